@@ -1,0 +1,81 @@
+// The workshop for the game's pictures.
+//   npm run art                       paints what has changed
+//   npm run art -- wolf dragon        paints all whose name contains one of the words, changed or not
+//   npm run art -- --sheet monsters   lays a theme out on contact sheets in shots/; a word narrows it down
+//   npm run art -- --threads 4        leaves the other cores to others
+
+import { existsSync, mkdirSync, rmSync, writeFileSync } from "node:fs";
+import { availableParallelism } from "node:os";
+import { dirname, join } from "node:path";
+import { parseArgs } from "node:util";
+import { isMainThread } from "node:worker_threads";
+import { readFingerprints, writeFingerprints } from "./fingerprints";
+import { paintAll, takeOrders } from "./painters";
+import type { Picture } from "./picture";
+import { pictures } from "./pictures";
+import { layOut } from "./sheets";
+
+const ASSETS = "public/assets";
+
+if (isMainThread) await main();
+else takeOrders();
+
+async function main() {
+  const { values, positionals: words } = parseArgs({
+    allowPositionals: true,
+    options: { sheet: { type: "string" }, threads: { type: "string" } },
+  });
+  const named = pictures.filter(
+    ({ file }) => words.length === 0 || words.some((word) => file.includes(word)),
+  );
+  const wanted = values.sheet ? named.filter(({ sheet }) => sheet === values.sheet) : named;
+  if (wanted.length === 0) {
+    const sheets = [...new Set(pictures.map(({ sheet }) => sheet))];
+    throw new Error(`No such picture. There are the sheets ${sheets.join(", ")}.`);
+  }
+  await paint(wanted, {
+    anew: words.length > 0 && !values.sheet,
+    threads: Number(values.threads ?? availableParallelism()),
+  });
+  if (values.sheet) for (const sheet of await layOut(values.sheet, wanted, ASSETS)) console.log(sheet);
+}
+
+async function paint(wanted: Picture[], { anew, threads }: { anew: boolean; threads: number }) {
+  const prints = readFingerprints();
+  if (wanted.length === pictures.length) forgetOthers(prints);
+  const orders = wanted.map(({ file }) => {
+    const isKnown = !anew && existsSync(join(ASSETS, file));
+    return { file, known: isKnown ? prints.get(file) : undefined };
+  });
+  const start = Date.now();
+  let looked = 0;
+  let painted = 0;
+  try {
+    await paintAll(orders, threads, ({ file, print, image }) => {
+      if (image) {
+        mkdirSync(dirname(join(ASSETS, file)), { recursive: true });
+        writeFileSync(join(ASSETS, file), image);
+        painted++;
+      }
+      prints.set(file, print);
+      looked++;
+      if (process.stdout.isTTY) process.stdout.write(`\r${looked} of ${orders.length}  ${file}\x1b[K`);
+    });
+  } finally {
+    writeFingerprints(prints);
+  }
+  if (process.stdout.isTTY) process.stdout.write("\r\x1b[K");
+  console.log(
+    `${painted} of ${orders.length} pictures painted in ${((Date.now() - start) / 1000).toFixed(1)} s`,
+  );
+}
+
+/** Removes the files of pictures that are no longer in the list. */
+function forgetOthers(prints: Map<string, string>) {
+  const files = new Set(pictures.map(({ file }) => file));
+  for (const file of prints.keys()) {
+    if (files.has(file)) continue;
+    rmSync(join(ASSETS, file), { force: true });
+    prints.delete(file);
+  }
+}

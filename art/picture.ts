@@ -1,0 +1,13 @@
+/** One picture file of the game, and how the workshop comes to it. */
+export interface Picture {
+  /** path below public/assets: "monsters/wolf.png" */
+  file: string;
+  /** contact sheet that shows it among its like: "monsters" */
+  sheet: string;
+  /** files and folders below art/ whose change paints it anew: "scenes" */
+  code: string[];
+  /** All else that decides how it looks, as plain data: a change of it paints the picture anew, too. */
+  recipe(): unknown;
+  /** The whole file. The same recipe gives the same bytes on every machine: no chance without a seed, no clock. */
+  paint(): Promise<Buffer> | Buffer;
+}
