@@ -1,0 +1,48 @@
+// Receives a request's JSON, plain or gzipped, within limits.
+import type { IncomingMessage } from "node:http";
+import { gunzipSync } from "node:zlib";
+import { Refusal } from "./route";
+
+const largest = 10 * 1024 * 1024;
+
+/** The only wait is for the last byte: whatever is complete first is also handled first. */
+export async function readBody(request: IncomingMessage): Promise<unknown> {
+  let bytes = await receive(request);
+  if (bytes.length === 0) return undefined;
+  const encoding = request.headers["content-encoding"] ?? "identity";
+  if (encoding === "gzip") bytes = unpack(bytes);
+  else if (encoding !== "identity") throw new Refusal(415, "Unknown content encoding.");
+  try {
+    return JSON.parse(new TextDecoder("utf-8", { fatal: true }).decode(bytes));
+  } catch {
+    throw new Refusal(400, "The request is not valid JSON.");
+  }
+}
+
+function receive(request: IncomingMessage) {
+  return new Promise<Buffer>((resolve, reject) => {
+    const chunks: Buffer[] = [];
+    let size = 0;
+    // What comes after a refusal is still read, and dropped: only then does the client see the answer.
+    request.on("data", (chunk: Buffer) => {
+      size += chunk.length;
+      if (size <= largest) chunks.push(chunk);
+      else reject(tooLarge());
+    });
+    request.on("end", () => resolve(Buffer.concat(chunks)));
+    request.on("close", () => reject(new Refusal(400, "The request broke off.")));
+  });
+}
+
+function unpack(bytes: Buffer) {
+  try {
+    return gunzipSync(bytes, { maxOutputLength: largest });
+  } catch (error) {
+    if ((error as NodeJS.ErrnoException).code === "ERR_BUFFER_TOO_LARGE") throw tooLarge();
+    throw new Refusal(400, "The request is badly compressed.");
+  }
+}
+
+function tooLarge() {
+  return new Refusal(413, "The request is too large.");
+}

@@ -1,0 +1,73 @@
+// What an endpoint is made of. A module of endpoints exports `routes`, and `tables` for its data;
+// endpoints.ts lists the modules.
+import type { Data } from "./database";
+
+export interface Call {
+  data: Data;
+  now: number;
+  /** The parts of the path that its pattern names with a colon. */
+  path: Record<string, string>;
+  query: URLSearchParams;
+  /** The JSON body; undefined without one. */
+  body: unknown;
+  log(line: string): void;
+}
+
+export interface PlayerCall extends Call {
+  /** The account that the request's token belongs to. */
+  account: string;
+}
+
+export interface Route {
+  method: string;
+  pattern: string[];
+  signedIn: boolean;
+  answer(call: PlayerCall): unknown;
+}
+
+export interface Endpoints {
+  routes: Route[];
+  tables?: string;
+}
+
+/** An endpoint for everybody. It answers a value for JSON, nothing for 204, or a `Content`. */
+export function visitor(request: string, answer: (call: Call) => unknown): Route {
+  return { ...route(request), signedIn: false, answer };
+}
+
+/** An endpoint for signed-in players. Its whole work is one transaction, so it must not wait for anything. */
+export function player(request: string, answer: (call: PlayerCall) => object | undefined): Route {
+  return { ...route(request), signedIn: true, answer: (call) => call.data.together(() => answer(call)) };
+}
+
+function route(request: string) {
+  const [method, path] = request.split(" ");
+  return { method, pattern: path.split("/") };
+}
+
+/** An answer that is not JSON. */
+export class Content {
+  bytes: Uint8Array;
+  headers: Record<string, string>;
+
+  constructor(bytes: Uint8Array, headers: Record<string, string>) {
+    this.bytes = bytes;
+    this.headers = headers;
+  }
+}
+
+/** Ends a request with a failure; the player may read its message. */
+export class Refusal extends Error {
+  status: number;
+  details: object;
+
+  constructor(status: number, message: string, details: object = {}) {
+    super(message);
+    this.status = status;
+    this.details = details;
+  }
+}
+
+export function isRecord(value: unknown): value is Record<string, unknown> {
+  return typeof value === "object" && value !== null && !Array.isArray(value);
+}
