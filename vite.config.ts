@@ -1,16 +1,38 @@
-import { existsSync } from "node:fs";
-import { defineConfig } from "vite";
+import { basename } from "node:path";
+import { defineConfig, type Plugin } from "vite";
+import release from "./package.json" with { type: "json" };
 
 const pages = ["index.html", "game.html", "privacy.html", "terms.html"];
 
 export default defineConfig({
+  base: "./", // the pages also run inside the Android app, from a folder of its own
   build: {
     // Phones' browsers of the last four years.
     target: ["chrome109", "safari16", "firefox109"],
     // The server serves public/ itself, and keeps what lies in /built/ for good.
     copyPublicDir: false,
     assetsDir: "built",
-    rolldownOptions: { input: pages.filter((page) => existsSync(page)) },
+    rolldownOptions: { input: pages },
   },
   server: { proxy: { "^/(api|tiles|glyphs)/": "http://127.0.0.1:8080" } },
+  plugins: [askForThisBuild()],
 });
+
+/** Every script and style sheet is requested with the build number, so that no cache answers for another build. */
+function askForThisBuild(): Plugin {
+  return {
+    name: "ask-for-this-build",
+    apply: "build",
+    enforce: "post",
+    generateBundle(_, bundle) {
+      const files = Object.keys(bundle).filter((file) => /\.(js|css)$/.test(file));
+      const names = files.map((file) => basename(file).replaceAll(".", "\\.")).join("|");
+      const mark = (text: string) =>
+        text.replace(new RegExp(`(${names})(?=["'\`])`, "g"), `$1?v=${release.version}`);
+      for (const file of Object.values(bundle)) {
+        if (file.type === "chunk") file.code = mark(file.code);
+        else if (file.fileName.endsWith(".html")) file.source = mark(String(file.source));
+      }
+    },
+  };
+}
