@@ -1,1 +1,4 @@
-export {};
+/** The game page starts here. */
+import { joinAll } from "./load-order";
+
+joinAll();

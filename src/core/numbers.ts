@@ -1,0 +1,49 @@
+/** Rounding and the texts of amounts. The game knows no other rounding than this. */
+import { G } from "../registry";
+
+declare module "../registry" {
+  interface Registry {
+    clamp: typeof clamp;
+    fmt: typeof fmt;
+    uid: typeof uid;
+  }
+}
+
+export function install() {
+  Object.assign(G, { clamp, fmt, uid });
+}
+
+/** To the nearest whole number, halves upwards: 2.5 gives 3 and -2.5 gives -2. */
+export function round(x: number): number {
+  return Math.round(x) + 0; // never -0
+}
+
+/** To a fixed number of decimals, by the exact value, halves upwards. Gives a number. */
+export function fixed(x: number, decimals: number): number {
+  // Only a multiple of 2^-(decimals + 1) can lie exactly half-way; toFixed would send a negative one down.
+  if (x < 0 && Number.isInteger(x * 2 ** (decimals + 1))) return round(x * 10 ** decimals) / 10 ** decimals;
+  return Number(x.toFixed(decimals)) + 0;
+}
+
+/** `v` held between `lo` and `hi`; `lo` wins when the two are crossed. */
+export function clamp(v: number, lo: number, hi: number): number {
+  return Math.max(lo, Math.min(hi, v));
+}
+
+/** The text of an amount: 9999, 10.4k, 1.2M, 3.0B. */
+export function fmt(n: number): string {
+  const whole = Math.floor(n);
+  if (whole >= 1e9) return tenths(whole, 1e9, "B");
+  if (whole >= 1e6) return tenths(whole, 1e6, "M");
+  if (whole >= 1e4) return tenths(whole, 1e3, "k");
+  return String(whole);
+}
+
+function tenths(whole: number, unit: number, sign: string) {
+  return (round(whole / (unit / 10)) / 10).toFixed(1) + sign;
+}
+
+/** A new identifier: the time and up to five random characters. */
+export function uid(): string {
+  return Date.now().toString(36) + Math.random().toString(36).slice(2, 7);
+}

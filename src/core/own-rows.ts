@@ -1,0 +1,7 @@
+/**
+ * The row of a table by an id that may come from a save, the server or another player: own rows only,
+ * so that "constructor" is no item.
+ */
+export function own<T>(table: Record<string, T> | null | undefined, id: unknown): T | undefined {
+  return table && typeof id === "string" && Object.hasOwn(table, id) ? table[id] : undefined;
+}

@@ -1,0 +1,76 @@
+/** Finding and building elements of the page, and the toast row. */
+import { G } from "../registry";
+
+declare module "../registry" {
+  interface Registry {
+    $: typeof $;
+    $$: typeof $$;
+    h: typeof h;
+    toast: typeof toast;
+  }
+}
+
+export type Child = Node | string | number | boolean | null | undefined | readonly Child[];
+export type Attributes = Record<string, unknown>;
+export type ToastKind = "good" | "bad" | "warn" | "info" | "gold" | "sys" | "";
+
+export function install() {
+  Object.assign(G, { $, $$, h, toast });
+}
+
+export function $<E extends HTMLElement = HTMLElement>(selector: string, root: ParentNode = document) {
+  return root.querySelector<E>(selector);
+}
+
+export function $$<E extends HTMLElement = HTMLElement>(selector: string, root: ParentNode = document) {
+  return [...root.querySelectorAll<E>(selector)];
+}
+
+/**
+ * Builds one element. `class`, `style`, `html` and listeners ("onclick") are treated specially. Children
+ * become elements or text nodes; names and messages always come in as children, never through `html`.
+ */
+export function h<K extends keyof HTMLElementTagNameMap>(
+  tag: K,
+  attrs?: Attributes | null,
+  ...children: Child[]
+): HTMLElementTagNameMap[K];
+export function h(tag: string, attrs?: Attributes | null, ...children: Child[]): HTMLElement;
+export function h(tag: string, attrs?: Attributes | null, ...children: Child[]): HTMLElement {
+  const element = document.createElement(tag);
+  for (const [name, value] of Object.entries(attrs ?? {})) {
+    if (value === null || value === undefined || value === false) continue;
+    if (name === "class") element.className = String(value);
+    else if (name === "html") element.innerHTML = String(value);
+    else if (name === "style" && typeof value === "object") setStyle(element, value);
+    else if (name.startsWith("on")) element.addEventListener(name.slice(2), value as EventListener);
+    else element.setAttribute(name, value === true ? "" : String(value));
+  }
+  append(element, children);
+  return element;
+}
+
+function setStyle(element: HTMLElement, properties: object) {
+  for (const [name, value] of Object.entries(properties)) {
+    if (name.startsWith("--")) element.style.setProperty(name, String(value));
+    else Object.assign(element.style, { [name]: value });
+  }
+}
+
+function append(element: HTMLElement, children: readonly Child[]) {
+  for (const child of children) {
+    if (child === null || child === undefined || child === false) continue;
+    if (Array.isArray(child)) append(element, child);
+    else element.append(child instanceof Node ? child : String(child));
+  }
+}
+
+/** A short message in the toast row. */
+export function toast(message: string | Node, kind: ToastKind = "") {
+  const row = $("#toasts");
+  if (!row) return;
+  const block = h("div", { class: `toast ${kind}`.trim() }, message);
+  row.append(block);
+  setTimeout(() => block.classList.add("out"), 2600);
+  setTimeout(() => block.remove(), 3100);
+}

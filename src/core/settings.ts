@@ -1,0 +1,38 @@
+/** The settings of the game and the address of its server. */
+import { G } from "../registry";
+import type { Position } from "./places";
+
+declare module "../registry" {
+  interface Registry {
+    CONFIG: Config;
+    /** The server's API base followed by `path`. */
+    apiUrl(path?: string): string;
+  }
+}
+
+export interface Config {
+  /** Metres: the base of the reach within which sites of the map open. */
+  interactRange: number;
+  /** Degrees of latitude of one spawn cell, about 180 m; a cell is 1.6 times as wide in longitude. */
+  cellSize: number;
+  /** Cells generated around the hero, in each direction. */
+  viewCells: number;
+  /** Minutes of one slot of monsters, and the rest of a site after a victory. */
+  monsterSlotMin: number;
+  /** Where the hero stands as long as no position is known. */
+  defaultPos: Position;
+  /** The key of the save record in the local store. */
+  saveKey: string;
+}
+
+export function install() {
+  G.CONFIG = {
+    interactRange: 150,
+    cellSize: 0.0016,
+    viewCells: 3,
+    monsterSlotMin: 10,
+    defaultPos: [50.0616, 19.9373],
+    saveKey: "halvenir_save_v1",
+  };
+  G.apiUrl = (path = "") => (G.auth.API_URL ?? "/api") + (path.startsWith("/") ? "" : "/") + path;
+}

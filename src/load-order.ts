@@ -1,0 +1,62 @@
+/**
+ * How the game is put together, step by step. This is the one place that knows the order: a layer goes
+ * around what stands above it. Where the place of a step matters, the reason stands beside it.
+ */
+import * as experienceCurve from "./core/balance/experience-curve";
+import * as heroStats from "./core/balance/hero-stats";
+import * as blessings from "./core/blessings";
+import * as chance from "./core/chance";
+import * as dailyQuests from "./core/daily-quests";
+import * as eventBus from "./core/event-bus";
+import * as experience from "./core/experience";
+import * as itemModel from "./core/item-model";
+import * as numbers from "./core/numbers";
+import * as pageElements from "./core/page-elements";
+import * as places from "./core/places";
+import * as regeneration from "./core/regeneration";
+import * as saveRecord from "./core/save-record";
+import * as saveRepair from "./core/save-repair";
+import * as settings from "./core/settings";
+import * as sharedLookups from "./core/shared-lookups";
+import * as baseBuildings from "./data/base-buildings";
+import * as classes from "./data/classes";
+import * as gearQuality from "./data/gear-quality";
+import * as gearTypes from "./data/gear-types";
+import * as lore from "./data/lore";
+import * as shrines from "./data/shrines";
+import * as tiers from "./data/tiers";
+
+const steps = [
+  settings.install,
+  numbers.install,
+  chance.install,
+  places.install,
+  pageElements.install,
+  eventBus.install,
+
+  gearQuality.install,
+  tiers.install,
+  shrines.install,
+  gearTypes.install,
+  classes.install,
+  baseBuildings.install,
+  lore.install,
+
+  itemModel.install,
+  saveRecord.install,
+  saveRepair.install,
+  sharedLookups.install,
+  blessings.install,
+  experience.install,
+  regeneration.install,
+  dailyQuests.install,
+
+  experienceCurve.install,
+  heroStats.install,
+  experienceCurve.scaleQuestRewards, // around the base rewards
+];
+
+/** Puts a whole game on the registry. */
+export function joinAll() {
+  for (const join of steps) join();
+}

@@ -1,0 +1,54 @@
+/**
+ * What the game already calls and nobody has built yet. A call stands with `?.` and its neutral result;
+ * when the module comes, it describes its operations itself and the rows here go.
+ */
+
+import type { BuffTotals } from "./core/blessings";
+import type { LevelUpInfo } from "./core/experience";
+import type { Position } from "./core/places";
+import type { Player, StatMode } from "./core/save-record";
+
+declare module "./registry" {
+  interface Registry {
+    /** The summed live bonus of a boost key. */
+    boost?(key: string): number;
+    /** Effects of the worn gear outside battle. */
+    gearBonus?(): { questRewards?: number };
+    learnClassSkills?(player?: Player): string[];
+    /** Gnosis for a tier. */
+    ornsFor(tier: number, factor?: number): number;
+    MATS: Record<string, { name: string }>;
+    traveler?: { viewBonus?(): number };
+  }
+  interface Auth {
+    API_URL?: string;
+    /** Counts the saves of this page's life. */
+    _saveGen?: number;
+    reportClientEvent?(event: string, details?: object): void;
+    scheduleSync?(delayMs: number): void;
+    syncProgress?(): void;
+    _prepareKeepaliveGz?(): void;
+  }
+  interface Battle {
+    active?: boolean;
+    mode?: StatMode;
+  }
+  interface Events {
+    boosterMul?(key: string): number;
+  }
+  interface Geo {
+    pos?: Position | null;
+  }
+  interface Tower {
+    runBuffTotals?(): BuffTotals;
+  }
+  interface Ui {
+    showLevelUpModal?(info: LevelUpInfo): void;
+  }
+}
+
+declare module "./core/save-record" {
+  interface SaveState {
+    originTown?: { lat?: number; lng?: number };
+  }
+}

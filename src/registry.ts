@@ -1,0 +1,105 @@
+/**
+ * The game's one registry. Every module puts its operations, tables and state on `G` in its `install()`
+ * and describes them by extending these interfaces; everybody calls them through `G`, so that the
+ * outermost layer answers.
+ */
+export interface Registry {
+  /** Ends with this game: every listener on the page takes it. */
+  signal: AbortSignal;
+  auth: Auth;
+  battle: Battle;
+  events: Events;
+  geo: Geo;
+  main: Main;
+  map: MapView;
+  music: Music;
+  net: Net;
+  screens: Screens;
+  tower: Tower;
+  town: Town;
+  ui: Ui;
+  world: World;
+}
+
+// The sub-objects: empty here, so that modules can add to them in any order.
+export interface Auth {}
+export interface Battle {}
+export interface Events {}
+export interface Geo {}
+export interface Main {}
+export interface MapView {}
+export interface Music {}
+export interface Net {}
+export interface Screens {}
+export interface Tower {}
+export interface Town {}
+export interface Ui {}
+export interface World {}
+
+const SUB_OBJECTS = [
+  ..."auth battle events geo main map music net screens tower town ui world".split(" "),
+] as (keyof Registry)[];
+
+export const G = {} as Registry;
+
+let life = new AbortController();
+openRegistry();
+
+/** Empties the registry for a new game: the same object, since the page and the host app hold on to it. */
+export function openRegistry() {
+  life.abort();
+  life = new AbortController();
+  for (const key of Object.keys(G)) delete G[key as keyof Registry];
+  Object.assign(G, Object.fromEntries(SUB_OBJECTS.map((name) => [name, {}])), { signal: life.signal });
+  Object.assign(globalThis, { G });
+}
+
+// biome-ignore lint/suspicious/noExplicitAny: a layer fits operations of every form
+type Operation = (...args: any[]) => any;
+type Wrap = (earlier: Operation) => Operation;
+interface Stack {
+  base: Operation;
+  wraps: Wrap[];
+  outermost: Operation;
+}
+const stacks = new WeakMap<object, Map<PropertyKey, Stack>>();
+
+/**
+ * Puts a layer around an operation. `wrap` receives the earlier operation and returns the one in force;
+ * it hands on every argument. Returns a function that takes the layer off again, in any order. When an
+ * inner layer goes, `wrap` is called again: keep state outside it.
+ */
+export function layer<T extends object, K extends keyof T>(
+  owner: T,
+  name: K,
+  wrap: (earlier: NonNullable<T[K]>) => NonNullable<T[K]>,
+): () => void {
+  const stack = stackOf(owner, name);
+  stack.wraps.push(wrap as unknown as Wrap);
+  compose();
+  return () => {
+    const index = stack.wraps.indexOf(wrap as unknown as Wrap);
+    if (index < 0) return;
+    stack.wraps.splice(index, 1);
+    if (owner[name] === stack.outermost) compose();
+  };
+
+  function compose() {
+    stack.outermost = stack.wraps.reduce((earlier, next) => next(earlier), stack.base);
+    owner[name] = stack.outermost as T[K];
+  }
+}
+
+/** The layers of an operation; an operation that was replaced since starts afresh. */
+function stackOf<T extends object>(owner: T, name: keyof T): Stack {
+  const known = stacks.get(owner) ?? new Map<PropertyKey, Stack>();
+  stacks.set(owner, known);
+  const current = owner[name] as Operation;
+  if (!current) throw new Error(`layer: there is no operation "${String(name)}" yet`);
+  let stack = known.get(name);
+  if (stack?.outermost !== current) {
+    stack = { base: current, wraps: [], outermost: current };
+    known.set(name, stack);
+  }
+  return stack;
+}

@@ -1,0 +1,57 @@
+/** A fresh real game for a test, built in a millisecond. */
+import { vi } from "vitest";
+import page from "../game.html?raw";
+import { joinAll } from "../src/load-order";
+import { G, openRegistry } from "../src/registry";
+
+interface GameOptions {
+  /** The class of the hero; null leaves the game without one, as before the title screen. */
+  hero?: string | null;
+  name?: string;
+  level?: number;
+  /** What every draw of chance gives. */
+  chance?: number;
+  /** The clock at the start. */
+  now?: Date | string | number;
+  /** Stays in the local store of the new game. */
+  stored?: Record<string, string>;
+}
+
+const MONDAY_MORNING = new Date(2026, 4, 4, 10, 0, 0);
+
+/**
+ * Ends the game before and builds another. Clock, timers and chance are the test's: `play()` lets time
+ * pass. No request leaves the game unless the test answers `fetch`.
+ */
+export function newGame(options: GameOptions = {}) {
+  const { hero = "warrior", name = "Ariston", level = 1, chance = 0.5, stored = {} } = options;
+  vi.restoreAllMocks();
+  vi.unstubAllGlobals();
+  vi.useRealTimers();
+  vi.useFakeTimers({ now: new Date(options.now ?? MONDAY_MORNING) });
+  vi.spyOn(Math, "random").mockReturnValue(chance);
+  vi.stubGlobal("fetch", vi.fn().mockRejectedValue(new TypeError("no network")));
+
+  localStorage.clear();
+  for (const [key, value] of Object.entries(stored)) localStorage.setItem(key, value);
+  document.body.innerHTML = skeleton;
+
+  openRegistry();
+  joinAll();
+  let made = 0;
+  G.uid = () => `u${++made}`; // with a fixed chance all ids would be alike
+  if (hero) {
+    G.newState(name, hero);
+    G.state.player.level = level;
+    const { maxHp, maxMp } = G.calcStats();
+    Object.assign(G.state.player, { hp: maxHp, mp: maxMp });
+  }
+  return G;
+}
+
+/** Lets the game run for some time: timers, answers, animations. */
+export async function play(ms: number) {
+  await vi.advanceTimersByTimeAsync(ms);
+}
+
+const skeleton = /<body[^>]*>([\s\S]*)<\/body>/.exec(page)![1].replace(/<script[\s\S]*?<\/script>/g, "");
