@@ -12,9 +12,14 @@ const codePrints = new Map<string, string>();
 
 /** Changes with the recipe and with the code that the picture names. */
 export function fingerprint(picture: Picture) {
-  const hash = createHash("sha1").update(JSON.stringify(picture.recipe()));
+  const hash = createHash("sha1").update(JSON.stringify(picture.recipe(), round));
   for (const path of picture.code) hash.update(codePrint(path));
   return hash.digest("hex").slice(0, 12);
+}
+
+/** The last digits of a calculation may differ from one machine to another. */
+function round(_: string, value: unknown) {
+  return typeof value === "number" ? Math.round(value * 1e5) : value;
 }
 
 function codePrint(path: string) {

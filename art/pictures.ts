@@ -1,4 +1,12 @@
 import type { Picture } from "./picture";
+import { people } from "./recipes/creatures/people";
+import { classes } from "./recipes/heroes/classes";
+import { basics } from "./recipes/items/basics";
+import { sculptures } from "./sculptures";
 
 /** Every picture that the workshop makes. A theme exports its list, and joins here. */
-export const pictures: Picture[] = [];
+export const pictures: Picture[] = [
+  ...sculptures("monsters", "monsters", people),
+  ...sculptures("heroes", "heroes", classes, "hero"),
+  ...sculptures("items", "items", basics, "thing"),
+];

@@ -1,0 +1,240 @@
+// The skeleton of everything that stands on two legs: proportions and pose give the joints, other modules dress them.
+// Figures look to the left (-x). `near` is the side towards the viewer (+z), `far` the other one.
+
+import { between, cross, length, minus, plus, times, unit, type Vector } from "../sculptor/maths";
+
+export const SIDES = [
+  ["near", 1],
+  ["far", -1],
+] as const;
+
+interface Build {
+  /** heights of the joints */
+  hip: number;
+  waist: number;
+  chest: number;
+  neck: number;
+  /** radius of the head, half the width of the shoulders, length of an upper arm */
+  head: number;
+  shoulder: number;
+  arm: number;
+  girth: number;
+  hunch: number;
+}
+
+interface Pose {
+  /** the hands, from the shoulder in arm lengths: forward (left), up, outward */
+  near: Vector;
+  far: Vector;
+  /** the feet: forward and outward */
+  nearFoot: [number, number];
+  farFoot: [number, number];
+  lean: number;
+}
+
+interface Arm {
+  side: number;
+  shoulder: Vector;
+  elbow: Vector;
+  hand: Vector;
+  wrist: Vector;
+}
+
+interface Leg {
+  side: number;
+  hip: Vector;
+  knee: Vector;
+  ankle: Vector;
+}
+
+/** Where the joints are. */
+export interface Body extends Build {
+  hips: Vector;
+  belly: Vector;
+  ribs: Vector;
+  throat: Vector;
+  crown: Vector;
+  arms: { near: Arm; far: Arm };
+  legs: { near: Leg; far: Leg };
+}
+
+/** Heights and widths of body types. Heads are large and legs short, so that figures read at 36 pixels. */
+const BUILDS = {
+  hero: {
+    hip: 0.6,
+    waist: 0.72,
+    chest: 0.97,
+    neck: 1.16,
+    head: 0.215,
+    shoulder: 0.265,
+    girth: 1,
+    arm: 0.27,
+    hunch: 0,
+  },
+  lean: {
+    hip: 0.64,
+    waist: 0.76,
+    chest: 1.0,
+    neck: 1.18,
+    head: 0.205,
+    shoulder: 0.235,
+    girth: 0.8,
+    arm: 0.29,
+    hunch: 0.05,
+  },
+  imp: {
+    hip: 0.36,
+    waist: 0.45,
+    chest: 0.62,
+    neck: 0.74,
+    head: 0.25,
+    shoulder: 0.2,
+    girth: 0.78,
+    arm: 0.23,
+    hunch: 0.08,
+  },
+  brute: {
+    hip: 0.55,
+    waist: 0.7,
+    chest: 1.0,
+    neck: 1.14,
+    head: 0.235,
+    shoulder: 0.38,
+    girth: 1.45,
+    arm: 0.36,
+    hunch: 0.16,
+  },
+  giant: {
+    hip: 0.5,
+    waist: 0.72,
+    chest: 1.05,
+    neck: 1.26,
+    head: 0.23,
+    shoulder: 0.42,
+    girth: 1.7,
+    arm: 0.4,
+    hunch: 0.14,
+  },
+  tall: {
+    hip: 0.78,
+    waist: 0.92,
+    chest: 1.2,
+    neck: 1.42,
+    head: 0.2,
+    shoulder: 0.28,
+    girth: 1,
+    arm: 0.33,
+    hunch: 0,
+  },
+};
+
+const POSES: Record<"hero" | "strike" | "rage" | "ritual" | "lurch" | "throned" | "open", Pose> = {
+  hero: {
+    near: [0.9, -0.55, 0.8],
+    far: [0.3, -0.95, 0.75],
+    nearFoot: [-0.12, 0.17],
+    farFoot: [0.14, 0.16],
+    lean: 0.02,
+  },
+  strike: {
+    near: [-0.5, 0.1, 1.0],
+    far: [1.2, -0.7, 0.2],
+    nearFoot: [0.13, 0.19],
+    farFoot: [-0.15, 0.17],
+    lean: 0.06,
+  },
+  rage: {
+    near: [-0.2, 0.3, 1.3],
+    far: [1.0, 0.3, 0.9],
+    nearFoot: [0.15, 0.21],
+    farFoot: [-0.17, 0.19],
+    lean: 0.1,
+  },
+  ritual: {
+    near: [-0.1, -0.75, 1.35],
+    far: [1.5, 0.1, 0.4],
+    nearFoot: [0.08, 0.16],
+    farFoot: [-0.1, 0.14],
+    lean: 0.02,
+  },
+  lurch: {
+    near: [1.2, -0.7, 0.5],
+    far: [1.5, -0.1, 0.3],
+    nearFoot: [0.16, 0.17],
+    farFoot: [-0.2, 0.16],
+    lean: 0.12,
+  },
+  throned: {
+    near: [1.15, -0.95, 0.55],
+    far: [1.0, -0.2, 0.6],
+    nearFoot: [-0.42, 0.2],
+    farFoot: [-0.36, 0.2],
+    lean: 0.02,
+  },
+  open: { near: [0.3, -0.8, 1.4], far: [0.3, -0.8, 1.4], nearFoot: [0, 0.16], farFoot: [0, 0.16], lean: 0 },
+};
+
+/** The middle joint of a two-part limb, bent towards `pole`. */
+function bend(from: Vector, to: Vector, upper: number, lower: number, pole: Vector) {
+  const way = minus(to, from);
+  const reach = Math.min(length(way), (upper + lower) * 0.999);
+  const direction = unit(way);
+  const along = (reach * reach + upper * upper - lower * lower) / (2 * reach);
+  const out = Math.sqrt(Math.max(0, upper * upper - along * along));
+  const side = unit(cross(cross(direction, pole), direction));
+  return plus(plus(from, times(direction, along)), times(side, out));
+}
+
+/** A named one, or a named one with changes: { is: "hero", head: 0.3 }. */
+export type Choice<Names, Values> = Names | ({ is: Names } & Partial<Values>);
+
+export type BuildChoice = Choice<keyof typeof BUILDS, Build>;
+export type PoseChoice = Choice<keyof typeof POSES, Pose>;
+
+function chosen<Names extends string, Values>(
+  table: Record<Names, Values>,
+  choice: Choice<Names, Values>,
+): Values {
+  return typeof choice === "string" ? table[choice] : { ...table[choice.is], ...choice };
+}
+
+/** Joints of a body. */
+export function skeleton(build: BuildChoice = "hero", pose: PoseChoice = "strike"): Body {
+  const size = chosen<keyof typeof BUILDS, Build>(BUILDS, build);
+  const stance = chosen<keyof typeof POSES, Pose>(POSES, pose);
+  const { hip, girth, shoulder: wide } = size;
+  const forward = (share: number) => -(stance.lean + size.hunch) * share;
+
+  const armOf = (name: "near" | "far", side: number): Arm => {
+    const shoulder: Vector = [forward(0.95), size.neck - 0.1 * girth ** 0.5, side * wide];
+    const [ahead, up, out] = stance[name];
+    const wanted = times([-ahead, up, side * out], size.arm);
+    const hand = plus(shoulder, times(unit(wanted), Math.min(length(wanted), size.arm * 1.95)));
+    const elbow = bend(shoulder, hand, size.arm, size.arm, [0.5, -0.8, side * 0.5]);
+    return { side, shoulder, elbow, hand, wrist: between(elbow, hand, 0.85) };
+  };
+  const legOf = (name: "near" | "far", side: number): Leg => {
+    const [step, apart] = stance[`${name}Foot`];
+    const joint: Vector = [0, hip, side * wide * 0.42];
+    const ankle: Vector = [step * (hip / 0.6), 0.075 * girth ** 0.5, side * apart * (wide / 0.265)];
+    return {
+      side,
+      hip: joint,
+      knee: bend(joint, ankle, hip * 0.52, hip * 0.52, [-1, 0.1, side * 0.25]),
+      ankle,
+    };
+  };
+  return {
+    ...size,
+    hips: [0, hip, 0],
+    belly: [forward(0.3), size.waist, 0],
+    ribs: [forward(0.7), size.chest, 0],
+    throat: [forward(1), size.neck, 0],
+    crown: [forward(1.25) - 0.02, size.neck + size.head * (1.05 - size.hunch * 2), 0],
+    arms: { near: armOf("near", 1), far: armOf("far", -1) },
+    legs: { near: legOf("near", 1), far: legOf("far", -1) },
+  };
+}
+
+/** Both arms of a body, each with the leg below it. */
+export const limbsOf = (body: Body) => SIDES.map(([name]) => ({ ...body.arms[name], leg: body.legs[name] }));

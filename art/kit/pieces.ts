@@ -1,0 +1,100 @@
+// All pieces that a recipe may name. Whatever a module of the kit exports as a piece can be named at once.
+
+import { facing, plus, times, unit, type Vector } from "../sculptor/maths";
+import type { Model } from "../sculptor/model";
+import * as armour from "./armour";
+import * as bodies from "./bodies";
+import * as clothes from "./clothes";
+import * as crowns from "./crowns";
+import * as faces from "./faces";
+import type { Body } from "./figure";
+import * as helmets from "./helmets";
+import type { Look } from "./look";
+import * as marks from "./marks";
+import * as props from "./props";
+import * as things from "./things";
+import * as weapons from "./weapons";
+
+const BODY = { ...bodies, ...clothes, ...armour, ...marks };
+const HEAD = { ...faces, ...helmets, ...crowns };
+const HAND = { ...weapons, ...props };
+const THING = { ...HAND, ...things };
+
+// biome-ignore lint/suspicious/noExplicitAny: a piece may take any options of its own
+type OnBody = (m: Model, body: Body, look: Look, options?: any) => void;
+// biome-ignore lint/suspicious/noExplicitAny: the same
+type OnHead = (m: Model, look: Look, options?: any) => void;
+
+/** Options that every held thing takes besides its own. */
+export interface Grip {
+  /** where it points, and where its flat side turns */
+  aim?: Vector;
+  face?: Vector;
+  shift?: Vector;
+  size?: number;
+}
+
+/** The name of a piece, or [name, options], for all functions of a table that have the form of a piece. */
+type Pieces<Table, Form, More = unknown> = {
+  [Name in keyof Table]: Table[Name] extends Form
+    ? Name | [Name, Omit<NonNullable<OptionsOf<Table[Name]>>, keyof More> & More]
+    : never;
+}[keyof Table];
+
+type OptionsOf<Piece> = Piece extends (m: Model, body: Body, look: Look, options?: infer Own) => void
+  ? Own
+  : Piece extends (m: Model, look: Look, options?: infer Own) => void
+    ? Own
+    : never;
+
+export type BodyPiece = Pieces<typeof BODY, OnBody>;
+export type HeadPiece = Pieces<typeof HEAD, OnHead>;
+export type ThingPiece = Pieces<typeof THING, OnHead>;
+export type HandPiece = Pieces<typeof HAND, OnHead, Grip>;
+
+/** Where the viewer of a creature stands. */
+const NEAR: Vector = [-0.5, 0, 0.85];
+
+type AnyPiece = string | [string, object];
+
+const named = (piece: AnyPiece) => (typeof piece === "string" ? ([piece, {}] as const) : piece);
+
+export function wear(m: Model, body: Body, look: Look, piece: BodyPiece) {
+  const [name, options] = named(piece as AnyPiece);
+  (BODY as unknown as Record<string, OnBody>)[name](m, body, look, options);
+}
+
+/** Makes a weapon or another thing; what is held grows upwards from the hand at the origin. */
+export function make(m: Model, look: Look, piece: ThingPiece) {
+  const [name, options] = named(piece as AnyPiece);
+  (THING as unknown as Record<string, OnHead>)[name](m, look, options);
+}
+
+const AIMS: Record<string, (side: number) => Vector> = {
+  shield: () => [0, 1, 0],
+  staff: (side) => [0.02, 1, side * 0.2],
+};
+
+/** Puts a weapon, a shield or a light into a hand; `viewer` is where its flat side turns. */
+export function hold(
+  m: Model,
+  hand: Vector,
+  look: Look,
+  piece: HandPiece,
+  side: number,
+  viewer: Vector = NEAR,
+) {
+  const [name, given] = named(piece as AnyPiece);
+  const { aim, face = viewer, shift = [0, 0, 0], size = 1, ...options } = given as Grip;
+  const usual = AIMS[name]?.(side) ?? [-0.25, 1, side * 0.12];
+  const forward: Vector = name === "shield" ? times(unit(face), 0.1) : [0, 0, 0];
+  m.place(plus(plus(hand, forward), shift), facing(aim ?? usual, face), size, () =>
+    make(m, look, [name, options] as ThingPiece),
+  );
+}
+
+/** Puts a piece on a head of radius 1 at the origin. */
+export function putOn(m: Model, look: Look, piece: HeadPiece) {
+  const [name, options] = named(piece as AnyPiece);
+  (HEAD as Record<string, OnHead>)[name](m, look, options);
+}
