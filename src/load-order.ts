@@ -25,6 +25,12 @@ import * as gearTypes from "./data/gear-types";
 import * as lore from "./data/lore";
 import * as shrines from "./data/shrines";
 import * as tiers from "./data/tiers";
+import * as backStack from "./ui/back-stack";
+import * as guideHints from "./ui/guide-hints";
+import * as holdToConfirm from "./ui/hold-to-confirm";
+import * as windowKeys from "./ui/window-keys";
+import * as windowLayout from "./ui/window-layout";
+import * as windowShell from "./ui/window-shell";
 
 const steps = [
   settings.install,
@@ -54,6 +60,13 @@ const steps = [
   experienceCurve.install,
   heroStats.install,
   experienceCurve.scaleQuestRewards, // around the base rewards
+
+  windowShell.install,
+  windowLayout.install,
+  backStack.install, // around the drawing of the window
+  windowKeys.install,
+  holdToConfirm.install,
+  guideHints.install,
 ];
 
 /** Puts a whole game on the registry. */

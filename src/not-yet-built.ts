@@ -6,7 +6,7 @@
 import type { BuffTotals } from "./core/blessings";
 import type { LevelUpInfo } from "./core/experience";
 import type { Position } from "./core/places";
-import type { Player, StatMode } from "./core/save-record";
+import type { CosmeticsState, Player, StatMode } from "./core/save-record";
 
 declare module "./registry" {
   interface Registry {
@@ -19,6 +19,15 @@ declare module "./registry" {
     ornsFor(tier: number, factor?: number): number;
     MATS: Record<string, { name: string }>;
     traveler?: { viewBonus?(): number };
+    /** The building that is being placed on the map. */
+    placing?: unknown;
+    cancelPlacing?(): void;
+    /** The hero's picture among the heroes, and its tint. */
+    heroLook?(): { sprite: string; filter?: string };
+    cosm?: { st(): CosmeticsState };
+    /** The board dungeon and the catacombs. */
+    dgx?: { run?: unknown };
+    crawl?: { run?: unknown };
   }
   interface Auth {
     API_URL?: string;
@@ -39,11 +48,22 @@ declare module "./registry" {
   interface Geo {
     pos?: Position | null;
   }
+  interface MapView {
+    /** Lets the map follow the hero again. */
+    ensureFollow?(): void;
+    refreshSpawns?(atOnce?: boolean): void;
+  }
+  interface Music {
+    sync?(): void;
+  }
   interface Tower {
     runBuffTotals?(): BuffTotals;
   }
   interface Ui {
     showLevelUpModal?(info: LevelUpInfo): void;
+    updateHud?(): void;
+    /** The inventory's view; `page` is the item on show. */
+    _inv2?: { page?: unknown };
   }
 }
 

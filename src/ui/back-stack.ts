@@ -1,0 +1,94 @@
+/** Windows that were opened from one another: the close button steps back through them, each on its tab. */
+import { G, layer } from "../registry";
+import type { WindowOptions, WindowTab } from "./window-layout";
+import { isOpen } from "./window-shell";
+
+declare module "../registry" {
+  interface Ui {
+    /** One step back: out of the popup, the item page, to the window before, or out of the window. */
+    back(): void;
+    /** The windows below the one on screen, oldest first. */
+    _stack: WindowEntry[];
+    _lastModal: WindowEntry | null;
+    /** A remembered window is being opened again. */
+    _noPush: boolean;
+    /** A tap on a navigation row is being handled: its window replaces the one on screen. */
+    _tabNav: boolean;
+    /** The time of the last step back. */
+    _backAt: number;
+  }
+}
+
+export interface WindowEntry {
+  title: string;
+  tabs: WindowTab[];
+  active?: string | null;
+  options?: WindowOptions;
+  /** The screen name under which it was opened. */
+  current: string | null;
+}
+
+const MOST_WINDOWS = 25;
+/** The close button answers to the end of a touch and to the click after it: one tap is one step. */
+const ONE_TAP_MS = 300;
+
+export function install() {
+  Object.assign(G.ui, { _stack: [], _lastModal: null, _noPush: false, _tabNav: false, _backAt: 0, back });
+
+  layer(G.ui, "modal", (earlier) => (title, tabs, active, options) => {
+    if (!isOpen("modal")) G.ui._stack = [];
+    else if (!G.ui._noPush && !G.ui._tabNav) remember(title);
+    G.ui._lastModal = { title, tabs, active, options, current: G.ui.current };
+    earlier(title, tabs, active, options);
+  });
+  layer(G.ui, "closeModal", (earlier) => () => {
+    G.ui._stack = [];
+    G.ui._lastModal = null;
+    earlier();
+  });
+  document.addEventListener("click", noticeTap, { capture: true, signal: G.signal });
+}
+
+/** Puts the window on screen on the stack. One that draws itself anew has the same title, and never stacks. */
+function remember(nextTitle: string) {
+  const below = G.ui._lastModal;
+  if (!below || below.title === nextTitle) return;
+  G.ui._stack.push({ ...below, active: G.ui._activeTab ?? below.active });
+  if (G.ui._stack.length > MOST_WINDOWS) G.ui._stack.shift();
+}
+
+function back() {
+  const now = Date.now();
+  if (now - G.ui._backAt < ONE_TAP_MS) return;
+  G.ui._backAt = now;
+
+  if (isOpen("popup")) return G.ui.closePopup();
+  if (G.ui.current === "inventory" && G.ui._inv2?.page) {
+    G.ui._inv2.page = null;
+    return G.ui.rerender();
+  }
+  const entry = G.ui._stack.pop();
+  if (!entry) return G.ui.closeModal();
+  G.ui.current = entry.current;
+  G.ui._noPush = true;
+  try {
+    G.ui.modal(entry.title, entry.tabs, entry.active, entry.options);
+  } finally {
+    G.ui._noPush = false;
+  }
+}
+
+/** Sees every tap before its own handlers do. */
+function noticeTap(event: MouseEvent) {
+  const target = event.target as Element;
+  if (target.closest("#modal-close")) {
+    event.stopPropagation();
+    event.preventDefault();
+    G.ui.back();
+  } else if (target.closest(".wn, #bottom-nav")) {
+    G.ui._tabNav = true;
+    setTimeout(() => {
+      G.ui._tabNav = false;
+    });
+  }
+}

@@ -1,0 +1,55 @@
+/** The guide explains a window in a few steps, until the player has finished them once. */
+import { own } from "../core/own-rows";
+import { G } from "../registry";
+
+declare module "../registry" {
+  interface Registry {
+    /** `force` shows the steps to a player who has finished them, too. */
+    showGuideHint(key: string, title: string, steps: string[], force?: boolean): void;
+  }
+}
+
+declare module "../core/save-record" {
+  interface SaveState {
+    /** The hints that were finished. */
+    seenHints?: Record<string, boolean>;
+  }
+}
+
+export function install() {
+  G.showGuideHint = showGuideHint;
+}
+
+function showGuideHint(key: string, title: string, steps: string[], force = false) {
+  if (!G.state) return;
+  G.state.seenHints ??= {};
+  if (!force && own(G.state.seenHints, key)) return;
+
+  G.$("#velmo-guide-hint")?.remove();
+  const banner = G.h("aside", { id: "velmo-guide-hint", class: "velmo-guide-banner" });
+  document.body.append(banner);
+  showStep(0);
+
+  function showStep(at: number) {
+    const last = at === steps.length - 1;
+    banner.replaceChildren(
+      G.h("b", { class: "badge" }, title),
+      G.h("img", { src: "assets/heroes/mage.png", alt: "" }),
+      G.h("p", {}, steps[at]),
+      G.h(
+        "div",
+        { class: "btn-row" },
+        at > 0 && G.h("button", { class: "btn", onclick: () => showStep(at - 1) }, "BACK"),
+        last
+          ? G.h("button", { class: "btn gold", onclick: finish }, "FINISH")
+          : G.h("button", { class: "btn gold", onclick: () => showStep(at + 1) }, "NEXT"),
+      ),
+    );
+  }
+
+  function finish() {
+    (G.state.seenHints ??= {})[key] = true;
+    G.save();
+    banner.remove();
+  }
+}

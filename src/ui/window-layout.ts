@@ -1,0 +1,145 @@
+/** The drawing of the window: a header with the purse, the navigation row or a title, tabs, and a body. */
+import { G } from "../registry";
+import { holdFocus, layerOf } from "./window-shell";
+
+declare module "../registry" {
+  interface Ui {
+    /** Opens the window, or builds the open one anew. An empty `active` means the first tab. */
+    modal(title: string, tabs: WindowTab[], active?: string | null, options?: WindowOptions): void;
+    /** Shows another tab of the open window. */
+    modalTab(key: string): void;
+    /** The tab on show. */
+    _activeTab?: string;
+    /** Draws the open window again: the same tab, at the same place. */
+    _rerender?(): void;
+  }
+}
+
+export interface WindowTab {
+  key: string;
+  label: string;
+  /** Fills the empty body, each time the tab is shown. */
+  render(body: HTMLElement): void;
+}
+
+export interface WindowOptions {
+  /** Neither header nor tabs. */
+  clean?: boolean;
+  /** Shows the navigation row in place of the title, with this entry marked. */
+  nav?: string;
+  /** A small line above the title. */
+  sub?: string;
+}
+
+const NAV = [
+  { key: "status", label: "Status", screen: "character" },
+  { key: "inventory", label: "Inventory", screen: "inventory", image: "ui/items" },
+  { key: "events", label: "Trials", screen: "events", image: "places/bld_monumental_guild" },
+  { key: "arena", label: "Arena", screen: "arena", image: "ui/arena" },
+  { key: "dungeon", label: "Dungeon", screen: "dungeon_quick", image: "places/dungeon" },
+];
+
+export function install() {
+  G.ui.modal = modal;
+}
+
+function modal(title: string, tabs: WindowTab[], active?: string | null, options: WindowOptions = {}) {
+  if (G.placing) G.cancelPlacing?.();
+  G.ui.closePopup();
+
+  const layer = layerOf("modal");
+  layer.classList.add("win");
+  layer.classList.toggle("clean-modal", !!options.clean);
+  G.$("#modal-title")!.textContent = title;
+
+  const body = G.$("#modal-body")!;
+  const row = G.$("#modal-tabs")!;
+  row.hidden = tabs.length < 2 || !!options.clean;
+  row.replaceChildren(
+    ...(row.hidden ? [] : tabs).map(({ key, label }) =>
+      G.h("button", { "data-tab": key, onclick: () => show(key) }, label),
+    ),
+  );
+
+  G.ui._rerender = () => {
+    const { scrollTop } = body;
+    drawHeader();
+    show(G.ui._activeTab!);
+    body.scrollTop = scrollTop;
+  };
+  G.ui.modalTab = show;
+  drawHeader();
+  show(active || tabs[0].key);
+  layer.classList.add("open");
+  holdFocus();
+
+  function drawHeader() {
+    G.$("#win-head")!.replaceWith(header(title, options));
+  }
+
+  function show(key: string) {
+    for (const button of G.$$("button", row)) button.classList.toggle("on", button.dataset.tab === key);
+    body.replaceChildren();
+    body.scrollTop = 0;
+    const tab = tabs.find((one) => one.key === key) ?? tabs[0];
+    G.ui._activeTab = tab.key;
+    tab.render(body);
+  }
+}
+
+function header(title: string, { clean, nav, sub }: WindowOptions) {
+  if (clean) return G.h("header", { id: "win-head", class: "win-head clean-head", hidden: true });
+  return G.h(
+    "header",
+    { id: "win-head", class: nav ? "win-head with-nav" : "win-head" },
+    purse(),
+    nav
+      ? G.h(
+          "nav",
+          { class: "win-nav" },
+          NAV.map((entry) => navButton(entry, entry.key === nav)),
+        )
+      : [sub && G.h("p", { class: "win-sub" }, sub), G.h("h2", { class: "win-title" }, title)],
+  );
+}
+
+function purse() {
+  const { gold, orns } = G.state.player;
+  const { ichor } = G.cosm?.st() ?? G.state.cosm;
+  return G.h(
+    "div",
+    { class: "purse" },
+    G.h("span", { class: "gold-sum" }, `● ${G.fmt(gold)}`),
+    G.h("span", { class: "gnosis-sum" }, `◆ ${G.fmt(orns)}`),
+    G.h("button", { class: "star-sum", onclick: () => G.ui.open("appearance") }, `✦ ${G.fmt(ichor)}`),
+    G.h(
+      "button",
+      { class: "inbox", title: "Inbox & Daily Rewards", onclick: () => G.ui.open("inbox") },
+      G.h("i", {}, "✉"),
+      G.h("span", {}, "Inbox"),
+    ),
+  );
+}
+
+function navButton({ label, screen, image }: (typeof NAV)[number], here: boolean) {
+  const look = image ? { sprite: image, filter: undefined } : heroLook();
+  return G.h(
+    "button",
+    {
+      class: here ? "wn on" : "wn",
+      "aria-current": here && "page",
+      onclick: () => here || G.ui.open(screen),
+    },
+    G.h(
+      "span",
+      { class: "niche" },
+      G.h("img", { src: `assets/${look.sprite}.png`, alt: "", style: { filter: look.filter } }),
+    ),
+    G.h("span", {}, label),
+  );
+}
+
+function heroLook() {
+  const look = G.heroLook?.() ?? G.classDef(G.state.player.classId);
+  return { sprite: `heroes/${look?.sprite ?? "warrior"}`, filter: look?.filter };
+}

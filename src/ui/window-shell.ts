@@ -1,0 +1,180 @@
+/**
+ * The window and the popup above it, in which every screen opens. Both draw from the save record each
+ * time and own nothing, so closing never has to save.
+ */
+import { own } from "../core/own-rows";
+import { G } from "../registry";
+import type { MapEntity } from "../world/map-entity";
+
+declare module "../registry" {
+  /** Screen name to what opens it. The screens of map sites are called `ent_<type>`. */
+  interface Screens {
+    // biome-ignore lint/suspicious/noExplicitAny: each screen knows its own arguments
+    [screen: string]: (...args: any[]) => void;
+  }
+  interface Ui {
+    /** The screen last opened by name, as long as its window is open. */
+    current: string | null;
+    /** Opens a screen by name; a name that nobody registered opens nothing. */
+    open(screen: string, ...args: unknown[]): void;
+    /** Opens the screen of a site of the map. */
+    openEntity(ent: MapEntity): void;
+    closeModal(): void;
+    /** Draws the open tab again, and the HUD. */
+    rerender(): void;
+    /** Shows a dialog, in place of the one that is open. `build` fills its body. */
+    popup(build: (body: HTMLElement) => void, options?: PopupOptions): void;
+    /** While a battle result waits, this brings the result back. */
+    closePopup(): void;
+    /** Asks before a deed. `onYes` runs first, then the popup closes. */
+    confirm(text: string, onYes: () => void, yes?: string): void;
+    /** Shows the result of the last battle again. Whatever leaves the result clears it first. */
+    _battleResultRestore: (() => void) | null;
+    /** Whether the player is busy with something that nothing may interrupt. */
+    blocking(): boolean;
+    showBattle(on: boolean): void;
+    /** Stops the map from painting while an opaque view lies over it. */
+    syncCover(): void;
+  }
+}
+
+export interface PopupOptions {
+  /** A darker ground behind it. */
+  dim?: boolean;
+  /** A round close button under it. */
+  x?: boolean;
+}
+
+export function install() {
+  Object.assign(G.ui, { current: null, _battleResultRestore: null });
+  Object.assign(G.ui, { open, openEntity, closeModal, rerender, popup, closePopup, confirm });
+  Object.assign(G.ui, { blocking, showBattle, syncCover });
+}
+
+function open(screen: string, ...args: unknown[]) {
+  G.ui.current = screen;
+  own(G.screens, screen)?.(...args);
+}
+
+function openEntity(ent: MapEntity) {
+  own(G.screens, `ent_${ent.type}`)?.(ent);
+}
+
+function closeModal() {
+  layerOf("modal").classList.remove("open", "clean-modal");
+  holdFocus();
+  G.ui.current = null;
+  G.ui.updateHud?.();
+  G.map.ensureFollow?.();
+}
+
+function rerender() {
+  if (isOpen("modal")) G.ui._rerender?.();
+  G.ui.updateHud?.();
+}
+
+function popup(build: (body: HTMLElement) => void, { dim = false, x = false }: PopupOptions = {}) {
+  const layer = layerOf("popup");
+  const body = G.$("#popup-body")!;
+  body.replaceChildren();
+  build(body);
+  layer.classList.add("open");
+  layer.classList.toggle("dim", dim);
+  closeButton(layer).hidden = !x;
+  holdFocus();
+}
+
+function closeButton(layer: HTMLElement) {
+  const known = G.$("#popup-x");
+  if (known) return known;
+  const close = () => G.ui.closePopup();
+  const button = G.h(
+    "button",
+    { id: "popup-x", class: "xbtn orb", "aria-label": "Close", onclick: close },
+    "✕",
+  );
+  layer.append(button);
+  return button;
+}
+
+function closePopup() {
+  if (G.ui._battleResultRestore) return G.ui._battleResultRestore();
+  layerOf("popup").classList.remove("open");
+  holdFocus();
+  if (layerOf("battle").classList.contains("active") && !G.battle.active) {
+    G.ui.showBattle(false);
+    G.ui.updateHud?.();
+  }
+  G.map.ensureFollow?.();
+}
+
+function confirm(text: string, onYes: () => void, yes = "Yes") {
+  const accept = () => {
+    onYes();
+    G.ui.closePopup();
+  };
+  G.ui.popup((body) => {
+    body.append(
+      G.h("p", { class: "question" }, text),
+      G.h(
+        "div",
+        { class: "btn-row" },
+        G.h("button", { class: "btn", "data-way-out": true, onclick: () => G.ui.closePopup() }, "Cancel"),
+        G.h("button", { class: "btn gold", onclick: accept }, yes),
+      ),
+    );
+  });
+}
+
+function blocking() {
+  return !!(
+    isOpen("modal") ||
+    isOpen("popup") ||
+    G.battle.active ||
+    G.dgx?.run ||
+    G.crawl?.run ||
+    isShown("dgx") ||
+    isShown("crawl")
+  );
+}
+
+function showBattle(on: boolean) {
+  const battle = layerOf("battle");
+  G.ui._battleResultRestore = null;
+  if (!on) {
+    battle.classList.remove("theme-carcosa");
+    G.map.ensureFollow?.();
+    G.map.refreshSpawns?.(true);
+  }
+  battle.classList.toggle("active", on);
+  G.ui.syncCover();
+}
+
+function syncCover() {
+  const covered = layerOf("battle").classList.contains("active") || isShown("crawl") || isShown("dgx");
+  layerOf("game").classList.toggle("dim", covered);
+  G.music.sync?.();
+}
+
+export function layerOf(id: "modal" | "popup" | "battle" | "game") {
+  return G.$(`#${id}`)!;
+}
+
+export function isOpen(id: "modal" | "popup") {
+  return layerOf(id).classList.contains("open");
+}
+
+/** The full-screen dungeon views come and go with their dungeons. */
+function isShown(view: "dgx" | "crawl") {
+  return G.$(`#${view}`)?.style.display === "block";
+}
+
+/** Keys and screen readers reach only the uppermost layer. */
+export function holdFocus() {
+  const popupOpen = isOpen("popup");
+  const windowOpen = isOpen("modal");
+  for (const screen of G.$$(".screen")) screen.toggleAttribute("inert", popupOpen || windowOpen);
+  layerOf("modal").toggleAttribute("inert", popupOpen);
+  const top = popupOpen ? layerOf("popup") : windowOpen ? G.$("#modal-body")! : null;
+  if (!top?.contains(document.activeElement)) top?.focus({ preventScroll: true });
+}
