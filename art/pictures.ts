@@ -2,6 +2,7 @@ import type { Picture } from "./picture";
 import { people } from "./recipes/creatures/people";
 import { classes } from "./recipes/heroes/classes";
 import { basics } from "./recipes/items/basics";
+import { scenePictures } from "./scenes/pictures";
 import { sculptures } from "./sculptures";
 
 /** Every picture that the workshop makes. A theme exports its list, and joins here. */
@@ -9,4 +10,5 @@ export const pictures: Picture[] = [
   ...sculptures("monsters", "monsters", people),
   ...sculptures("heroes", "heroes", classes, "hero"),
   ...sculptures("items", "items", basics, "thing"),
+  ...scenePictures,
 ];

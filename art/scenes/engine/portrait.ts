@@ -1,0 +1,132 @@
+// Pictures of single places for the map: seen from above at a slant, without perspective, on a clear background.
+// Light, rim and ink line follow the creature pictures, so that both can stand side by side on the map.
+import { blur } from "./blur";
+import { flatCamera } from "./cameras";
+import { findHollows } from "./hollows";
+import { clamp, each, type Vec3 } from "./maths";
+import { rasterise } from "./raster";
+import { makeShader } from "./shade";
+import { castShadows } from "./shadows";
+import type { Triangles } from "./triangles";
+
+/** So many samples across and down in every element. */
+const FINE = 3;
+/** The share of the picture that stays free on each side. */
+const MARGIN = 0.025;
+const INK = [0.004, 0.003, 0.007];
+
+export interface Stand {
+  width?: number;
+  height?: number;
+  /** radians: where the viewer stands, around the place and above it */
+  turn?: number;
+  pitch?: number;
+}
+
+/** Gives red, green, blue and alpha. The place stands on the lower edge of the picture and fills it. */
+export function renderPlace(
+  mesh: Triangles,
+  { width = 320, height = 320, turn = 0.62, pitch = 0.5 }: Stand = {},
+) {
+  const ahead: Vec3 = [Math.sin(turn) * Math.cos(pitch), -Math.sin(pitch), Math.cos(turn) * Math.cos(pitch)];
+  const { camera, centre, reach } = fit(mesh, ahead, width * FINE, height * FINE);
+  const fromViewer = (right: number, up: number, away: number) =>
+    each((i) => camera.right[i] * right + camera.above[i] * up + camera.ahead[i] * away);
+  const towards = fromViewer(-0.55, 0.72, -0.52);
+  const lit = castShadows(mesh, towards, { centre, span: reach * 2.3, size: 1024 });
+  const shade = makeShader({
+    mesh,
+    camera,
+    lit,
+    softness: reach * 0.012,
+    step: reach * 0.012,
+    rim: 0.5,
+    key: { towards, colour: "#ffe6c0", power: 2 },
+    sky: { colour: "#8490dc", power: 0.58 },
+    ground: { colour: "#7a6470", power: 0.28 },
+    back: { towards: fromViewer(0.85, 0.35, 0.5), colour: "#8fb4ff", power: 1.1 },
+  });
+  const { near, seen } = rasterise(mesh, camera);
+  const hollows = findHollows(near, camera, { fine: 1, reach: reach * 0.15, depth: 0.7 });
+  const picture = {
+    light: new Float32Array(width * height * 3),
+    glow: new Float32Array(width * height * 3),
+    cover: new Float32Array(width * height),
+  };
+  const one = new Float32Array(6);
+  const share = 1 / (FINE * FINE);
+  for (let row = 0; row < camera.height; row++) {
+    for (let column = 0; column < camera.width; column++) {
+      const at = row * camera.width + column;
+      if (seen[at] < 0) continue;
+      shade(seen[at], column + 0.5, row + 0.5, near[at], hollows[at], one);
+      const glows = one[3] + one[4] + one[5] > 0.2;
+      const ink = !glows && standsBehind(near, at, camera.width, reach * 0.07) ? 0.4 : 1;
+      const to = Math.floor(row / FINE) * width + Math.floor(column / FINE);
+      for (let c = 0; c < 3; c++) {
+        picture.light[to * 3 + c] += tone(one[c] * ink) * share;
+        picture.glow[to * 3 + c] += one[3 + c] * share;
+      }
+      picture.cover[to] += share;
+    }
+  }
+  return compose(picture, width, height);
+}
+
+/** Chooses the view so that the place fills the picture and stands on its lower edge. */
+function fit(mesh: Triangles, ahead: Vec3, width: number, height: number) {
+  const probe = flatCamera({ width: 0, height: 0, ahead, centre: [0, 0, 0], span: 1, reach: 0 });
+  const size = { x0: 1e9, x1: -1e9, y0: 1e9, y1: -1e9, reach: 0 };
+  for (let i = 0; i < mesh.count * 9; i += 3) {
+    const [x, y, z] = mesh.points.subarray(i, i + 3);
+    const across = x * probe.right[0] + y * probe.right[1] + z * probe.right[2];
+    const up = x * probe.above[0] + y * probe.above[1] + z * probe.above[2];
+    size.x0 = Math.min(size.x0, across);
+    size.x1 = Math.max(size.x1, across);
+    size.y0 = Math.min(size.y0, up);
+    size.y1 = Math.max(size.y1, up);
+    size.reach = Math.max(size.reach, Math.hypot(x, y, z));
+  }
+  const shape = width / height;
+  const room = 1 - 2 * MARGIN;
+  const span = Math.max((size.x1 - size.x0) / room, ((size.y1 - size.y0) / room) * shape);
+  const across = (size.x0 + size.x1) / 2;
+  const up = size.y0 - (MARGIN * span) / shape + span / shape / 2;
+  const centre = each((i) => probe.right[i] * across + probe.above[i] * up);
+  const reach = Math.max(size.x1 - size.x0, size.y1 - size.y0) / 2;
+  return { camera: flatCamera({ width, height, ahead, centre, span }), centre, reach };
+}
+
+/** Lines of ink are drawn where one thing stands clearly behind another. */
+function standsBehind(near: Float32Array, at: number, width: number, step: number) {
+  for (const next of [at + 1, at - 1, at + width, at - width]) if (near[next] > near[at] + step) return true;
+  return false;
+}
+
+const tone = (value: number) => (value / (value * 0.55 + 0.62)) * 1.08;
+
+/** Lays the ink rim under the picture and the glow over it. */
+function compose(
+  { light, glow, cover }: Record<"light" | "glow" | "cover", Float32Array>,
+  width: number,
+  height: number,
+) {
+  const wide = Float32Array.from({ length: width * height * 3 }, (_, i) => cover[Math.floor(i / 3)]);
+  const rim = blur(wide, width, height, Math.max(1, Math.round(width / 220)));
+  const halo = blur(glow, width, height, Math.round(width * 0.02));
+  const broad = blur(glow, width, height, Math.round(width * 0.05));
+  const data = new Uint8Array(width * height * 4);
+  for (let i = 0; i < width * height; i++) {
+    const ink = clamp(rim[i * 3] * 2.4) * (1 - cover[i]) * 0.9;
+    const shine = [0, 1, 2].map((c) => halo[i * 3 + c] * 0.9 + broad[i * 3 + c] * 0.8);
+    const covered = cover[i] + ink;
+    const alpha = clamp(covered + clamp(Math.max(...shine) * 1.5) * (1 - covered));
+    if (alpha < 0.004) continue;
+    for (let c = 0; c < 3; c++) {
+      const value = (light[i * 3 + c] + INK[c] * ink + shine[c]) / alpha;
+      data[i * 4 + c] = Math.round(255 * clamp(value) ** (1 / 2.2));
+    }
+    data[i * 4 + 3] = Math.round(alpha * 255);
+  }
+  return { data, width, height };
+}

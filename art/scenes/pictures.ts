@@ -1,0 +1,98 @@
+// Every picture of this folder: its file, and what paints it.
+import sharp from "sharp";
+import type { Picture } from "../picture";
+import { carcosa } from "./backdrops/carcosa";
+import { dungeon } from "./backdrops/dungeon";
+import { field } from "./backdrops/field";
+import { asmodeus } from "./backdrops/hell-asmodeus";
+import { azazel } from "./backdrops/hell-azazel";
+import { beelzebub } from "./backdrops/hell-beelzebub";
+import { belphegor } from "./backdrops/hell-belphegor";
+import { leviathan } from "./backdrops/hell-leviathan";
+import { lucifer } from "./backdrops/hell-lucifer";
+import { mammon } from "./backdrops/hell-mammon";
+import { landing } from "./backdrops/landing";
+import { meadow } from "./backdrops/meadow";
+import { rift } from "./backdrops/rift";
+import { title } from "./backdrops/title";
+import { finish } from "./engine/finish";
+import { Mesh } from "./engine/mesh";
+import { renderPlace } from "./engine/portrait";
+import { renderScene, type Scene } from "./engine/scene";
+import { chasms } from "./places/chasms";
+import { depths } from "./places/depths";
+import { fighters } from "./places/fighters";
+import { orders } from "./places/orders";
+import type { Place } from "./places/place";
+import { posts } from "./places/posts";
+import { sites } from "./places/sites";
+import { spires } from "./places/spires";
+import { town } from "./places/town";
+import { trades } from "./places/trades";
+
+const TOOLS = ["scenes/engine", "scenes/kit"];
+const PORTRAIT = { width: 768, height: 1376 };
+
+const backdrops: Picture[] = [
+  backdrop("battle/meadow", meadow),
+  backdrop("battle/field", field),
+  backdrop("battle/dungeon", dungeon),
+  backdrop("battle/rift", rift),
+  backdrop("battle/hell_leviathan", leviathan),
+  backdrop("battle/hell_mammon", mammon),
+  backdrop("battle/hell_azazel", azazel),
+  backdrop("battle/hell_belphegor", belphegor),
+  backdrop("battle/hell_asmodeus", asmodeus),
+  backdrop("battle/hell_beelzebub", beelzebub),
+  backdrop("battle/hell_lucifer", lucifer),
+  backdrop("battle/carcosa", carcosa),
+  backdrop("ui/title", title),
+  backdrop("ui/landing", landing, { width: 1920, height: 1080 }),
+];
+
+const places: Picture[] = [
+  ...placesOf("town", town),
+  ...placesOf("trades", trades),
+  ...placesOf("posts", posts),
+  ...placesOf("orders", orders),
+  ...placesOf("fighters", fighters),
+  ...placesOf("sites", sites),
+  ...placesOf("depths", depths),
+  ...placesOf("chasms", chasms),
+  ...placesOf("spires", spires),
+];
+
+export const scenePictures = [...backdrops, ...places];
+
+function backdrop(name: string, build: () => Scene, size = PORTRAIT): Picture {
+  return {
+    file: `${name}.jpg`,
+    sheet: "battle",
+    code: [...TOOLS, "scenes/backdrops"],
+    recipe: () => size,
+    paint() {
+      const scene = build();
+      const picture = finish(renderScene(scene, size), scene.grade);
+      return sharp(picture, { raw: { ...size, channels: 3 } })
+        .jpeg({ quality: 84, mozjpeg: true })
+        .toBuffer();
+    },
+  };
+}
+
+function placesOf(source: string, places: Record<string, Place>): Picture[] {
+  return Object.entries(places).map(([name, place]) => ({
+    file: `places/${name}.png`,
+    sheet: "places",
+    code: [...TOOLS, `scenes/places/${source}.ts`],
+    recipe: () => place.view ?? null,
+    paint() {
+      const mesh = new Mesh();
+      place.build(mesh);
+      const { data, width, height } = renderPlace(mesh, place.view);
+      return sharp(data, { raw: { width, height, channels: 4 } })
+        .png({ palette: true, quality: 90, effort: 10 })
+        .toBuffer();
+    },
+  }));
+}
