@@ -1,4 +1,7 @@
 import type { Picture } from "./picture";
+import { beasts } from "./recipes/creatures/beasts";
+import { celestials } from "./recipes/creatures/celestials";
+import { lords } from "./recipes/creatures/lords";
 import { people } from "./recipes/creatures/people";
 import { classes } from "./recipes/heroes/classes";
 import { basics } from "./recipes/items/basics";
@@ -7,7 +10,7 @@ import { sculptures } from "./sculptures";
 
 /** Every picture that the workshop makes. A theme exports its list, and joins here. */
 export const pictures: Picture[] = [
-  ...sculptures("monsters", "monsters", people),
+  ...sculptures("monsters", "monsters", { ...beasts, ...people, ...lords, ...celestials }),
   ...sculptures("heroes", "heroes", classes, "hero"),
   ...sculptures("items", "items", basics, "thing"),
   ...scenePictures,

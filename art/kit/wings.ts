@@ -34,6 +34,8 @@ interface Insect extends Wing {
   vein: Paint;
   leaves?: number;
   wide?: number;
+  /** an eye on each leaf */
+  spots?: string | null;
   /** turns each leaf from up to outward */
   spread?: number[];
 }
@@ -117,7 +119,7 @@ export function insect(
   m: Model,
   side: number,
   root: Vector,
-  { span = 1, skin, vein, leaves = 2, wide = 0.24, back = 0.2, spread = [0.75, 1.5] }: Insect,
+  { span = 1, skin, vein, leaves = 2, wide = 0.24, back = 0.2, spots, spread = [0.75, 1.5] }: Insect,
 ) {
   for (let leaf = 0; leaf < leaves; leaf++) {
     const long = span * (1 - leaf * 0.24);
@@ -133,6 +135,8 @@ export function insect(
       wide * long * 1.15,
       { thick: 0.008, face },
     );
+    const eye = between(root, tip, 0.66);
+    if (spots) m.spray(eye, 0.22 * long, spots).spray(eye, 0.11 * long, "#140c18");
     m.part(vein, 0.006).limb(root, tip, 0.024 * span, 0.01);
     for (let branch = 1; branch < 5; branch++) {
       const from = between(root, tip, branch * 0.17);

@@ -31,8 +31,8 @@ interface Colours {
   under?: string | null;
 }
 
-/** 'steel', 'cloth #8b1f2a', or { is: 'cloth #8b1f2a', top: '#54703a' } with whatever differs from the material. */
-export type Paint = string | (Partial<Qualities> & Colours & { is?: string });
+/** 'steel', 'cloth #8b1f2a', or { is: 'cloth #8b1f2a', top: '#54703a' } with whatever differs from another paint. */
+export type Paint = string | (Partial<Qualities> & Colours & { is?: Paint });
 
 export type Material = Qualities & { colour: Vector; dark: Vector; top: Vector | null; under: Vector | null };
 
@@ -125,6 +125,7 @@ const deepen = ([red, green, blue]: Vector): Vector => {
 
 export function material(look: Paint): Material {
   const own = typeof look === "string" ? { is: look } : look;
+  if (typeof own.is === "object") return material({ ...own.is, ...own, is: own.is.is });
   const [is, named] = (own.is ?? "skin").split(" ");
   const base = MATERIALS[is];
   if (!base) throw new Error(`No material is called ${is}`);

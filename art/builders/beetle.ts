@@ -1,0 +1,134 @@
+// Beetles and scarabs: a domed shell on six strong legs.
+
+import type { Paint } from "../sculptor/materials";
+import type { Vector } from "../sculptor/maths";
+import { BOTH, between, plus } from "../sculptor/maths";
+import { Model } from "../sculptor/model";
+
+const BEETLE = {
+  seed: 15,
+  shell: "#2a7a5a",
+  rim: "#103a30",
+  legs: "horn #1c2024" as Paint,
+  glow: "#ffd24a",
+  horn: 0.5,
+  trim: null as Paint | null,
+  disc: null as string | null,
+};
+
+/** The recipe, and what follows from it. */
+type Beetle = typeof BEETLE & { plate: Paint };
+
+function sixLegs(m: Model, { legs }: Beetle) {
+  m.part(legs, 0.015);
+  for (const side of BOTH) {
+    for (const [x, knee, foot] of [
+      [-0.26, [-0.56, 0.42], [-0.72, 0]],
+      [0.04, [0.0, 0.46], [-0.02, 0]],
+      [0.34, [0.56, 0.44], [0.74, 0]],
+    ] as const) {
+      const bent: Vector = [knee[0], knee[1], side * 0.56];
+      const tip: Vector = [foot[0], foot[1], side * 0.68];
+      m.limb([x, 0.26, side * 0.24], bent, 0.075, 0.06)
+        .ball(bent, 0.066)
+        .limb(bent, tip, 0.055, 0.012);
+      for (let thorn = 1; thorn < 4; thorn++) {
+        const at = between(bent, tip, thorn * 0.23);
+        m.limb(at, plus(at, [0.02, 0.02, side * 0.09]), 0.02, 0.002);
+      }
+    }
+  }
+  m.blob([0.1, 0.26, 0], [0.46, 0.16, 0.32]);
+}
+
+function armour(m: Model, { trim, plate }: Beetle) {
+  m.part(plate, 0.01);
+  for (const side of BOTH) {
+    m.blob([0.2, 0.38, side * 0.13], [0.5, 0.32, 0.28], { turn: [side * 0.16, side * -0.05, -0.04] });
+  }
+  for (const side of BOTH) {
+    for (let rib = 1; rib < 4; rib++) {
+      m.tube(
+        [
+          [-0.2, 0.58, side * rib * 0.075],
+          [0.2, 0.72 - rib * 0.05, side * rib * 0.1],
+          [0.62, 0.46 - rib * 0.03, side * rib * 0.07],
+        ],
+        [0.012, 0.02, 0.006],
+        9,
+      );
+    }
+  }
+  m.part(plate, 0.03).blob([-0.32, 0.4, 0], [0.24, 0.24, 0.33]).blob([-0.58, 0.3, 0], [0.19, 0.15, 0.19]);
+  if (trim) {
+    m.part(trim, 0.01)
+      .limb([-0.24, 0.64, 0], [0.66, 0.42, 0], 0.022)
+      .ring([-0.16, 0.38, 0], 0.3, 0.022, { turn: [0, 0, Math.PI / 2] });
+  }
+}
+
+function head(m: Model, { glow, horn }: Beetle) {
+  m.part("horn #3a2a20", 0.02);
+  if (horn) {
+    m.tube(
+      [
+        [-0.66, 0.36, 0],
+        [-0.86, 0.52, 0],
+        [-0.92, 0.52 + horn * 0.7, 0],
+      ],
+      [0.075, 0.055, 0.03],
+    );
+    for (const side of BOTH) {
+      m.limb([-0.92, 0.48 + horn * 0.66, 0], [-1.0, 0.6 + horn * 0.8, side * 0.11], 0.034, 0.004);
+    }
+    m.tube(
+      [
+        [-0.42, 0.6, 0],
+        [-0.64, 0.82, 0],
+        [-0.84, 0.86, 0],
+      ],
+      [0.075, 0.05, 0.006],
+      8,
+    );
+  }
+  for (const side of BOTH) {
+    m.tube(
+      [
+        [-0.7, 0.24, side * 0.09],
+        [-0.88, 0.2, side * 0.16],
+        [-0.94, 0.14, side * 0.04],
+      ],
+      [0.045, 0.036, 0.004],
+    );
+  }
+  m.part({ is: "glow", colour: glow }, 0.002);
+  for (const side of BOTH) m.blob([-0.67, 0.34, side * 0.13], [0.045, 0.045, 0.04]);
+}
+
+function sun(m: Model, { disc }: Beetle) {
+  if (!disc) return;
+  m.part({ is: "glow", colour: disc, glow: 0.8 }, 0.01).ball([-0.8, 0.98, 0], 0.2);
+  m.part("gold", 0.01).ring([-0.8, 0.98, 0], 0.25, 0.022, { turn: [0, 0, Math.PI / 2] });
+}
+
+export function beetle(given: Partial<typeof BEETLE>) {
+  const recipe = { ...BEETLE, ...given };
+  const { shell, rim } = recipe;
+  const m = new Model(recipe.seed);
+  const plate = {
+    is: "hide",
+    colour: shell,
+    under: rim,
+    shine: 1.3,
+    polish: 34,
+    bump: 0.1,
+    patchy: 0.5,
+    metal: 0.35,
+  };
+  const look = { ...recipe, plate };
+  sixLegs(m, look);
+  armour(m, look);
+  head(m, look);
+  sun(m, look);
+  return m;
+}

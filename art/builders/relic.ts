@@ -1,0 +1,139 @@
+// Things that should not move: weapons that fight without a hand, masks that look back.
+
+import { LOOK, type Look } from "../kit/look";
+import { make, type ThingPiece } from "../kit/pieces";
+import type { Vector } from "../sculptor/maths";
+import { BOTH, facing, plus } from "../sculptor/maths";
+import type { FireColours } from "../sculptor/model";
+import { Model } from "../sculptor/model";
+
+const RELIC = {
+  seed: 18,
+  kind: "weapon" as "weapon" | "mask",
+  look: {} as Partial<Look>,
+  weapon: ["sword", { blade: "great", rune: true }] as ThingPiece,
+  trail: "void" as FireColours,
+};
+
+type Relic = typeof RELIC;
+
+/** A blade that opens an eye in its guard. */
+function living(m: Model, look: Look, { weapon, trail }: Relic) {
+  m.fire(trail, { wild: 1.3, thick: 0.8, soft: 0.4 });
+  for (let tongue = 0; tongue < 6; tongue++) {
+    const y = 0.3 + tongue * 0.17;
+    m.flame(
+      [
+        [0.12, y, 0],
+        [0.34, y + 0.06, 0],
+        [0.62 - tongue * 0.04, y + 0.2, 0],
+      ],
+      [0.1, 0.085, 0.01],
+    );
+  }
+  m.place([0.1, 0.42, 0], facing([-0.42, 1, 0.1], [-0.5, 0, 0.85]), 1.35, () => {
+    make(m, look, weapon);
+    m.part(look.trim, 0.01).blob([0, 0.1, 0.02], [0.12, 0.085, 0.06]);
+    m.part("marble #f4ecd8", 0.004).blob([0, 0.1, 0.06], [0.085, 0.06, 0.035]);
+    m.part(look.eyes, 0.004).blob([0, 0.1, 0.09], [0.034, 0.045, 0.016]);
+    m.part("void", 0.002).blob([0, 0.1, 0.104], [0.011, 0.036, 0.008]);
+    m.part(look.cloth, 0.01);
+    for (const side of BOTH) m.leaf([0, -0.14, 0], [side * 0.12 + 0.05, -0.44, 0], 0.05, { thick: 0.012 });
+  });
+}
+
+/** A mask as large as a man, with hands of its own. */
+function mask(m: Model, look: Look, { trail }: Relic) {
+  m.fire(trail, { wild: 1.5, thick: 0.75, soft: 0.5 });
+  for (let strand = -4; strand <= 4; strand++) {
+    const z = strand * 0.12;
+    m.flame(
+      [
+        [0.1, 0.5, z],
+        [0.3, 0.3, z * 1.2],
+        [0.6, 0.12 + Math.abs(strand) * 0.03, z * 1.5],
+      ],
+      [0.15, 0.12, 0.01],
+    );
+    m.flame(
+      [
+        [0.14, 1.1, z],
+        [0.34, 1.2 - Math.abs(z) * 0.5, z * 1.2],
+        [0.56, 1.34 - Math.abs(z) * 0.8, z * 1.3],
+      ],
+      [0.13, 0.1, 0.01],
+    );
+  }
+  m.part(look.mask ?? "marble #e8dfca", 0.06);
+  m.blob([0, 0.8, 0], [0.26, 0.5, 0.42]).blob([0.18, 0.8, 0], [0.26, 0.46, 0.38], {
+    carve: true,
+    melt: 0.03,
+  });
+  m.limb([-0.24, 0.96, 0], [-0.33, 0.72, 0], 0.04, 0.06);
+  for (const side of BOTH) {
+    m.limb([-0.2, 1.04, side * 0.28], [-0.26, 0.98, side * 0.05], 0.045, 0.05);
+    m.blob([-0.24, 0.9, side * 0.17], [0.2, 0.06, 0.11], {
+      carve: true,
+      melt: 0.02,
+      turn: [side * -0.4, 0, 0],
+    });
+    m.spray([-0.2, 0.7, side * 0.18], [0.3, 0.2, 0.03], "#5a1218", 0.95);
+  }
+  m.tube(
+    [
+      [-0.3, 0.6, -0.2],
+      [-0.33, 0.49, 0],
+      [-0.3, 0.6, 0.2],
+    ],
+    [0.04, 0.075, 0.04],
+    8,
+    { carve: true, melt: 0.01 },
+  );
+  m.part("void", 0.01).blob([-0.04, 0.78, 0], [0.16, 0.36, 0.3]);
+  m.part(look.eyes, 0.01);
+  for (const side of BOTH) m.blob([-0.19, 0.9, side * 0.16], [0.03, 0.04, 0.05]);
+  m.part(look.trim, 0.01);
+  for (let ray = -3; ray <= 3; ray++) {
+    m.leaf(
+      [-0.06, 1.18 - Math.abs(ray) * 0.05, ray * 0.1],
+      [0.0, 1.6 - Math.abs(ray) * 0.1, ray * 0.19],
+      0.06,
+      {
+        thick: 0.022,
+        face: [-1, 0, 0.3],
+      },
+    );
+  }
+  m.tube(
+    [
+      [-0.22, 1.12, -0.26],
+      [-0.27, 1.18, 0],
+      [-0.22, 1.12, 0.26],
+    ],
+    0.03,
+    8,
+  );
+  m.part({ is: "gem", colour: look.glow, glow: 0.6 }).ball([-0.29, 1.17, 0], 0.055);
+  for (const side of BOTH) {
+    const hand: Vector = [-0.24, side > 0 ? 0.5 : 0.68, side * 0.66];
+    m.part(look.mask ?? "marble #e8dfca", 0.015).blob(hand, [0.05, 0.075, 0.07]);
+    for (let finger = -1.5; finger <= 1.5; finger++) {
+      const knuckle = plus(hand, [-0.08, 0.12, finger * 0.055]);
+      m.limb(plus(hand, [-0.02, 0.04, finger * 0.036]), knuckle, 0.024, 0.02).limb(
+        knuckle,
+        plus(knuckle, [-0.1, 0.03, finger * 0.02]),
+        0.02,
+        0.005,
+      );
+    }
+  }
+}
+
+export function relic(given: Partial<typeof RELIC>) {
+  const recipe = { ...RELIC, ...given };
+  const m = new Model(recipe.seed);
+  const look = { ...LOOK, ...recipe.look };
+  if (recipe.kind === "mask") mask(m, look, recipe);
+  else living(m, look, recipe);
+  return m;
+}
