@@ -1,4 +1,6 @@
 /** The game page starts here. */
 import { joinAll } from "./load-order";
+import { G } from "./registry";
 
 joinAll();
+await G.applyLang(); // a hero who speaks Polish never sees the English page

@@ -25,6 +25,12 @@ import * as gearTypes from "./data/gear-types";
 import * as lore from "./data/lore";
 import * as shrines from "./data/shrines";
 import * as tiers from "./data/tiers";
+import * as dictionaries from "./lang/dictionaries";
+import * as keyedTexts from "./lang/keyed-texts";
+import * as languageSwitch from "./lang/language-switch";
+import * as languages from "./lang/languages";
+import * as pageTranslation from "./lang/page-translation";
+import * as translator from "./lang/translator";
 import * as backStack from "./ui/back-stack";
 import * as guideHints from "./ui/guide-hints";
 import * as holdToConfirm from "./ui/hold-to-confirm";
@@ -39,6 +45,13 @@ const steps = [
   places.install,
   pageElements.install,
   eventBus.install,
+
+  languages.install,
+  keyedTexts.install,
+  dictionaries.install,
+  translator.install,
+  pageTranslation.install,
+  languageSwitch.install,
 
   gearQuality.install,
   tiers.install,

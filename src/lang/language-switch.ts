@@ -1,0 +1,59 @@
+/** The one switch of the language, and the labels that follow it by their key. */
+import { $$ } from "../core/page-elements";
+import { G } from "../registry";
+import { isLanguage, LANGUAGE_KEY } from "./languages";
+
+declare module "../registry" {
+  interface Registry {
+    /**
+     * Switches at once when the language has been used before on this page; the first time its phrases
+     * are fetched, and the promise tells when the page shows them. An unknown code changes nothing.
+     */
+    setLanguage(code: string): Promise<void> | undefined;
+    updateDomTranslations(): void;
+  }
+}
+
+/** The buttons with a keyed label, by the screen that they open. */
+const LABELLED = "kingdom quests hero items explore party chat inbox town build options".split(" ");
+
+export function install() {
+  G.setLanguage = setLanguage;
+  G.updateDomTranslations = updateDomTranslations;
+}
+
+function setLanguage(code: string) {
+  if (!isLanguage(code)) return undefined;
+  localStorage.setItem(LANGUAGE_KEY, code);
+  if (G.state?.player) {
+    G.state.settings ??= G.newStateDefaults().settings;
+    G.state.settings.lang = code;
+    G.save();
+  }
+  const fetched = G.applyLang();
+  if (fetched) return fetched.then(redraw);
+  redraw();
+  return undefined;
+}
+
+function redraw() {
+  G.updateDomTranslations();
+  G.ui.rerender?.();
+  G.ui.updateHud?.();
+}
+
+function updateDomTranslations() {
+  for (const element of $$("[data-i18n]:not([data-i18n=''])")) {
+    element.textContent = G.t(element.dataset.i18n!);
+  }
+  for (const button of $$("#left-col button, #bottom-nav button, .win-nav button")) {
+    const key = button.dataset.open || button.dataset.k || "";
+    const label = button.querySelector("span");
+    if (label && LABELLED.includes(key)) label.textContent = G.t(`nav_${key}`);
+  }
+  try {
+    G.ui._rerender?.();
+  } catch (error) {
+    console.warn("window not redrawn", error);
+  }
+}

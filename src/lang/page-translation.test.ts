@@ -1,0 +1,87 @@
+import { expect, test, vi } from "vitest";
+import { newGame, play } from "../../tests/new-game";
+
+const PHRASES = {
+  pl: { Attack: "Atak", "Level #": "Poziom #", Name: "Imię", Atak: "nigdy" },
+  ru: { Attack: "Атака", "Level #": "Уровень #", Name: "Имя" },
+};
+
+function page(...content: Node[]) {
+  const G = newGame();
+  G.I18N_DATA = structuredClone(PHRASES);
+  document.body.append(...content);
+  return G;
+}
+
+test("a switch translates the page in place, and English comes back", () => {
+  const G = newGame();
+  const { h } = G;
+  const field = h("input", { placeholder: "Name", value: "Attack" });
+  const friend = h("b", { "data-noi18n": true, title: "Attack" }, h("i", {}, "Attack"));
+  const box = h("div", {}, h("p", {}, "Attack"), field, friend, h("code", {}, "Attack"));
+  G.I18N_DATA = structuredClone(PHRASES);
+  document.body.append(box);
+  const english = box.outerHTML;
+
+  G.setLanguage("pl");
+  expect([box.textContent, field.placeholder, friend.title]).toEqual(["AtakAttackAttack", "Imię", "Atak"]);
+  expect([document.documentElement.lang, G.state.settings.lang]).toEqual(["pl", "pl"]);
+  G.setLanguage("ru");
+  expect([box.textContent, field.placeholder, friend.title]).toEqual(["АтакаAttackAttack", "Имя", "Атака"]);
+  G.setLanguage("xx");
+  expect(G.curLang()).toBe("ru");
+  G.setLanguage("en");
+  expect(box.outerHTML).toBe(english);
+});
+
+test("what the game writes later is translated, and our own writes are not", async () => {
+  const counter = document.createTextNode("Level 1");
+  const G = page(counter);
+  const { h } = G;
+  G.setLanguage("pl");
+  counter.nodeValue = "Level 2";
+  const late = h("div", { title: "Attack" }, h("span", {}, "Attack"));
+  const marker = h("i", {}, "Attack");
+  document.body.append(late);
+  G.$("#map")!.append(marker);
+  await play(1);
+  expect([counter.nodeValue, late.title, late.textContent]).toEqual(["Poziom 2", "Atak", "Atak"]);
+  expect(marker.textContent).toBe("Attack");
+  await play(1);
+  expect(late.textContent).toBe("Atak");
+
+  late.firstChild!.firstChild!.nodeValue = "Wolf";
+  G.setLanguage("en");
+  expect([counter.nodeValue, late.textContent]).toEqual(["Level 2", "Wolf"]);
+  counter.nodeValue = "Level 3";
+  await play(1);
+  expect(counter.nodeValue).toBe("Level 3");
+});
+
+test("the keyed labels, the open window and the HUD follow the switch", () => {
+  const G = page();
+  G.ui.rerender = vi.fn();
+  G.ui.updateHud = vi.fn();
+  G.setLanguage("pl");
+  expect(G.$("#left-col [data-open=chat] span")!.textContent).toBe("Czat");
+  expect(G.ui.rerender).toHaveBeenCalledOnce();
+  expect(G.ui.updateHud).toHaveBeenCalledOnce();
+  G.LANG.en.tips = { first: "Walk" };
+  const keys = ["nav_items", "tips.first", "tips.second", "constructor"];
+  expect(keys.map((key) => G.t(key))).toEqual(["Plecak", "Walk", "tips.second", "constructor"]);
+  expect(G.t("nowhere", "")).toBe("");
+  G.setLanguage("ru");
+  expect(G.t("nav_items")).toBe("Items"); // and the page shows it in Russian
+});
+
+test("the language of the hero comes before that of the device", () => {
+  const G = newGame({ stored: { halvenir_lang: "ru" } });
+  expect([G.curLang(), G.isPlLang()]).toEqual(["ru", false]);
+  G.state.settings.lang = "pl";
+  expect([G.curLang(), G.isPlLang()]).toEqual(["pl", true]);
+  G.state.settings.lang = "de";
+  expect(G.curLang()).toBe("en");
+  expect(G.langLabel("pl").outerHTML).toBe(
+    '<span class="lang-lbl"><img class="flag" src="assets/flags/pl.svg" alt="">Polski</span>',
+  );
+});

@@ -1,0 +1,78 @@
+import { expect, test } from "vitest";
+import { newGame } from "../../tests/new-game";
+
+const polish = {
+  Attack: "Atak",
+  HP: "PŻ",
+  Wolf: "Wilk",
+  Bear: "Niedźwiedź",
+  Options: "Opcje",
+  OPTIONS: "OPCJE!",
+  "CRITICAL!": "KRYTYCZNE!",
+  "Weakness!": "Słabość!",
+  Ready: "Gotowe",
+  Kenoma: "Kenoma",
+  "Ready in Kenoma": "Gotowe w Kenomie",
+  Empty: "",
+  "Level #": "Poziom #",
+  "{1} #": "ogólne: {1} #",
+  "# / # left": "zostało # / #",
+  "{1} hits {2}: #": "{2} obrywa od {1}: #",
+  "{1} joins": "Dołącza: {1}",
+  "Cost (#)": "Koszt (#)",
+};
+
+function translated(cases: Record<string, string>, language = "pl") {
+  const G = newGame({ hero: null });
+  G.I18N_DATA = { pl: polish, zh: { Attack: "攻击" } };
+  expect(Object.fromEntries(Object.keys(cases).map((text) => [text, G.tr(text, language)]))).toEqual(cases);
+}
+
+test("a phrase is found in any letter case, and capitals stay capitals", () => {
+  translated({
+    Attack: "Atak",
+    "  Attack\n": "  Atak\n",
+    ATTACK: "ATAK",
+    Options: "Opcje",
+    OPTIONS: "OPCJE!",
+    options: "OPCJE!", // the later of the two
+    Empty: "Empty",
+    constructor: "constructor",
+  });
+  translated({ ATTACK: "攻击", Bear: "Bear" }, "zh");
+  translated({ Attack: "Attack" }, "ru"); // nothing fetched
+});
+
+test("templates carry numbers in their order and names to their place", () => {
+  translated({
+    "Level 12": "Poziom 12",
+    "LEVEL 12": "POZIOM 12",
+    "level -1,234.5": "Poziom -1,234.5",
+    "12 000 / 3 left": "zostało 12 000 / 3",
+    "Wolf hits Ariston: 7": "Ariston obrywa od Wilk: 7",
+    "Wolf, Ariston, Bear joins": "Dołącza: Wilk, Ariston, Niedźwiedź",
+    "$& joins": "Dołącza: $&",
+    "Cost (5)": "Koszt (5)",
+    "Cost (5) now": "Cost (5) now",
+  });
+});
+
+test("signs, lists and dotted lines are translated in parts", () => {
+  translated({
+    "5 HP": "5 PŻ",
+    "⚔ Attack": "⚔ Atak",
+    "Wolf, Attack, Ariston": "Wilk, Atak, Ariston",
+    "Attack · Level 3 · Wolf, Bear": "Atak · Poziom 3 · Wolf, Bear",
+    "Wolf, Bear": "Wilk, Niedźwiedź", // alone it is cut further than in the line above
+    "Wolf hits Bear: 7 CRITICAL! Weakness!": "Niedźwiedź obrywa od Wilk: 7 KRYTYCZNE! Słabość!",
+    "Nobody knows": "Nobody knows",
+    "12 / 30": "12 / 30",
+  });
+});
+
+test("thousands of texts are remembered, and forgotten without harm", () => {
+  const G = newGame({ hero: null });
+  G.I18N_DATA = { pl: polish };
+  for (let n = 0; n < 6100; n++) expect(G.tr(`Level ${n}`, "pl")).toBe(`Poziom ${n}`);
+  expect(G.tr("Level 0", "pl")).toBe("Poziom 0");
+});

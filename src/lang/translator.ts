@@ -1,0 +1,171 @@
+/** Translates one English text: whole phrases first, then templates, then its parts. */
+import { own } from "../core/own-rows";
+import { G } from "../registry";
+import type { PhraseDictionary } from "./dictionaries";
+
+declare module "../registry" {
+  interface Registry {
+    /** The text in a language, by default the current one; unchanged when no phrase fits. */
+    tr(text: unknown, language?: string): string;
+  }
+}
+
+interface CompiledDictionary {
+  exact: Map<string, string>;
+  /** By the phrase in small letters; of two that differ in capitals only, the later serves. */
+  anyCase: Map<string, string>;
+  templates: Template[];
+  /** Whole texts only: a part of a line is cut less finely than the same text alone. */
+  known: Map<string, string>;
+}
+
+interface Template {
+  pattern: RegExp;
+  /** What each capture is: "#" or a name marker. */
+  markers: string[];
+  output: string;
+  /** A word that every fitting text holds, in small letters: most templates are ruled out by it. */
+  word: string;
+  /** Letters outside the markers: the more, the more special. */
+  letters: number;
+}
+
+const MARKER = /#|\{[1-9]\}/g;
+const NUMBER = String.raw`([+\-−]?\d[\d,.\s]*?)`;
+const NAME = String.raw`([\s\S]+?)`;
+const MOST_KNOWN = 6000;
+
+/** Signs and digits around a phrase; quotes, brackets and ends of sentences belong to it. */
+const SIGNS_AROUND = /^([^A-Za-z"#+\-–(]*)([\s\S]*?)([^A-Za-z.!?)%]*)$/;
+const BATTLE_ENDINGS = /^([\s\S]+?)((?: (?:CRITICAL|Weakness|Immune)!)+)$/;
+const IDEOGRAPH = /[\u3400-\u9fff]/;
+
+export function install() {
+  const compiled = new Map<string, CompiledDictionary>();
+  G.tr = (text, language = G.curLang()) => {
+    if (language === "en") return text as string;
+    const phrases = own(G.I18N_DATA as Record<string, PhraseDictionary>, language);
+    if (!phrases) return String(text);
+    if (!compiled.has(language)) compiled.set(language, compile(phrases));
+    return translate(String(text), compiled.get(language)!);
+  };
+}
+
+function compile(phrases: PhraseDictionary): CompiledDictionary {
+  const exact = new Map<string, string>();
+  const anyCase = new Map<string, string>();
+  const templates: Template[] = [];
+  for (const [phrase, translation] of Object.entries(phrases)) {
+    if (!translation) continue;
+    const markers = phrase.match(MARKER);
+    if (markers) templates.push(template(phrase, markers, translation));
+    else {
+      exact.set(phrase, translation);
+      anyCase.set(phrase.toLowerCase(), translation);
+    }
+  }
+  templates.sort((a, b) => b.letters - a.letters || b.markers.length - a.markers.length);
+  return { exact, anyCase, templates, known: new Map() };
+}
+
+function template(phrase: string, markers: string[], output: string): Template {
+  const literals = phrase.split(MARKER);
+  const source = literals.map((literal, i) => escaped(literal) + captureOf(markers[i])).join("");
+  const words = literals.join("\n").match(/[a-z]+/gi) ?? [""];
+  return {
+    pattern: new RegExp(`^${source}$`, "i"),
+    markers,
+    output,
+    word: words.reduce((longest, word) => (word.length > longest.length ? word : longest)).toLowerCase(),
+    letters: words.join("").length,
+  };
+}
+
+const escaped = (literal: string) => literal.replace(/[\\^$.*+?()[\]{}|]/g, "\\$&");
+const captureOf = (marker?: string) => (marker === "#" ? NUMBER : marker ? NAME : "");
+
+function translate(text: string, dictionary: CompiledDictionary) {
+  if (!/[A-Za-z]{2}/.test(text)) return text;
+  const { known } = dictionary;
+  let result = known.get(text);
+  if (result === undefined) {
+    result = translateText(text, dictionary, true);
+    if (known.size > MOST_KNOWN) known.clear();
+    known.set(text, result);
+  }
+  return result;
+}
+
+/** `whole` is false for a part of a line, which is not cut again. */
+function translateText(text: string, dictionary: CompiledDictionary, whole: boolean): string {
+  if (!/[A-Za-z]{2}/.test(text)) return text;
+  const core = text.trim();
+  const result =
+    translateCore(core, dictionary, whole) ??
+    translateBetweenSigns(core, dictionary, whole) ??
+    translateBattleLine(core, dictionary, whole);
+  return result === undefined ? text : text.replace(core, () => result);
+}
+
+function translateCore(core: string, dictionary: CompiledDictionary, whole: boolean) {
+  const found = exactly(core, dictionary) ?? byTemplate(core, dictionary);
+  if (found !== undefined) return inCapitalsLike(core, found);
+  const separator = [" · ", ", "].find((between) => core.includes(between));
+  if (!whole || !separator) return undefined;
+  const translated = core
+    .split(separator)
+    .map((part) => translateText(part, dictionary, false))
+    .join(separator);
+  return translated === core ? undefined : translated;
+}
+
+function exactly(phrase: string, { exact, anyCase }: CompiledDictionary) {
+  return exact.get(phrase) ?? anyCase.get(phrase.toLowerCase());
+}
+
+function byTemplate(core: string, dictionary: CompiledDictionary) {
+  const small = core.toLowerCase();
+  for (const { word, pattern, markers, output } of dictionary.templates) {
+    const captures = small.includes(word) && pattern.exec(core)?.slice(1);
+    if (!captures) continue;
+    const numbers = captures.filter((_, i) => markers[i] === "#");
+    return output.replace(MARKER, (marker) => {
+      if (marker === "#") return numbers.shift() ?? marker;
+      const name = captures[markers.indexOf(marker)];
+      return name === undefined ? marker : translateNames(name, dictionary);
+    });
+  }
+  return undefined;
+}
+
+/** Names that are phrases themselves are translated, proper names stay. */
+function translateNames(names: string, dictionary: CompiledDictionary) {
+  return names
+    .split(", ")
+    .map((name) => exactly(name, dictionary) ?? name)
+    .join(", ");
+}
+
+function inCapitalsLike(source: string, translation: string) {
+  const inCapitals = /[A-Z]/.test(source) && source === source.toUpperCase();
+  return inCapitals && !IDEOGRAPH.test(translation) ? translation.toUpperCase() : translation;
+}
+
+function translateBetweenSigns(core: string, dictionary: CompiledDictionary, whole: boolean) {
+  const [, before, middle, after] = SIGNS_AROUND.exec(core)!;
+  if (!middle || middle === core) return undefined;
+  const translated = translateCore(middle, dictionary, whole);
+  return translated === undefined ? undefined : before + translated + after;
+}
+
+/** "Ash hits Wolf: 12 CRITICAL! Weakness!" is a phrase with up to three cries behind it. */
+function translateBattleLine(core: string, dictionary: CompiledDictionary, whole: boolean) {
+  const [, line, endings] = BATTLE_ENDINGS.exec(core) ?? [];
+  if (!line) return undefined;
+  const cries = endings.trim().split(" ");
+  const translated = [
+    translateText(line, dictionary, whole),
+    ...cries.map((cry) => exactly(cry, dictionary) ?? cry),
+  ].join(" ");
+  return translated === core ? undefined : translated;
+}
