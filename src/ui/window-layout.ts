@@ -78,7 +78,11 @@ function modal(title: string, tabs: WindowTab[], active?: string | null, options
   }
 
   function show(key: string) {
-    for (const button of G.$$("button", row)) button.classList.toggle("on", button.dataset.tab === key);
+    for (const button of G.$$("button", row)) {
+      const here = button.dataset.tab === key;
+      button.classList.toggle("on", here);
+      if (here) row.scrollLeft = button.offsetLeft - (row.clientWidth - button.offsetWidth) / 2;
+    }
     body.replaceChildren();
     body.scrollTop = 0;
     const tab = tabs.find((one) => one.key === key) ?? tabs[0];
