@@ -1,3 +1,5 @@
+import { goldenSurge } from "./interface/golden-surge";
+import { spellIcons } from "./interface/spell-icons";
 import type { Picture } from "./picture";
 import { beasts } from "./recipes/creatures/beasts";
 import { celestials } from "./recipes/creatures/celestials";
@@ -14,4 +16,6 @@ export const pictures: Picture[] = [
   ...sculptures("heroes", "heroes", classes, "hero"),
   ...sculptures("items", "items", basics, "thing"),
   ...scenePictures,
+  ...spellIcons,
+  ...goldenSurge,
 ];
