@@ -31,6 +31,10 @@ import * as languageSwitch from "./lang/language-switch";
 import * as languages from "./lang/languages";
 import * as pageTranslation from "./lang/page-translation";
 import * as translator from "./lang/translator";
+import * as profile from "./online/profile";
+import * as session from "./online/session";
+import * as signInWindow from "./online/sign-in-window";
+import * as starterLore from "./online/starter-lore";
 import * as backStack from "./ui/back-stack";
 import * as guideHints from "./ui/guide-hints";
 import * as holdToConfirm from "./ui/hold-to-confirm";
@@ -40,6 +44,7 @@ import * as windowShell from "./ui/window-shell";
 
 const steps = [
   settings.install,
+  profile.install, // before anything reads the record
   numbers.install,
   chance.install,
   places.install,
@@ -80,6 +85,10 @@ const steps = [
   windowKeys.install,
   holdToConfirm.install,
   guideHints.install,
+
+  session.install,
+  starterLore.install,
+  signInWindow.install,
 ];
 
 /** Puts a whole game on the registry. */

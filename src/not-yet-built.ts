@@ -7,6 +7,7 @@ import type { BuffTotals } from "./core/blessings";
 import type { LevelUpInfo } from "./core/experience";
 import type { Position } from "./core/places";
 import type { CosmeticsState, Player, StatMode } from "./core/save-record";
+import type { ServerPlayerRecord } from "./online/session";
 
 declare module "./registry" {
   interface Registry {
@@ -30,10 +31,30 @@ declare module "./registry" {
     crawl?: { run?: unknown };
   }
   interface Auth {
-    API_URL?: string;
     /** Counts the saves of this page's life. */
     _saveGen?: number;
-    reportClientEvent?(event: string, details?: object): void;
+    /** The game was started without the server's copy: the first sync asks for it. */
+    _needsServerHydrate?: boolean;
+    /** The hero is a blank one, made offline: the server's copy always wins. */
+    _localFallbackBlank?: boolean;
+    shouldKeepLocalOverServer?(
+      server: ServerPlayerRecord | null | undefined,
+      revision: number,
+      options?: { nickname?: string; isNew?: boolean },
+    ): boolean;
+    applyServerSnapshot?(
+      server: ServerPlayerRecord | null | undefined,
+      options?: {
+        nickname?: string;
+        classId?: string;
+        isNew?: boolean;
+        replaceInv?: boolean;
+        replaceExt?: boolean;
+        dropFresh?: boolean;
+      },
+    ): boolean;
+    restoreExt?(server: ServerPlayerRecord): void;
+    startSyncLoop?(): void;
     scheduleSync?(delayMs: number): void;
     syncProgress?(): void;
     _prepareKeepaliveGz?(): void;

@@ -291,7 +291,7 @@ function save({ noSync = false, syncNow = false }: SaveOptions = {}) {
     localStorage.setItem(G.CONFIG.saveKey, JSON.stringify(G.state));
   } catch (error) {
     console.warn("save failed", error);
-    G.auth.reportClientEvent?.("save_error", { message: String((error as Error).message ?? error) });
+    G.auth.reportClientEvent("save_error", { message: String((error as Error).message ?? error) });
   }
   // Counted after a failed write too: the record in memory has changed, and the server can still keep it.
   G.auth._saveGen = (G.auth._saveGen ?? 0) + 1;

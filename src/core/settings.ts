@@ -23,6 +23,8 @@ export interface Config {
   defaultPos: Position;
   /** The key of the save record in the local store. */
   saveKey: string;
+  /** Where the game lives on the web: pages that run from files find its server there. */
+  webOrigin: string;
 }
 
 export function install() {
@@ -33,6 +35,7 @@ export function install() {
     monsterSlotMin: 10,
     defaultPos: [50.0616, 19.9373],
     saveKey: "halvenir_save_v1",
+    webOrigin: "https://halvenir.example",
   };
-  G.apiUrl = (path = "") => (G.auth.API_URL ?? "/api") + (path.startsWith("/") ? "" : "/") + path;
+  G.apiUrl = (path = "") => G.auth.API_URL + (path.startsWith("/") ? "" : "/") + path;
 }

@@ -1,0 +1,247 @@
+/** The player's session with the game server, which every request in the player's name takes from here. */
+import type { Item } from "../core/item-model";
+import type { CosmeticsState, Player } from "../core/save-record";
+import { G, type Registry } from "../registry";
+
+declare module "../registry" {
+  interface Auth {
+    /** The base of the game server's API. */
+    API_URL: string;
+    token: string | null;
+    user: AccountUser | null;
+    /** Of the sync that comes again and again. */
+    syncTimer?: ReturnType<typeof setInterval>;
+    /** Said that the session has expired, since the last sign-in. */
+    _authWarned: boolean;
+    getToken(): string | null;
+    getUser(): AccountUser | null;
+    setSession(token: string | null, user: AccountUser | null): void;
+    /** Mode, build and system of this client. */
+    _clientMetaHeader(): string;
+    /** Asks the server for the player's character; null when somebody has to sign in. */
+    checkSession(): Promise<ServerCharEnvelope | OfflineMark | null>;
+    /** The server has refused the token: the game goes on without it. */
+    _handleAuthExpired(source: string): void;
+    logout(): void;
+    /** Removes the account, and the hero from this device. */
+    deleteAccount(): Promise<void>;
+    /** Tells the server's log about something that happened here. */
+    reportClientEvent(event: string, details?: object): void;
+  }
+}
+
+declare global {
+  /** The bridge of the Android app. */
+  var HalvenirNative: { versionName?(): string; versionCode?(): number } | undefined;
+}
+
+export interface AccountUser {
+  id: string;
+  nickname: string;
+  email: string;
+}
+
+/** The server's answer about the player's character. */
+export interface ServerCharEnvelope {
+  /** Absent when the server keeps no record of the character yet. */
+  data?: ServerPlayerRecord | null;
+  sync_rev?: number;
+  level?: number;
+  nickname?: string;
+  class_id?: string;
+  offline?: undefined;
+}
+
+/** The server could not be asked; somebody has signed in before. */
+export interface OfflineMark {
+  offline: true;
+  data?: undefined;
+}
+
+/** The server's copy of a character: the player's fields, and beside them what else it keeps. */
+export interface ServerPlayerRecord extends Partial<Player> {
+  /** Older name of `classId`. */
+  class?: string;
+  public?: { stats?: { kills?: number }; kills?: number };
+  /** `inventory`, and the storage inside `_ext`, are the server's kept copies. */
+  inv_srv?: boolean;
+  inventory?: Item[];
+  /** When the server's copy of the inventory was taken, by the clock of the client. */
+  inv_t?: number;
+  _ext?: Record<string, unknown>;
+  cosm?: Partial<CosmeticsState>;
+  /** The request that wrote this copy. */
+  _last_nonce?: string;
+}
+
+const TOKEN_KEY = "halvenir_token";
+const USER_KEY = "halvenir_user";
+const ANDROID_ASSETS = "https://appassets.androidplatform.net";
+const BUILD = "1.2.18";
+/** What the browser still sends when the page closes. */
+const KEEPALIVE_LIMIT = 16_000;
+
+export function install() {
+  const fromFiles = location.protocol === "file:" || location.origin === ANDROID_ASSETS;
+  Object.assign(G.auth, {
+    API_URL: `${fromFiles ? G.CONFIG.webOrigin : ""}/api`,
+    token: null,
+    user: null,
+    _authWarned: false,
+    getToken,
+    getUser,
+    setSession,
+    _clientMetaHeader: clientName,
+    checkSession,
+    _handleAuthExpired: handleAuthExpired,
+    logout,
+    deleteAccount,
+    reportClientEvent,
+  });
+}
+
+function getToken() {
+  return (G.auth.token ??= readStored(TOKEN_KEY));
+}
+
+function getUser() {
+  try {
+    return (G.auth.user ??= JSON.parse(readStored(USER_KEY) ?? "null"));
+  } catch {
+    return null;
+  }
+}
+
+function setSession(token: string | null, user: AccountUser | null) {
+  Object.assign(G.auth, { token, user });
+  store(TOKEN_KEY, token);
+  store(USER_KEY, user && JSON.stringify(user));
+  if (token) G.auth._authWarned = false;
+}
+
+/** Where the browser keeps nothing, or no more, the session lasts as long as the page. */
+export function store(key: string, text: string | null) {
+  try {
+    if (text) localStorage.setItem(key, text);
+    else localStorage.removeItem(key);
+  } catch {}
+}
+
+export function readStored(key: string) {
+  try {
+    return localStorage.getItem(key);
+  } catch {
+    return null;
+  }
+}
+
+/** What a request says about its content, its sender and the client. */
+export function headersFor(...kinds: ("json" | "token" | "client")[]) {
+  return {
+    ...(kinds.includes("json") && { "Content-Type": "application/json" }),
+    ...(kinds.includes("token") && { Authorization: `Bearer ${G.auth.getToken()}` }),
+    ...(kinds.includes("client") && { "X-Halvenir-Client": G.auth._clientMetaHeader() }),
+  };
+}
+
+function clientName() {
+  try {
+    const agent = navigator.userAgent;
+    const installed =
+      matchMedia("(display-mode: standalone)").matches || (navigator as { standalone?: boolean }).standalone;
+    const native = globalThis.HalvenirNative;
+    const mode = native || agent.includes("HalvenirNativeApp") ? "apk" : installed ? "pwa" : "web";
+
+    const code = Number(native?.versionCode?.());
+    const build = (native?.versionName?.() || BUILD) + (code > 0 ? `-b${code}` : "");
+
+    const systems = { Android: /android/i, iOS: /iphone|ipad|ipod/i, Win: /windows/i, Mac: /mac/i };
+    const system = Object.entries(systems).find(([, pattern]) => pattern.test(agent))?.[0] ?? "Other";
+    return [mode, build, system].join("/");
+  } catch {
+    return `web/${BUILD}`;
+  }
+}
+
+async function checkSession() {
+  if (!G.auth.getToken()) return null;
+  const answer = await readCharacter("checkSession");
+  return answer?.offline && !G.auth.getUser() ? null : answer;
+}
+
+/** The server's answer about the character; null after it has refused the token. */
+export async function readCharacter(source: string): Promise<ServerCharEnvelope | OfflineMark | null> {
+  try {
+    const answer = await fetch(G.apiUrl("/player/me"), {
+      cache: "no-store",
+      headers: headersFor("token", "client"),
+    });
+    if (answer.ok) return (await answer.json()) ?? {};
+    if (refusesToken(answer)) {
+      G.auth._handleAuthExpired(source);
+      return null;
+    }
+  } catch {
+    // No answer, or none that can be read.
+  }
+  return { offline: true };
+}
+
+export function refusesToken({ status }: Response) {
+  return status === 401 || status === 403;
+}
+
+function handleAuthExpired() {
+  G.auth.setSession(null, G.auth.getUser());
+  if (G.auth._authWarned) return;
+  G.auth._authWarned = true;
+  G.toast("Session expired — log in again to resume cloud sync (local progress is safe).", "warn");
+}
+
+function logout() {
+  endSession();
+  location.reload();
+}
+
+async function deleteAccount() {
+  if (G.auth.getToken()) {
+    try {
+      const answer = await fetch(G.apiUrl("/player/account"), {
+        method: "DELETE",
+        headers: headersFor("json", "token"),
+      });
+      if (!answer.ok) console.warn("account deletion refused", answer.status);
+    } catch (error) {
+      console.warn("account deletion failed", error);
+    }
+  }
+  endSession();
+  // The game saves when its page is left: without a record it cannot write the hero back.
+  delete (G as Partial<Registry>).state;
+  localStorage.removeItem(G.CONFIG.saveKey);
+  location.reload();
+}
+
+function endSession() {
+  G.auth.setSession(null, null);
+  clearInterval(G.auth.syncTimer);
+}
+
+function reportClientEvent(event: string, details: object = {}) {
+  if (!event || !G.auth.getToken()) return;
+  const { name, level, exp, _sync_rev } = G.state?.player ?? {};
+  const body = JSON.stringify({
+    event,
+    nickname: name ?? G.auth.getUser()?.nickname ?? null,
+    level: level ?? 1,
+    exp: Math.floor(exp ?? 0),
+    sync_rev: _sync_rev ?? null,
+    details,
+  });
+  fetch(G.apiUrl("/player/log"), {
+    method: "POST",
+    headers: headersFor("json", "token"),
+    body,
+    keepalive: body.length <= KEEPALIVE_LIMIT,
+  }).catch(() => {});
+}
