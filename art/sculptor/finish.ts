@@ -1,6 +1,6 @@
 // From samples to the finished picture: clear forms, ink lines, soft glow, and feet at their exact height.
 
-import { clamp } from "./maths";
+import { clamp, smoothstep } from "./maths";
 import type { Camera } from "./render";
 import type { Samples } from "./samples";
 
@@ -10,32 +10,33 @@ import type { Samples } from "./samples";
  */
 const SOLID_ALPHA = 150;
 
-/** How strongly forms are told apart from what lies beside them; this is what keeps them readable on the map. */
-const CLARITY = 0.35;
-
 /** Almost black, a little violet. */
 const INK = [0.006, 0.004, 0.009];
 
 /** Deep shadows, clear middle tones, and bright light that saturates slowly. */
 const tone = (value: number) => (value * (2.5 * value + 0.05)) / (value * (2.4 * value + 0.62) + 0.12);
 
-/** Darkens the samples along inner outlines, where one form stands in front of another. */
-function inkInside({ samples, cover, depth, colour, glow, view }: Samples) {
+/** Draws ink where one form stands in front of another, and where two materials meet. */
+function inkInside({ samples, cover, owner, depth, colour, glow, view }: Samples) {
   const jump = view.size * 0.02;
+  const level = view.size * 0.004;
+  const isBright = (sample: number) => glow[sample * 3] + glow[sample * 3 + 1] + glow[sample * 3 + 2] > 0.5;
+  const inked: number[] = [];
   for (let v = 1; v < samples - 1; v++) {
     for (let u = 1; u < samples - 1; u++) {
       const sample = v * samples + u;
-      if (!cover[sample]) continue;
-      const limit = depth[sample] + jump;
-      const isBehind =
-        (cover[sample + 1] && depth[sample + 1] > limit) ||
-        (cover[sample - 1] && depth[sample - 1] > limit) ||
-        (cover[sample + samples] && depth[sample + samples] > limit) ||
-        (cover[sample - samples] && depth[sample - samples] > limit);
-      if (!isBehind || glow[sample * 3] + glow[sample * 3 + 1] + glow[sample * 3 + 2] > 0.5) continue;
-      for (let channel = 0; channel < 3; channel++) colour[sample * 3 + channel] *= 0.3;
+      if (!cover[sample] || isBright(sample)) continue;
+      for (const next of [sample + 1, sample - 1, sample + samples, sample - samples]) {
+        const height = depth[next] - depth[sample];
+        if (!cover[next] || height < -level) continue;
+        if (height < jump && owner[next] === owner[sample]) continue;
+        inked.push(sample);
+        break;
+      }
     }
   }
+  for (const sample of inked)
+    for (let channel = 0; channel < 3; channel++) colour[sample * 3 + channel] *= 0.3;
 }
 
 /** Averages the four samples of every pixel. Gives red, green, blue (times cover) and cover as four planes. */
@@ -77,18 +78,26 @@ function blur(source: Float32Array, size: number, radius: number, passes = 2) {
 }
 
 /** Makes what is brighter than its surroundings a little brighter still, and the rest darker. */
-function clarify([red, green, blue, cover]: Float32Array[], size: number) {
+function clarify([red, green, blue, cover]: Float32Array[], size: number, reach: number, strength: number) {
   const brightness = red.map((value, i) => value * 0.3 + green[i] * 0.6 + blue[i] * 0.1);
-  const radius = Math.round(size * 0.03);
+  const radius = Math.max(1, Math.round(size * reach));
   const around = blur(brightness, size, radius);
   const near = blur(cover, size, radius);
   for (let i = 0; i < cover.length; i++) {
     if (cover[i] < 0.01) continue;
     const usual = around[i] / Math.max(near[i], 0.01) + 0.01;
-    const lift = Math.min(1.7, Math.max(0.55, ((brightness[i] / cover[i] + 0.01) / usual) ** CLARITY));
+    const lift = Math.min(1.7, Math.max(0.55, ((brightness[i] / cover[i] + 0.01) / usual) ** strength));
     red[i] *= lift;
     green[i] *= lift;
     blue[i] *= lift;
+  }
+}
+
+/** Purer colours. */
+function enliven([red, green, blue]: Float32Array[]) {
+  for (let i = 0; i < red.length; i++) {
+    const grey = red[i] * 0.3 + green[i] * 0.6 + blue[i] * 0.1;
+    for (const plane of [red, green, blue]) plane[i] = Math.max(0, grey + (plane[i] - grey) * 1.15);
   }
 }
 
@@ -148,8 +157,11 @@ export function finish(picture: Samples, { size, ink, glow }: Pick<Camera, "size
     found[3] = flame[sample * 4 + 3];
     return true;
   });
-  clarify(figure, size);
-  const outline = blur(figure[3], size, Math.max(1, Math.round((size / 150) * ink)), 3);
+  // Large forms are told apart from what lies beside them, which keeps them readable on the map; then the details.
+  clarify(figure, size, 0.03, 0.35);
+  clarify(figure, size, 0.006, 0.3);
+  enliven(figure);
+  const outline = blur(figure[3], size, Math.max(1, Math.round((size / 150) * ink)), 2);
   const halo = haloOf(picture, size, glow);
 
   let floor = size * size - 1;
@@ -160,7 +172,7 @@ export function finish(picture: Samples, { size, ink, glow }: Pick<Camera, "size
   for (let i = 0; i < size * size; i++) {
     const solid = figure[3][i];
     const burning = fire[3][i];
-    const line = clamp(outline[i] * 3.2) * (1 - solid) * (ink > 0 ? 0.95 : 0);
+    const line = smoothstep(0.06, 0.26, outline[i]) * (1 - solid) * (ink > 0 ? 0.95 : 0);
     const inside = (solid + line) * (1 - burning) + burning;
     // Light that fell below the feet would lift the figure off the ground.
     const shining = clamp(1 - (Math.floor(i / size) - lastRow) / 2);

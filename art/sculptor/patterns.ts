@@ -61,7 +61,12 @@ export const PATTERNS = {
   skin: (x: number, y: number, z: number) => rough(x, y, z),
   fur: (x: number, y: number, z: number) => {
     const bend = noise(x * 0.4, y * 0.4, z * 0.4) * 2;
-    return noise(x * 1.6 + bend, y * 0.3, z * 1.6 + bend) * 0.6 + noise(x * 4 + bend, y * 0.7, z * 4) * 0.4;
+    // Hair lies backwards and down.
+    const [across, along] = [x * 0.5 + y * 0.87, x * 0.87 - y * 0.5];
+    return (
+      noise(across * 2 + bend, along * 0.3, z * 2 + bend) * 0.55 +
+      noise(across * 5 + bend, along * 0.6, z * 5) * 0.45
+    );
   },
   scales: (x: number, y: number, z: number) => {
     const [near, next] = cells(x, y * 1.2, z);

@@ -129,7 +129,11 @@ export function render(model: Pick<Model, "parts" | "fires">, options: Partial<C
     turning([0, 0, camera.roll]),
     combine(turning([camera.pitch]), turning([0, camera.yaw])),
   );
-  const parts = seenParts(model, turn).map((part) => ({ ...part, strokes: seenSprays(part, turn) }));
+  const parts = seenParts(model, turn).map((part, number) => ({
+    ...part,
+    number,
+    strokes: seenSprays(part, turn),
+  }));
   const view = place?.view ?? frame(parts, model.fires, turn, camera);
   const picture = new Samples(camera.size, view);
 

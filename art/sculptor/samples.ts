@@ -18,6 +18,8 @@ export class Samples {
   glow: Float32Array;
   depth: Float32Array;
   cover: Uint8Array;
+  /** number of the part that is seen */
+  owner: Uint16Array;
   flame: Float32Array;
   flameGlow: Float32Array;
 
@@ -30,6 +32,7 @@ export class Samples {
     this.glow = new Float32Array(count * 3);
     this.depth = new Float32Array(count);
     this.cover = new Uint8Array(count);
+    this.owner = new Uint16Array(count);
     this.flame = new Float32Array(count * 4);
     this.flameGlow = new Float32Array(count);
   }
@@ -42,14 +45,16 @@ export class Samples {
     }
     this.depth[to] = this.depth[from];
     this.cover[to] = this.cover[from];
+    this.owner[to] = this.owner[from];
   }
 
   /** Whether the neighbours of a pixel's first sample look so different that the pixel needs all its samples. */
   isDetailed(sample: number) {
-    const { samples, cover, depth, colour, view } = this;
+    const { samples, cover, owner, depth, colour, view } = this;
     for (const next of [sample + 2, sample - 2, sample + 2 * samples, sample - 2 * samples]) {
       if (cover[next] !== cover[sample]) return true;
       if (!cover[sample]) continue;
+      if (owner[next] !== owner[sample]) return true;
       if (Math.abs(depth[next] - depth[sample]) > view.size * 0.01) return true;
       if (Math.abs(colour[next * 3 + 1] - colour[sample * 3 + 1]) > 0.09) return true;
     }

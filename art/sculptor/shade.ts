@@ -29,6 +29,7 @@ const GROUND: Vector = [0.14, 0.08, 0.08];
 /** Airbrush strokes as the camera sees them. */
 export interface PaintedPart extends SeenPart {
   strokes: SeenSpray[];
+  number: number;
 }
 
 interface SeenSpray extends Frame {
@@ -62,7 +63,8 @@ function texture({ material, axes, origin, size }: SeenPart, point: Vector, norm
   const height = heightAt(x * scale, y * scale, z * scale);
   // Large soft patches, as a brush leaves them, keep wide surfaces alive.
   const patch = noise(x * 5, y * 5, z * 5) * 0.65 + noise(x * 13, y * 13, z * 13) * 0.35 - 0.42;
-  if (material.bump === 0) return { height, patch, normal };
+  const warmth = (noise(x * 3 + 4, y * 3, z * 3 + 8) - 0.5) * material.patchy;
+  if (material.bump === 0) return { height, patch, warmth, normal };
   const near = 0.3;
   const slope: Vector = [
     heightAt(x * scale + near, y * scale, z * scale) - height,
@@ -70,7 +72,7 @@ function texture({ material, axes, origin, size }: SeenPart, point: Vector, norm
     heightAt(x * scale, y * scale, z * scale + near) - height,
   ];
   const bent = rotate(inverse(axes), slope);
-  return { height, patch, normal: unit(minus(normal, times(bent, material.bump * 1.6))) };
+  return { height, patch, warmth, normal: unit(minus(normal, times(bent, material.bump * 1.6))) };
 }
 
 /** Base colour, tones that look up or down, and the airbrush. */
@@ -101,12 +103,15 @@ export function paintHits(parts: PaintedPart[], picture: Samples, { lightFrom, r
     const part = parts[hits.owner[i]];
     const { dark, bump, patchy, shine, polish, metal, soft, glow } = part.material;
     const point: Vector = [hits.points.x[i], hits.points.y[i], hits.points.z[i]];
-    const { height, patch, normal } = texture(part, point, [
+    const { height, patch, warmth, normal } = texture(part, point, [
       hits.normalX[i],
       hits.normalY[i],
       hits.normalZ[i],
     ]);
     mixPaint(part, point, normal);
+    // No paint is of one colour: some places are warmer, others cooler.
+    colour[0] *= 1 + warmth * 0.5;
+    colour[2] *= 1 - warmth * 0.6;
 
     // Wash runs into what is hollow, the dry brush catches what stands out.
     const open = clamp(hits.open[i]);
@@ -138,5 +143,6 @@ export function paintHits(parts: PaintedPart[], picture: Samples, { lightFrom, r
     }
     picture.depth[sample] = point[2];
     picture.cover[sample] = 1;
+    picture.owner[sample] = part.number;
   }
 }
