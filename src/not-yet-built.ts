@@ -3,21 +3,11 @@
  * when the module comes, it describes its operations itself and the rows here go.
  */
 
-import type { Fighter } from "./core/balance/battle-formulas";
-import type { Blessing, BuffTotals } from "./core/blessings";
+import type { BuffTotals } from "./core/blessings";
 import type { LevelUpInfo } from "./core/experience";
 import type { Position } from "./core/places";
 import type { CosmeticsState, Player, StatMode } from "./core/save-record";
 import type { ServerPlayerRecord } from "./online/session";
-
-interface BlessingInfo {
-  title: string;
-  bonusText: string;
-  icon: string;
-  filter: string;
-  permanent: boolean;
-  minLeft: number;
-}
 
 declare module "./registry" {
   interface Registry {
@@ -26,19 +16,16 @@ declare module "./registry" {
     /** Effects of the worn gear outside battle. */
     gearBonus?(): { questRewards?: number };
     learnClassSkills?(player?: Player): string[];
-    /** The hero's specialization. */
-    specDef?(player?: Player): { id: string; name: string } | null;
+    /** Gnosis for a tier. */
+    ornsFor(tier: number, factor?: number): number;
+    MATS: Record<string, { name: string }>;
     traveler?: { viewBonus?(): number };
     /** The building that is being placed on the map. */
     placing?: unknown;
     cancelPlacing?(): void;
     /** The hero's picture among the heroes, and its tint. */
     heroLook?(): { sprite: string; filter?: string };
-    cosm?: { st(): CosmeticsState; decorate?(figure: HTMLElement): void };
-    /** What a blessing shows: null when it is none. */
-    getBuffInfo?(blessing: Blessing): BlessingInfo | null;
-    inspectBuff?(blessing: Blessing): void;
-    aeon?: { getBuffObjects?(): Blessing[] };
+    cosm?: { st(): CosmeticsState };
     /** The board dungeon and the catacombs. */
     dgx?: { run?: unknown };
     crawl?: { run?: unknown };
@@ -75,8 +62,6 @@ declare module "./registry" {
   interface Battle {
     active?: boolean;
     mode?: StatMode;
-    /** The hero in the fight. */
-    me?: Fighter;
   }
   interface Events {
     boosterMul?(key: string): number;
@@ -97,6 +82,7 @@ declare module "./registry" {
   }
   interface Ui {
     showLevelUpModal?(info: LevelUpInfo): void;
+    updateHud?(): void;
     /** The inventory's view; `page` is the item on show. */
     _inv2?: { page?: unknown };
   }
