@@ -3,6 +3,7 @@ import { spellIcons } from "./interface/spell-icons";
 import type { Picture } from "./picture";
 import { beasts } from "./recipes/creatures/beasts";
 import { celestials } from "./recipes/creatures/celestials";
+import { followers } from "./recipes/creatures/followers";
 import { lords } from "./recipes/creatures/lords";
 import { people } from "./recipes/creatures/people";
 import { classes } from "./recipes/heroes/classes";
@@ -12,7 +13,7 @@ import { sculptures } from "./sculptures";
 
 /** Every picture that the workshop makes. A theme exports its list, and joins here. */
 export const pictures: Picture[] = [
-  ...sculptures("monsters", "monsters", { ...beasts, ...people, ...lords, ...celestials }),
+  ...sculptures("monsters", "monsters", { ...beasts, ...people, ...lords, ...celestials, ...followers }),
   ...sculptures("heroes", "heroes", classes, "hero"),
   ...sculptures("items", "items", basics, "thing"),
   ...scenePictures,

@@ -1,6 +1,7 @@
 // Bats, seen from the front with their wings spread.
 
 import { tufts } from "../kit/fur";
+import type { Beat } from "../kit/wings";
 import * as wings from "../kit/wings";
 import type { Paint } from "../sculptor/materials";
 import type { Vector } from "../sculptor/maths";
@@ -15,7 +16,7 @@ const BAT = {
   skin: "membrane #b0689a" as Paint,
   eyes: "glow #ffd23c" as Paint,
   burning: null as FireColours | null,
-  wings: "up",
+  wings: "up" as Beat,
   fangs: 0.08,
 };
 
@@ -108,7 +109,7 @@ export function bat(given: Partial<typeof BAT>) {
   const { fur, dark, wings: beat } = recipe;
   const m = new Model(recipe.seed);
   const coat = { is: "fur", colour: fur, under: dark };
-  const lift = beat === "down" ? -0.4 : 0.8;
+  const lift = { up: 0.8, level: 0.2, down: -0.4 }[beat];
   const look = { ...recipe, coat, lift };
   body(m, look);
   face(m, look);

@@ -32,7 +32,10 @@ const WOLF = {
   horn: "horn" as Paint,
   tusks: 0,
   spikes: null as Paint | null,
+  /** how high it carries its head */
   rise: 0.3,
+  /** how far it strides: 0 stands, 1 runs */
+  stride: 0,
   smoke: null as FireColours | null,
 };
 
@@ -45,35 +48,38 @@ type Beast = typeof WOLF & {
   skull: Vector;
 };
 
-function legs(m: Model, { height, chest, length }: Beast) {
+/** Where the feet of one side stand: in front and behind, the joints above them first. */
+function steps({ length, stride }: Beast, side: number) {
+  const front = -length * 0.42 + (side > 0 ? -0.06 : 0.12);
+  const back = length * 0.5 + (side > 0 ? 0.06 : -0.1);
+  return { front, back, paw: front - side * 0.2 * stride, hind: back + side * 0.18 * stride };
+}
+
+function legs(m: Model, look: Beast) {
+  const { height, chest } = look;
   for (const side of BOTH) {
-    const step = side > 0 ? -0.06 : 0.12;
+    const { front, back, paw, hind } = steps(look, side);
     const z = side * chest * 0.62;
-    const x = -length * 0.42 + step;
+    const elbow: Vector = [front + 0.04 + (paw - front) * 0.3, height * 0.42, z];
+    const hock: Vector = [back + 0.08 + (hind - back) * 0.7, height * 0.46, z];
     m.melt(0.06);
-    m.blob([x + 0.03, height * 0.95, z * 0.95], [0.13, 0.2, 0.1], { turn: [0, 0, -0.2] });
-    m.limb([x, height * 0.8, z], [x + 0.04, height * 0.42, z], 0.095, 0.062);
-    m.limb([x + 0.04, height * 0.42, z], [x - 0.02, 0.09, z], 0.058, 0.048);
-    m.blob([x - 0.06, 0.055, z], [0.1, 0.055, 0.072]);
-    const back = length * 0.5 + (side > 0 ? 0.06 : -0.1);
+    m.blob([front + 0.03, height * 0.95, z * 0.95], [0.13, 0.2, 0.1], { turn: [0, 0, -0.2] });
+    m.limb([front, height * 0.8, z], elbow, 0.095, 0.062).limb(elbow, [paw - 0.02, 0.09, z], 0.058, 0.048);
+    m.blob([paw - 0.06, 0.055, z], [0.1, 0.055, 0.072]);
     m.blob([back - 0.04, height * 0.9, z * 0.92], [0.17, 0.2, 0.1], { turn: [0, 0, 0.3] });
-    m.limb([back - 0.1, height * 0.72, z], [back + 0.08, height * 0.46, z], 0.1, 0.058);
-    m.limb([back + 0.08, height * 0.46, z], [back + 0.01, 0.09, z], 0.054, 0.046);
-    m.blob([back - 0.04, 0.055, z], [0.1, 0.055, 0.072]);
+    m.limb([back - 0.1, height * 0.72, z], hock, 0.1, 0.058).limb(hock, [hind + 0.01, 0.09, z], 0.054, 0.046);
+    m.blob([hind - 0.04, 0.055, z], [0.1, 0.055, 0.072]);
   }
 }
 
 function claws(m: Model, look: Beast) {
-  const { chest, length } = look;
   m.part(look.claws, 0.004);
   for (const side of BOTH) {
-    for (const paw of [
-      -length * 0.42 + (side > 0 ? -0.06 : 0.12) - 0.14,
-      length * 0.5 + (side > 0 ? 0.06 : -0.1) - 0.12,
-    ]) {
+    const { paw, hind } = steps(look, side);
+    for (const foot of [paw - 0.14, hind - 0.12]) {
       for (let toe = -1; toe <= 1; toe++) {
-        const z = side * chest * 0.62 + toe * 0.042;
-        m.limb([paw, 0.05, z], [paw - 0.06, 0.012, z], 0.02, 0.004);
+        const z = side * look.chest * 0.62 + toe * 0.042;
+        m.limb([foot, 0.05, z], [foot - 0.06, 0.012, z], 0.02, 0.004);
       }
     }
   }

@@ -1,5 +1,6 @@
 // Dragons and hydras: a heavy body on four legs, long necks, horned heads and wide wings.
 
+import type { Beat } from "../kit/wings";
 import * as wings from "../kit/wings";
 import type { Paint } from "../sculptor/materials";
 import type { Vector } from "../sculptor/maths";
@@ -23,7 +24,11 @@ const DRAGON = {
   frill: null as Paint | null,
   crown: false,
   wounds: null as string | null,
-  wings: "up",
+  wings: "up" as Beat,
+  /** how long the spines of its back are */
+  spines: 1,
+  /** lies on the coils of a snake instead of walking */
+  coiled: false,
 };
 
 /** The recipe, and what follows from it. */
@@ -236,8 +241,25 @@ function trunk(m: Model, { scales, roads, thin }: Dragon) {
   m.spray([0.1, 0.1, 0], [1.3, 0.45, 1], "#0e0608", 0.5);
 }
 
+/** Loops on the ground, from which the neck rises. */
+function coils(m: Model, { scales, roads }: Dragon) {
+  const loops = Array.from({ length: 15 }, (_, step): Vector => {
+    const share = step / 14;
+    const angle = 2.2 + share * 9.6;
+    const far = 0.74 - 0.5 * share;
+    return [0.2 + Math.cos(angle) * far, 0.12 + share ** 1.4 * 0.5, Math.sin(angle) * far * 0.9];
+  });
+  m.part(scales, 0.03).tube(
+    [...loops, [0.02, 0.76, 0], roads[0][0]],
+    [0.01, 0.09, 0.17, 0.21, 0.24, 0.25],
+    44,
+  );
+  m.tube(roads[0], [0.25, 0.19, 0.15, 0.14], 10, { melt: 0.08 });
+  m.spray([0.1, 0.05, 0], [1.3, 0.3, 1.2], "#0e0608", 0.5);
+}
+
 /** Broad plates run from the throat down to the belly. */
-function bellyPlates(m: Model, { belly, roads, thin }: Dragon) {
+function bellyPlates(m: Model, { belly, roads, thin, coiled }: Dragon) {
   m.part({ is: "horn", colour: belly, scale: 8, bump: 0.2 }, 0.012);
   for (const road of roads) {
     const path = curveThrough(road, 17);
@@ -248,12 +270,12 @@ function bellyPlates(m: Model, { belly, roads, thin }: Dragon) {
       m.blob(out, [wide * 0.58, 0.056, wide * 0.78], { turn: [0, 0, Math.atan2(-way[0], way[1])] });
     }
   }
-  for (let plate = 0; plate < 4; plate++) {
+  for (let plate = 0; plate < (coiled ? 0 : 4); plate++) {
     m.blob([-0.43 + plate * 0.07, 0.72 - plate * 0.09, 0], [0.1, 0.055, 0.22], { turn: [0, 0, 0.4] });
   }
 }
 
-function spines(m: Model, { heads, horn, roads }: Dragon) {
+function spines(m: Model, { heads, horn, roads, spines: size, coiled }: Dragon) {
   m.part(horn, 0.004);
   const ridge: Vector[] =
     heads === 1
@@ -272,16 +294,16 @@ function spines(m: Model, { heads, horn, roads }: Dragon) {
           [0.9, 0.48, 0.06],
           [1.08, 0.3, 0.3],
         ];
-  const spines = curveThrough(ridge, heads === 1 ? 19 : 11);
-  for (const [index, at] of spines.entries()) {
-    const share = index / spines.length;
-    const onNeck = heads === 1 && share < 0.42;
+  const rest = coiled ? curveThrough(roads[0], 8).reverse() : curveThrough(ridge, heads === 1 ? 19 : 11);
+  for (const [index, at] of rest.entries()) {
+    const share = index / rest.length;
+    const onNeck = coiled || (heads === 1 && share < 0.42);
     const base = onNeck ? plus(at, [0.13, 0.04, 0]) : plus(at, [0, -0.03, 0]);
-    const tall = 0.17 * (1 - share * 0.5);
+    const tall = 0.17 * (1 - share * 0.5) * size;
     m.limb(
       base,
       plus(base, onNeck ? [tall, tall * 0.5, 0] : [tall * 0.6, tall, 0]),
-      0.046 * (1 - share * 0.4),
+      0.046 * (1 - share * 0.4) * size ** 0.5,
       0.004,
     );
   }
@@ -332,7 +354,7 @@ function headsAndWings(m: Model, look: Dragon) {
   if (!winged) return;
   const spread = {
     span: 1.12,
-    lift: beat === "down" ? -0.45 : 0.85,
+    lift: { up: 0.85, level: 0.25, down: -0.45 }[beat],
     back: 0.62,
     skin,
     bone: scales,
@@ -349,10 +371,13 @@ export function dragon(given: Partial<typeof DRAGON>) {
   const roads = necks(heads);
   const thin = heads > 1 ? 0.78 : 1;
   const look = { ...recipe, scales, roads, thin };
-  trunk(m, look);
+  if (look.coiled) coils(m, look);
+  else {
+    trunk(m, look);
+    claws(m);
+  }
   bellyPlates(m, look);
   spines(m, look);
-  claws(m);
   sores(m, look);
   headsAndWings(m, look);
   return m;

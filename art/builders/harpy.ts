@@ -1,6 +1,7 @@
 // Harpies: a woman's head and body in feathers, great wings and the legs of a bird of prey.
 
 import { tufts } from "../kit/fur";
+import type { Beat } from "../kit/wings";
 import * as wings from "../kit/wings";
 import type { Paint } from "../sculptor/materials";
 import type { Vector } from "../sculptor/maths";
@@ -16,7 +17,7 @@ const HARPY = {
   hair: "feather #5a2a2a" as Paint,
   eyes: "glow #ffd84a" as Paint,
   talons: "horn #d89a3a" as Paint,
-  wings: "up",
+  wings: "up" as Beat,
 };
 
 /** The recipe, and what follows from it. */
@@ -108,7 +109,7 @@ function wingPair(m: Model, { feathers, tips, wings: beat }: Harpy) {
   const plumage = {
     feathers: { is: "feather", colour: feathers },
     tips,
-    lift: beat === "down" ? -0.5 : 0.95,
+    lift: { up: 0.95, level: 0.3, down: -0.5 }[beat],
   };
   for (const side of BOTH)
     wings.feathered(m, side, [0.06, 1.06, side * 0.14], { ...plumage, span: 1, back: 0.34 });

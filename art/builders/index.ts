@@ -7,6 +7,7 @@ import { beelzebub } from "./beelzebub";
 import { beetle } from "./beetle";
 import { belphegor } from "./belphegor";
 import { bird } from "./bird";
+import { chimera } from "./chimera";
 import { dragon } from "./dragon";
 import { fish } from "./fish";
 import { flame } from "./flame";
@@ -43,6 +44,7 @@ const BUILDERS = {
   beetle,
   belphegor,
   bird,
+  chimera,
   dragon,
   fish,
   flame,

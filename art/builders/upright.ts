@@ -1,10 +1,10 @@
 // Everything that stands on two legs: people, the dead, orcs, demons, angels. A recipe chooses a skeleton and a pose
 // and lists pieces of the kit by name. A piece with options is written [name, options].
 
-import { fist } from "../kit/bodies";
+import { handOf } from "../kit/bodies";
 import { type BuildChoice, type PoseChoice, SIDES, skeleton } from "../kit/figure";
 import { LOOK, type Look } from "../kit/look";
-import { type BodyPiece, type HandPiece, type HeadPiece, hold, putOn, wear } from "../kit/pieces";
+import { type BodyPiece, type HandPiece, type HeadPiece, hold, holdOf, putOn, wear } from "../kit/pieces";
 import { feathered, insect, leather } from "../kit/wings";
 import { plus, type Vector } from "../sculptor/maths";
 import { type Angles, type FireColours, type FireOptions, Model } from "../sculptor/model";
@@ -51,7 +51,7 @@ interface WingOptions {
 export function upright(recipe: Upright) {
   const m = new Model(recipe.seed ?? 1);
   const look = { ...LOOK, ...recipe.look };
-  const body = skeleton(recipe.build, recipe.pose);
+  const body = skeleton(recipe.build, recipe.pose, { near: holdOf(recipe.near), far: holdOf(recipe.far) });
   for (const piece of recipe.wear ?? []) wear(m, body, look, piece);
   m.place(body.crown, recipe.nod ?? [], body.head, () => {
     for (const piece of recipe.head ?? []) putOn(m, look, piece);
@@ -66,7 +66,7 @@ export function upright(recipe: Upright) {
     // The fingers that close around a staff which the battle swings by itself.
     m.layer = "hand";
     m.part(look.skin, 0.012);
-    fist(m, hand, 0.064 * body.girth ** 0.5);
+    handOf(m, body.arms.near, 0.064 * body.girth ** 0.5);
   }
   m.layer = "body";
   if (recipe.wings) addWings(m, plus(body.throat, [0.14, -0.08, 0]), look, recipe.wings);

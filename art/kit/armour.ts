@@ -3,7 +3,7 @@
 import type { Vector } from "../sculptor/maths";
 import { between, minus, plus, unit } from "../sculptor/maths";
 import type { Model } from "../sculptor/model";
-import { boot, fist } from "./bodies";
+import { boot, handOf } from "./bodies";
 import type { Body } from "./figure";
 import { limbsOf, SIDES } from "./figure";
 import type { Look } from "./look";
@@ -39,7 +39,7 @@ export function plate(m: Model, body: Body, look: Look) {
     }
   }
   m.part(look.metal, 0.008);
-  for (const { hand } of limbsOf(body)) fist(m, hand, 0.066);
+  for (const arm of limbsOf(body)) handOf(m, arm, 0.066);
   m.part(look.trim, 0.006);
   for (const { leg, wrist, elbow } of limbsOf(body)) {
     cuff(m, wrist, elbow, 0.088 * g, 0.012);

@@ -3,20 +3,73 @@
 
 import type { Paint } from "../sculptor/materials";
 import type { Vector } from "../sculptor/maths";
-import { between, plus, times } from "../sculptor/maths";
+import { between, cross, minus, plus, times, unit } from "../sculptor/maths";
 import type { Model } from "../sculptor/model";
-import type { Body } from "./figure";
+import type { Arm, Body } from "./figure";
 import { limbsOf, SIDES } from "./figure";
 import type { Look } from "./look";
 
-export function fist(m: Model, hand: Vector, size: number) {
-  m.blob(hand, [size * 1.05, size * 0.95, size * 0.95]);
-  for (let finger = -1; finger <= 1; finger++) {
-    m.blob(plus(hand, [-size * 0.65, finger * size * 0.55, 0]), [size * 0.5, size * 0.3, size * 0.8], {
-      melt: 0.006,
-    });
+/** A hand at the end of its arm: palm, four fingers of two joints, and a thumb. */
+export function handOf(m: Model, { hand, elbow, hold, side }: Arm, size: number) {
+  if (hold === "grip") {
+    m.blob(hand, [size * 1.05, size * 0.95, size * 0.95]);
+    for (let finger = 0; finger < 4; finger++) {
+      const y = (0.85 - finger * 0.55) * size;
+      const wide = size * (0.33 - 0.03 * finger);
+      m.limb(
+        plus(hand, [-size * 0.3, y, side * size * 0.75]),
+        plus(hand, [-size, y, 0]),
+        wide,
+        wide * 0.95,
+        TIGHT,
+      );
+      m.limb(
+        plus(hand, [-size, y, 0]),
+        plus(hand, [-size * 0.55, y, -side * size * 0.6]),
+        wide * 0.95,
+        wide * 0.8,
+        TIGHT,
+      );
+    }
+    m.limb(
+      plus(hand, [-size * 0.2, size * 0.9, 0]),
+      plus(hand, [-size * 0.95, size * 1.15, side * size * 0.2]),
+      size * 0.34,
+      size * 0.26,
+      TIGHT,
+    );
+    return;
   }
+  const ahead = unit(minus(hand, elbow));
+  const bears = hold === "bear";
+  const level = unit([ahead[0], bears ? 0.1 : ahead[1] * 0.6, ahead[2]]);
+  const across = unit(cross(level, [0, 1, 0]));
+  const at = (forward: number, up: number, aside: number) =>
+    plus(plus(hand, times(level, forward * size)), plus([0, up * size, 0], times(across, aside * size)));
+  m.limb(at(-0.4, 0, -0.2), at(0.5, 0, 0.1), size * 0.75, size * 0.7);
+  for (let finger = 0; finger < 4; finger++) {
+    const aside = (finger - 1.5) * (bears ? 0.62 : 0.7);
+    const long = finger === 0 || finger === 3 ? 0.85 : 1;
+    const knuckle = at(1.1 + 0.5 * long, bears ? 0.15 : 0.5, aside * 1.15);
+    m.limb(at(0.6, 0.05, aside * 0.8), knuckle, size * 0.34, size * 0.3, TIGHT);
+    m.limb(
+      knuckle,
+      at((bears ? 1.2 : 0.95) + 1.15 * long, bears ? 0.85 : -0.75, aside * 1.3),
+      size * 0.29,
+      size * 0.17,
+      TIGHT,
+    );
+  }
+  m.limb(
+    at(-0.1, 0.2, -side * 0.7),
+    at(0.75, bears ? 0.75 : 0.1, -side * 1.45),
+    size * 0.36,
+    size * 0.22,
+    TIGHT,
+  );
 }
+
+const TIGHT = { melt: 0.006 };
 
 export function boot(m: Model, { ankle }: { ankle: Vector }, size: number) {
   m.blob(plus(ankle, [-0.055 * size, -0.025, 0]), [0.135 * size, 0.055 * size, 0.075 * size]);
@@ -78,7 +131,7 @@ export function bare(
     boot(m, leg, thick);
   }
   m.melt(0.012);
-  for (const { hand } of limbsOf(body)) fist(m, hand, 0.066 * thick);
+  for (const arm of limbsOf(body)) handOf(m, arm, 0.066 * thick);
   shadeLimbs(m, body);
   if (!claws) return;
   m.part("horn #2a2220", 0.01);
@@ -144,7 +197,7 @@ export function bones(m: Model, body: Body, look: Look) {
     m.limb(leg.knee, leg.ankle, 0.034, 0.028).blob(plus(leg.ankle, [-0.05, -0.035, 0]), [0.12, 0.035, 0.055]);
   }
   m.melt(0.008);
-  for (const { hand } of limbsOf(body)) fist(m, hand, 0.055);
+  for (const arm of limbsOf(body)) handOf(m, arm, 0.055);
 }
 
 /** The body of a snake or a fish instead of legs, coiled on the ground. */

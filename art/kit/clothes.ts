@@ -4,7 +4,7 @@ import type { Paint } from "../sculptor/materials";
 import type { Vector } from "../sculptor/maths";
 import { between, plus, times } from "../sculptor/maths";
 import type { Model } from "../sculptor/model";
-import { boot, fist } from "./bodies";
+import { boot, handOf } from "./bodies";
 import type { Body } from "./figure";
 import { limbsOf, SIDES } from "./figure";
 import type { Look } from "./look";
@@ -53,7 +53,8 @@ export function robe(
     ragged,
     sway,
   });
-  for (const { shoulder: joint, elbow, hand } of limbsOf(body)) {
+  for (const arm of limbsOf(body)) {
+    const { shoulder: joint, elbow, hand } = arm;
     m.part(look.cloth, 0.05);
     m.limb(joint, elbow, 0.095 * g, 0.075 * g);
     m.limb(elbow, between(elbow, hand, 0.7), 0.075 * g, 0.115 * g * sleeves);
@@ -64,7 +65,7 @@ export function robe(
     );
     m.part(look.trim, 0.005);
     m.part(look.skin, 0.015).limb(between(elbow, hand, 0.6), hand, 0.042);
-    fist(m, hand, 0.058);
+    handOf(m, arm, 0.058);
   }
   m.part(look.trim, 0.01).ring(plus(hips, [0, 0.12, 0]), 0.148 * g, 0.026);
   // Two hems cross the chest and meet at the belt under a stone.
@@ -119,7 +120,7 @@ export function jerkin(m: Model, body: Body, look: Look, { skirt = true, straps 
     boot(m, leg, 1);
   }
   m.part(look.skin, 0.01);
-  for (const { hand } of limbsOf(body)) fist(m, hand, 0.06 * g ** 0.5);
+  for (const arm of limbsOf(body)) handOf(m, arm, 0.06 * g ** 0.5);
   if (skirt) {
     const height = body.hip * 0.42;
     m.part(look.cloth, 0.01).cloth(plus(hips, [0, 0.1 - height, 0]), {

@@ -6,13 +6,22 @@ import { BOTH } from "../sculptor/maths";
 import type { Model } from "../sculptor/model";
 import type { Look } from "./look";
 
-/** Bright eyes in dark hollows: the first thing that one sees of a figure on the map. */
-export function eyes(m: Model, look: Look, { at = [-0.78, 0.12, 0.34], size = 0.13, slant = 0.35 } = {}) {
+/** Bright eyes in dark hollows: the first thing that one sees of a figure on the map. `pupil` makes them look. */
+export function eyes(
+  m: Model,
+  look: Look,
+  { at = [-0.78, 0.12, 0.34], size = 0.13, slant = 0.35, pupil = 0.32 } = {},
+) {
   const [x, y, z] = at;
   for (const side of BOTH) m.spray([x, y, side * z], [0.4, 0.34, 0.36], "#1a0c10", 0.85);
   m.part(look.eyes, 0.01);
   for (const side of BOTH) {
     m.blob([x, y, side * z], [size, size * 0.72, size * 1.25], { turn: [side * slant, 0, 0] });
+  }
+  if (!pupil) return;
+  m.part("void", 0.004);
+  for (const side of BOTH) {
+    m.blob([x - size * 0.72, y, side * z], [size * 0.55, size * 0.6, size * pupil]);
   }
 }
 
@@ -90,76 +99,112 @@ export function imp(m: Model, look: Look, { ear = 1.1, nose = 0.5 } = {}) {
   }
 }
 
-/** A plain human face; the beard is as long as its number. */
-export function human(m: Model, look: Look, { beard = 0, hair = true, stern = 1 } = {}) {
-  m.part(look.skin, 0.16);
-  m.blob([0.02, 0.18, 0], [0.84, 0.86, 0.74]);
-  m.blob([-0.28, -0.38, 0], [0.5, 0.46, 0.48]);
-  m.melt(0.06);
-  m.limb([-0.78, 0.16, 0], [-0.98, -0.14, 0], 0.08, 0.13);
-  m.limb([-0.7, 0.3, -0.4], [-0.74, 0.27 - 0.04 * stern, 0], 0.1).limb(
-    [-0.7, 0.3, 0.4],
-    [-0.74, 0.27 - 0.04 * stern, 0],
-    0.1,
-  );
-  m.spray([-0.82, -0.42, 0], [0.2, 0.08, 0.26], "#5a1c1c", 0.8);
-  eyes(m, look, { at: [-0.74, 0.1, 0.31], size: 0.1, slant: 0.2 });
-  if (hair || beard) m.part(look.hair ?? { is: "fur #4a2f1c", scale: 7 }, 0.12);
-  for (const side of BOTH) m.limb([-0.84, 0.36, side * 0.12], [-0.7, 0.46, side * 0.46], 0.07, 0.05);
-  if (hair) {
-    m.blob([0.18, 0.38, 0], [0.86, 0.82, 0.84]);
+/** A human face; the beard is as long as its number, and `gentle` softens brow and jaw. */
+export function human(m: Model, look: Look, { beard = 0, hair = true, gentle = false } = {}) {
+  const jaw = gentle ? 0.9 : 1;
+  m.part(look.skin, 0.14);
+  m.blob([0.04, 0.2, 0], [0.82, 0.84, 0.74]).blob([-0.3, -0.36, 0], [0.46, 0.46, 0.47 * jaw]);
+  m.melt(0.07);
+  m.ball([-0.6, -0.68, 0], 0.17 * jaw);
+  m.limb([-0.78, 0.2, 0], [-0.97, -0.12, 0], 0.06, 0.1).blob([-0.9, -0.15, 0], [0.1, 0.07, 0.15]);
+  for (const side of BOTH) {
+    m.blob([-0.5, -0.1, side * 0.4], [0.2, 0.17, 0.17]).blob([0.06, 0.02, side * 0.76], [0.14, 0.21, 0.07]);
+    if (!gentle) m.limb([-0.74, 0.32, side * 0.08], [-0.62, 0.36, side * 0.46], 0.09);
+    m.spray([-0.72, 0.1, side * 0.32], [0.3, 0.17, 0.24], "#4a1c1c", 0.6);
+    m.spray([-0.62, -0.14, side * 0.44], 0.24, "#c04a3a", 0.4);
+  }
+  m.spray([-1, -0.14, 0], 0.16, "#b84a3a", 0.35);
+  m.part({ is: "skin", colour: gentle ? "#a8323c" : "#8c4038" }, 0.03);
+  m.blob([-0.79, -0.37, 0], [0.08, 0.035, 0.17]).blob([-0.77, -0.45, 0], [0.08, 0.045, 0.13]);
+  gaze(m, look, gentle ? 1.15 : 1);
+  m.part(look.hair ?? "fur #4a2f1c", 0.06);
+  for (const side of BOTH)
+    m.limb([-0.84, 0.34, side * 0.12], [-0.68, 0.4, side * 0.5], gentle ? 0.04 : 0.065, 0.03);
+  if (hair) locks(m);
+  if (beard) whiskers(m, beard);
+}
+
+/** Eyes that look at something: white, iris, pupil, and a dark line of lashes. */
+function gaze(m: Model, look: Look, size: number) {
+  m.part({ is: "marble", colour: "#fbf4ea", soft: 0.4, patchy: 0 }, 0.01);
+  for (const side of BOTH) m.blob([-0.7, 0.09, side * 0.31], [0.1, 0.115 * size, 0.17 * size]);
+  m.part(look.eyes, 0.01);
+  for (const side of BOTH) m.blob([-0.775, 0.085, side * 0.29], [0.05, 0.09 * size, 0.085 * size]);
+  m.part("void", 0.01);
+  for (const side of BOTH) {
+    m.blob([-0.82, 0.085, side * 0.285], [0.03, 0.045, 0.04]);
     m.tube(
       [
-        [0.5, 0.4, 0],
-        [0.85, -0.3, 0],
-        [0.75, -1.0, 0],
+        [-0.8, 0.13, side * 0.13],
+        [-0.81, 0.2 * size, side * 0.3],
+        [-0.7, 0.14, side * 0.5],
       ],
-      [0.6, 0.5, 0.12],
-      6,
+      [0.025, 0.045, 0.03],
+      5,
     );
-    for (const side of BOTH) {
+  }
+}
+
+/** Hair in strands that part above the brow and fall behind the ears. */
+function locks(m: Model) {
+  m.blob([0.2, 0.42, 0], [0.84, 0.78, 0.8]);
+  for (let lock = 0; lock < 13; lock++) {
+    const angle = (lock / 12 - 0.5) * 3.9;
+    const [x, z] = [Math.cos(angle), Math.sin(angle)];
+    m.tube(
+      [
+        [0.12 + x * 0.2, 1.1, z * 0.25],
+        [0.2 + x * 0.72, 0.55, z * 0.86],
+        [0.16 + x * 0.74, -0.25, z * 0.88],
+        [0.18 + x * 0.7, m.some(-1.15, -0.8), z * 0.78],
+      ],
+      [0.16, 0.21, 0.18, 0.02],
+      8,
+    );
+  }
+  for (const side of BOTH) {
+    for (const [reach, fall] of [
+      [0.38, 0.42],
+      [0.68, 0.3],
+    ]) {
       m.tube(
         [
-          [-0.1, 0.6, side * 0.7],
-          [0.1, -0.2, side * 0.85],
-          [0, -0.9, side * 0.7],
+          [-0.3, 1.02, side * 0.06],
+          [-0.66, 0.82, side * reach * 0.6],
+          [-0.62, fall, side * (reach + 0.06)],
         ],
-        [0.2, 0.2, 0.04],
+        [0.15, 0.14, 0.02],
         6,
       );
     }
-    m.blob([-0.72, 0.0, 0], [0.46, 0.5, 0.54], { carve: true, melt: 0.08 });
   }
-  if (beard) {
+}
+
+function whiskers(m: Model, long: number) {
+  m.melt(0.04);
+  for (let lock = -3; lock <= 3; lock++) {
+    const z = lock * 0.14;
+    const fall = -0.95 - long * (1 - Math.abs(lock) * 0.17) * m.some(0.9, 1.05);
     m.tube(
       [
-        [-0.55, -0.5, 0],
-        [-0.74, -0.9, 0],
-        [-0.55, -0.9 - beard, 0],
+        [-0.62 + Math.abs(z) * 0.35, -0.42 + Math.abs(z) * 0.5, z * 1.35],
+        [-0.78 + Math.abs(z) * 0.3, -0.85, z * 1.15],
+        [-0.66, fall, z * 0.7],
       ],
-      [0.42, 0.38, 0.04],
-      8,
+      [0.14, 0.2, 0.02],
+      7,
     );
-    for (const side of BOTH) {
-      m.tube(
-        [
-          [-0.2, -0.1, side * 0.62],
-          [-0.45, -0.55, side * 0.45],
-          [-0.6, -0.9, side * 0.2],
-        ],
-        [0.16, 0.2, 0.1],
-        5,
-      );
-      m.tube(
-        [
-          [-0.98, -0.26, side * 0.06],
-          [-0.92, -0.4, side * 0.3],
-          [-0.8, -0.75, side * 0.42],
-        ],
-        [0.1, 0.1, 0.02],
-        5,
-      );
-    }
+  }
+  for (const side of BOTH) {
+    m.tube(
+      [
+        [-0.97, -0.27, side * 0.03],
+        [-0.9, -0.36, side * 0.25],
+        [-0.76, -0.68, side * 0.4],
+      ],
+      [0.08, 0.095, 0.015],
+      6,
+    );
   }
 }
 

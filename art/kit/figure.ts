@@ -32,8 +32,12 @@ interface Pose {
   lean: number;
 }
 
-interface Arm {
+/** What a hand does: it grips a shaft, bears something on its palm, or reaches out. */
+export type Hold = "grip" | "bear" | "reach";
+
+export interface Arm {
   side: number;
+  hold: Hold;
   shoulder: Vector;
   elbow: Vector;
   hand: Vector;
@@ -199,7 +203,11 @@ function chosen<Names extends string, Values>(
 }
 
 /** Joints of a body. */
-export function skeleton(build: BuildChoice = "hero", pose: PoseChoice = "strike"): Body {
+export function skeleton(
+  build: BuildChoice = "hero",
+  pose: PoseChoice = "strike",
+  holds: { near?: Hold; far?: Hold } = {},
+): Body {
   const size = chosen<keyof typeof BUILDS, Build>(BUILDS, build);
   const stance = chosen<keyof typeof POSES, Pose>(POSES, pose);
   const { hip, girth, shoulder: wide } = size;
@@ -211,7 +219,7 @@ export function skeleton(build: BuildChoice = "hero", pose: PoseChoice = "strike
     const wanted = times([-ahead, up, side * out], size.arm);
     const hand = plus(shoulder, times(unit(wanted), Math.min(length(wanted), size.arm * 1.95)));
     const elbow = bend(shoulder, hand, size.arm, size.arm, [0.5, -0.8, side * 0.5]);
-    return { side, shoulder, elbow, hand, wrist: between(elbow, hand, 0.85) };
+    return { side, hold: holds[name] ?? "grip", shoulder, elbow, hand, wrist: between(elbow, hand, 0.85) };
   };
   const legOf = (name: "near" | "far", side: number): Leg => {
     const [step, apart] = stance[`${name}Foot`];

@@ -7,7 +7,7 @@ import * as bodies from "./bodies";
 import * as clothes from "./clothes";
 import * as crowns from "./crowns";
 import * as faces from "./faces";
-import type { Body } from "./figure";
+import type { Body, Hold } from "./figure";
 import * as helmets from "./helmets";
 import type { Look } from "./look";
 import * as marks from "./marks";
@@ -68,6 +68,15 @@ export function wear(m: Model, body: Body, look: Look, piece: BodyPiece) {
 export function make(m: Model, look: Look, piece: ThingPiece) {
   const [name, options] = named(piece as AnyPiece);
   (THING as unknown as Record<string, OnHead>)[name](m, look, options);
+}
+
+/** Things that lie on the open palm. */
+const BORNE = ["spell", "orb"];
+
+/** How a hand holds a piece. */
+export function holdOf(piece?: HandPiece): Hold {
+  if (!piece) return "reach";
+  return BORNE.includes(named(piece as AnyPiece)[0]) ? "bear" : "grip";
 }
 
 const AIMS: Record<string, (side: number) => Vector> = {

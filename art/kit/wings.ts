@@ -5,6 +5,9 @@ import type { Vector } from "../sculptor/maths";
 import { between, cross, minus, plus, times, unit } from "../sculptor/maths";
 import type { Model } from "../sculptor/model";
 
+/** How wings are held; `lift` of them. A flying creature beats between up and down. */
+export type Beat = "up" | "level" | "down";
+
 interface Wing {
   span?: number;
   /** 1 for raised and about -0.6 for lowered wings */

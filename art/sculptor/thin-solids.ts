@@ -197,8 +197,15 @@ export class Cloth implements Shape {
 
     const round = Array.from({ length: AROUND + 1 }, (_, step) => (step / AROUND) * 2 * PI - PI);
     const whole = Math.round(folds);
-    const fold = (angle: number) =>
-      0.65 * sin(angle * whole + phase) + 0.35 * sin(angle * (2 * whole + 1) + phase * 2);
+    // Folds are round in front and sharp behind, and no two are equally wide.
+    const crease = (angle: number) => 2 * abs(sin(angle / 2)) - 1;
+    const fold = (angle: number) => {
+      const uneven =
+        angle +
+        0.5 * sin(angle * 2 + phase) * (3 / (whole + 3)) +
+        0.3 * sin(angle * 3 + phase * 2) * (3 / (whole + 3));
+      return 0.8 * crease(uneven * whole + phase) + 0.2 * sin(angle * (2 * whole + 1) + phase * 2);
+    };
     const tear = (angle: number) =>
       0.5 + 0.35 * sin(angle * Math.round(folds * 1.6) + phase * 3) + 0.15 * sin(angle * 23);
     this.waves = Float64Array.from(round, (angle) => fold(angle) * depth);

@@ -16,6 +16,8 @@ export const beasts: Recipes = {
     eyes: "glow #c8f8ff",
     breath: "frost",
     horns: 1.2,
+    wings: "down",
+    spines: 2.6,
     size: 384,
   },
   m_dragon_v: {
@@ -30,7 +32,8 @@ export const beasts: Recipes = {
     eyes: "glow #e8ff5a",
     breath: "venom",
     frill: "membrane #c8582a",
-    wounds: null,
+    coiled: true,
+    winged: false,
     size: 384,
   },
   m_dragon_a: {
@@ -47,6 +50,7 @@ export const beasts: Recipes = {
     horns: 1.3,
     beard: 0.26,
     crown: true,
+    wings: "level",
     size: 384,
   },
   hydra: {
@@ -115,6 +119,7 @@ export const beasts: Recipes = {
     tips: "#7a5aa8",
     skin: "skin #a89ab0",
     hair: "feather #15121f",
+    wings: "level",
     eyes: "glow #e07aff",
     talons: "horn #6a6078",
   },
@@ -149,6 +154,7 @@ export const beasts: Recipes = {
     skin: "membrane #a01a2c",
     eyes: "glow #ff5a5a",
     fangs: 0.15,
+    wings: "level",
   },
   worm: { name: "Gravemaw Worm", builder: "worm", element: "earthen" },
   spider: { name: "Weaver", builder: "spider", ground: 0.098, swell: 1.15 },
@@ -186,5 +192,7 @@ export const beasts: Recipes = {
     light: "#54496e",
     eyes: "glow #d07aff",
     smoke: "shade",
+    rise: -0.25,
+    stride: 1,
   },
 };
