@@ -2,14 +2,18 @@
  * How the game is put together, step by step. This is the one place that knows the order: a layer goes
  * around what stands above it. Where the place of a step matters, the reason stands beside it.
  */
+import * as battleFormulas from "./core/balance/battle-formulas";
 import * as experienceCurve from "./core/balance/experience-curve";
 import * as heroStats from "./core/balance/hero-stats";
+import * as monsterStats from "./core/balance/monster-stats";
+import * as skillScale from "./core/balance/skill-scale";
 import * as blessings from "./core/blessings";
 import * as chance from "./core/chance";
 import * as dailyQuests from "./core/daily-quests";
 import * as eventBus from "./core/event-bus";
 import * as experience from "./core/experience";
 import * as itemModel from "./core/item-model";
+import * as monsterLookup from "./core/monster-lookup";
 import * as numbers from "./core/numbers";
 import * as pageElements from "./core/page-elements";
 import * as places from "./core/places";
@@ -18,12 +22,27 @@ import * as saveRecord from "./core/save-record";
 import * as saveRepair from "./core/save-repair";
 import * as settings from "./core/settings";
 import * as sharedLookups from "./core/shared-lookups";
+import * as spellLoadouts from "./core/spell-loadouts";
 import * as baseBuildings from "./data/base-buildings";
 import * as classes from "./data/classes";
+import * as consumables from "./data/consumables";
+import * as dungeonTypes from "./data/dungeon-types";
+import * as elements from "./data/elements";
+import * as followers from "./data/followers";
 import * as gearQuality from "./data/gear-quality";
 import * as gearTypes from "./data/gear-types";
+import * as hellChasms from "./data/hell-chasms";
 import * as lore from "./data/lore";
+import * as materials from "./data/materials";
+import * as monsterSkills from "./data/monster-skills";
+import * as monsterSpecies from "./data/monster-species";
+import * as monsterVariants from "./data/monster-variants";
+import * as pathSkills from "./data/path-skills";
+import * as runes from "./data/runes";
 import * as shrines from "./data/shrines";
+import * as skills from "./data/skills";
+import * as statuses from "./data/statuses";
+import * as summons from "./data/summons";
 import * as tiers from "./data/tiers";
 import * as dictionaries from "./lang/dictionaries";
 import * as keyedTexts from "./lang/keyed-texts";
@@ -58,6 +77,8 @@ const steps = [
   pageTranslation.install,
   languageSwitch.install,
 
+  elements.install,
+  statuses.install,
   gearQuality.install,
   tiers.install,
   shrines.install,
@@ -65,6 +86,17 @@ const steps = [
   classes.install,
   baseBuildings.install,
   lore.install,
+  dungeonTypes.install,
+  skills.install,
+  summons.install,
+  monsterSkills.install,
+  monsterVariants.install,
+  monsterSpecies.install,
+  hellChasms.install,
+  consumables.install,
+  materials.install,
+  runes.install,
+  followers.install,
 
   itemModel.install,
   saveRecord.install,
@@ -74,10 +106,16 @@ const steps = [
   experience.install,
   regeneration.install,
   dailyQuests.install,
+  monsterLookup.install,
+  spellLoadouts.install,
 
   experienceCurve.install,
   heroStats.install,
   experienceCurve.scaleQuestRewards, // around the base rewards
+  battleFormulas.install,
+  monsterStats.install,
+  skillScale.install, // the skills so far: all that join later stand in the present scale
+  pathSkills.install,
 
   windowShell.install,
   windowLayout.install,

@@ -3,6 +3,7 @@
  * when the module comes, it describes its operations itself and the rows here go.
  */
 
+import type { Fighter } from "./core/balance/battle-formulas";
 import type { BuffTotals } from "./core/blessings";
 import type { LevelUpInfo } from "./core/experience";
 import type { Position } from "./core/places";
@@ -16,9 +17,8 @@ declare module "./registry" {
     /** Effects of the worn gear outside battle. */
     gearBonus?(): { questRewards?: number };
     learnClassSkills?(player?: Player): string[];
-    /** Gnosis for a tier. */
-    ornsFor(tier: number, factor?: number): number;
-    MATS: Record<string, { name: string }>;
+    /** The hero's specialization. */
+    specDef?(player?: Player): { id: string; name: string } | null;
     traveler?: { viewBonus?(): number };
     /** The building that is being placed on the map. */
     placing?: unknown;
@@ -62,6 +62,8 @@ declare module "./registry" {
   interface Battle {
     active?: boolean;
     mode?: StatMode;
+    /** The hero in the fight. */
+    me?: Fighter;
   }
   interface Events {
     boosterMul?(key: string): number;

@@ -77,7 +77,6 @@ test("quests count their own kind and stay done", () => {
 
 test("quest rewards keep pace with the hero", () => {
   const G = newGame();
-  G.ornsFor = (tier) => [8, 15, 29, 55, 104][tier - 1];
   const quest = { id: "kill", n: 10, prog: 0, done: true, claimed: false, start: 0 };
   expect(G.questReward(quest)).toEqual({ exp: 449, gold: 975, orns: 200 });
   G.state.player.level = 100;
