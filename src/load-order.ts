@@ -2,6 +2,7 @@
  * How the game is put together, step by step. This is the one place that knows the order: a layer goes
  * around what stands above it. Where the place of a step matters, the reason stands beside it.
  */
+import * as autoHeal from "./core/auto-heal";
 import * as battleFormulas from "./core/balance/battle-formulas";
 import * as experienceCurve from "./core/balance/experience-curve";
 import * as heroStats from "./core/balance/hero-stats";
@@ -9,10 +10,12 @@ import * as monsterStats from "./core/balance/monster-stats";
 import * as skillScale from "./core/balance/skill-scale";
 import * as blessings from "./core/blessings";
 import * as chance from "./core/chance";
+import * as consumableUse from "./core/consumable-use";
 import * as dailyQuests from "./core/daily-quests";
 import * as eventBus from "./core/event-bus";
 import * as experience from "./core/experience";
 import * as itemModel from "./core/item-model";
+import * as itemPictures from "./core/item-pictures";
 import * as monsterLookup from "./core/monster-lookup";
 import * as numbers from "./core/numbers";
 import * as pageElements from "./core/page-elements";
@@ -99,6 +102,7 @@ const steps = [
   followers.install,
 
   itemModel.install,
+  itemPictures.install,
   saveRecord.install,
   saveRepair.install,
   sharedLookups.install,
@@ -108,6 +112,8 @@ const steps = [
   dailyQuests.install,
   monsterLookup.install,
   spellLoadouts.install,
+  consumableUse.install,
+  autoHeal.install,
 
   experienceCurve.install,
   heroStats.install,

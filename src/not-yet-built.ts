@@ -5,10 +5,38 @@
 
 import type { Fighter } from "./core/balance/battle-formulas";
 import type { BuffTotals } from "./core/blessings";
+import type { UseOptions } from "./core/consumable-use";
 import type { LevelUpInfo } from "./core/experience";
+import type { Item } from "./core/item-model";
 import type { Position } from "./core/places";
 import type { CosmeticsState, Player, StatMode } from "./core/save-record";
 import type { ServerPlayerRecord } from "./online/session";
+
+/** Gear of the catalogue. */
+export interface CodexItemDef {
+  id: string;
+  name: string;
+  tier: number;
+  rar: string;
+  /** Its type of gear, and the family of classes that wears it. */
+  ty: string;
+  fam: string;
+  st: Record<string, number>;
+  el?: string;
+  /** Special effects, as a text. */
+  fx?: string;
+  /** Immunities, as status words. */
+  imm?: string[];
+  /** Exotic. */
+  ex?: number;
+}
+
+declare module "./data/consumables" {
+  interface ConsumableDef {
+    /** The catalogue's own record of what it does. */
+    cx?: { boost?: object; teach?: string; summon?: string; cures?: string[] };
+  }
+}
 
 declare module "./registry" {
   interface Registry {
@@ -19,6 +47,21 @@ declare module "./registry" {
     learnClassSkills?(player?: Player): string[];
     /** The hero's specialization. */
     specDef?(player?: Player): { id: string; name: string } | null;
+    /** The catalogue's row of an item. */
+    itemDef?(item: Partial<Item>): CodexItemDef | null;
+    /** Display names of the boost keys. */
+    BOOST_NAME?: Record<string, string>;
+    useCodexItem?(id: string, options: UseOptions): boolean | "pending";
+    /** Calls a monster of the catalogue beside the hero. */
+    summonCodex?(
+      kind: string,
+      tier?: number,
+      options?: { visibility?: "public" | "private"; sourceId?: string },
+    ): unknown;
+    promptRaidSummon?(
+      question: { title?: string; subtitle?: string; days?: number },
+      onChoose: (visibility: "public" | "private") => void,
+    ): "pending" | true;
     traveler?: { viewBonus?(): number };
     /** The building that is being placed on the map. */
     placing?: unknown;
@@ -67,6 +110,8 @@ declare module "./registry" {
   }
   interface Events {
     boosterMul?(key: string): number;
+    /** Opens the event spire's fight; false when that is refused. */
+    startMnemosyneAscent?(): boolean;
   }
   interface Geo {
     pos?: Position | null;
