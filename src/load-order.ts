@@ -60,6 +60,7 @@ import * as starterLore from "./online/starter-lore";
 import * as backStack from "./ui/back-stack";
 import * as guideHints from "./ui/guide-hints";
 import * as holdToConfirm from "./ui/hold-to-confirm";
+import * as hud from "./ui/hud";
 import * as windowKeys from "./ui/window-keys";
 import * as windowLayout from "./ui/window-layout";
 import * as windowShell from "./ui/window-shell";
@@ -127,6 +128,7 @@ const steps = [
   windowLayout.install,
   backStack.install, // around the drawing of the window
   windowKeys.install,
+  hud.install,
   holdToConfirm.install,
   guideHints.install,
 

@@ -4,7 +4,7 @@
  */
 
 import type { Fighter } from "./core/balance/battle-formulas";
-import type { BuffTotals } from "./core/blessings";
+import type { Blessing, BuffTotals } from "./core/blessings";
 import type { UseOptions } from "./core/consumable-use";
 import type { LevelUpInfo } from "./core/experience";
 import type { Item } from "./core/item-model";
@@ -38,6 +38,15 @@ declare module "./data/consumables" {
   }
 }
 
+interface BlessingInfo {
+  title: string;
+  bonusText: string;
+  icon: string;
+  filter: string;
+  permanent: boolean;
+  minLeft: number;
+}
+
 declare module "./registry" {
   interface Registry {
     /** The summed live bonus of a boost key. */
@@ -68,7 +77,11 @@ declare module "./registry" {
     cancelPlacing?(): void;
     /** The hero's picture among the heroes, and its tint. */
     heroLook?(): { sprite: string; filter?: string };
-    cosm?: { st(): CosmeticsState };
+    cosm?: { st(): CosmeticsState; decorate?(figure: HTMLElement): void };
+    /** What a blessing shows: null when it is none. */
+    getBuffInfo?(blessing: Blessing): BlessingInfo | null;
+    inspectBuff?(blessing: Blessing): void;
+    aeon?: { getBuffObjects?(): Blessing[] };
     /** The board dungeon and the catacombs. */
     dgx?: { run?: unknown };
     crawl?: { run?: unknown };
@@ -129,7 +142,6 @@ declare module "./registry" {
   }
   interface Ui {
     showLevelUpModal?(info: LevelUpInfo): void;
-    updateHud?(): void;
     /** The inventory's view; `page` is the item on show. */
     _inv2?: { page?: unknown };
   }

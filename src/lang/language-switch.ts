@@ -15,7 +15,7 @@ declare module "../registry" {
 }
 
 /** The buttons with a keyed label, by the screen that they open. */
-const LABELLED = "kingdom quests hero items explore party chat inbox town build options".split(" ");
+const LABELLED = "quests hero items explore party chat inbox town build options".split(" ");
 
 export function install() {
   G.setLanguage = setLanguage;
@@ -39,7 +39,7 @@ function setLanguage(code: string) {
 function redraw() {
   G.updateDomTranslations();
   G.ui.rerender?.();
-  G.ui.updateHud?.();
+  G.ui.updateHud();
 }
 
 function updateDomTranslations() {

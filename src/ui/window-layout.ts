@@ -1,5 +1,6 @@
 /** The drawing of the window: a header with the purse, the navigation row or a title, tabs, and a body. */
 import { G } from "../registry";
+import { heroPicture } from "./hud";
 import { holdFocus, layerOf } from "./window-shell";
 
 declare module "../registry" {
@@ -126,7 +127,7 @@ function purse() {
 }
 
 function navButton({ label, screen, image }: (typeof NAV)[number], here: boolean) {
-  const look = image ? { sprite: image, filter: undefined } : heroLook();
+  const { picture, filter } = image ? { picture: `assets/${image}.png`, filter: "none" } : heroPicture();
   return G.h(
     "button",
     {
@@ -134,16 +135,7 @@ function navButton({ label, screen, image }: (typeof NAV)[number], here: boolean
       "aria-current": here && "page",
       onclick: () => here || G.ui.open(screen),
     },
-    G.h(
-      "span",
-      { class: "niche" },
-      G.h("img", { src: `assets/${look.sprite}.png`, alt: "", style: { filter: look.filter } }),
-    ),
+    G.h("span", { class: "niche" }, G.h("img", { src: picture, alt: "", style: { filter } })),
     G.h("span", {}, label),
   );
-}
-
-function heroLook() {
-  const look = G.heroLook?.() ?? G.classDef(G.state.player.classId);
-  return { sprite: `heroes/${look?.sprite ?? "warrior"}`, filter: look?.filter };
 }

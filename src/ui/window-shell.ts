@@ -64,13 +64,13 @@ function closeModal() {
   layerOf("modal").classList.remove("open", "clean-modal");
   holdFocus();
   G.ui.current = null;
-  G.ui.updateHud?.();
+  G.ui.updateHud();
   G.map.ensureFollow?.();
 }
 
 function rerender() {
   if (isOpen("modal")) G.ui._rerender?.();
-  G.ui.updateHud?.();
+  G.ui.updateHud();
 }
 
 function popup(build: (body: HTMLElement) => void, { dim = false, x = false }: PopupOptions = {}) {
@@ -103,7 +103,7 @@ function closePopup() {
   holdFocus();
   if (layerOf("battle").classList.contains("active") && !G.battle.active) {
     G.ui.showBattle(false);
-    G.ui.updateHud?.();
+    G.ui.updateHud();
   }
   G.map.ensureFollow?.();
 }

@@ -1,0 +1,52 @@
+import { expect, test } from "vitest";
+import { newGame } from "../../tests/new-game";
+import { HOUR, MINUTE } from "../core/time";
+
+test("the HUD tells who the hero is and how he fares", () => {
+  const G = newGame({ name: "Ariston", level: 24 });
+  const text = (id: string) => G.$(`#${id}`)!.textContent;
+  const { maxHp } = G.calcStats();
+  Object.assign(G.state.player, { hp: maxHp * 2, mp: -5, exp: 1234.9, gold: 12_345, classId: "unheard_of" });
+  G.ui.updateHud();
+  expect(text("hud-name")).toBe("Ariston · ");
+  expect(text("hud-exp-t")).toMatch(/^1,234 \/ [\d,]+ XP$/);
+  expect(text("hud-gold")).toBe("12.3k");
+  expect(["hud-hp", "hud-mp", "nav-hp"].map((id) => G.$(`#${id}`)!.style.width)).toEqual([
+    "100%",
+    "0%",
+    "100%",
+  ]);
+
+  const order = G.$("#bottom-nav [data-lvl]")!;
+  expect([order.textContent, order.matches(".locked")]).toEqual(["🏛Level 25", true]);
+  G.state.player.level = 25;
+  G.ui.updateHud();
+  expect([order.textContent, order.matches(".locked")]).toEqual(["🏛Order", false]);
+});
+
+test("a chip shows each running blessing and its time", () => {
+  const G = newGame();
+  G.getBuffInfo = ({ id, until = 0 }) => ({
+    ...{ title: id!, bonusText: "+5% ATK · +5% DEF", icon: "", filter: "" },
+    permanent: until === Number.POSITIVE_INFINITY,
+    minLeft: Math.ceil((until - Date.now()) / MINUTE),
+  });
+  const lasting = [59_000, HOUR, 61 * MINUTE, 90 * MINUTE, 2 * HOUR, 0];
+  G.state.buffs = lasting.map((ms, i) => ({ id: `b${i}`, buff: {}, until: Date.now() + ms }));
+  G.state.buffs.push({ id: "aeon_old", buff: {}, until: Date.now() + HOUR });
+  G.aeon = { getBuffObjects: () => [{ id: "aeon_star", buff: {}, until: Number.POSITIVE_INFINITY }] };
+  G.ui.updateHud();
+  const times = G.$$("#buff-row .dim").map((tag) => tag.textContent);
+  expect(times).toEqual(["1m", "1h", "1h1m", "1h30m", "2h", "★"]);
+  expect(G.$("#buff-row button")!.title).toBe("b0: +5% ATK · +5% DEF (1m)");
+});
+
+test.each([
+  [null, "Halvenir"],
+  [[0, 0], "Kenoma Wastes"],
+  [[0.02, 0], "Ashen Demiurgia"],
+  [[0, 0.03], "Ashen Demiurgia"],
+  [[-0.01, -0.01], "Bythos Deep"],
+] as const)("the land at %s is %s", (pos, name) => {
+  expect(newGame().areaName(pos as [number, number] | null)).toBe(name);
+});

@@ -1,0 +1,145 @@
+/** The HUD over the map: who the hero is, how he fares, what he owns, and the blessings that run. */
+import { $, $$, h } from "../core/page-elements";
+import type { Position } from "../core/places";
+import { G } from "../registry";
+
+declare module "../registry" {
+  interface Registry {
+    /** The name of the land around a position. */
+    areaName(pos?: Position | null): string;
+  }
+  interface Ui {
+    /** Draws the HUD anew from the save record: every second, and after each change that it shows. */
+    updateHud(): void;
+  }
+}
+
+const AREAS = [
+  "Kenoma Wastes",
+  "Barbelo Vale",
+  "Sophia's Fall",
+  "Hollow of Saklas",
+  "Ogdoad Fields",
+  "Aeon Gate",
+  "Pleroma Rise",
+  "Archon Hold",
+  "Abyss of Samael",
+  "Hebdomad Marches",
+  "Veil of Yaltabaoth",
+  "Ennoia Shore",
+  "Bythos Deep",
+  "Ashen Demiurgia",
+];
+
+export function install() {
+  G.areaName = areaName;
+  G.ui.updateHud = updateHud;
+}
+
+/** Lands of about 2 km; their names return across the world, the same for every player. */
+function areaName(pos?: Position | null) {
+  if (!pos) return "Halvenir";
+  const k = Math.floor(pos[0] / 0.02) * 7349 + Math.floor(pos[1] / 0.03) * 1931;
+  return AREAS[Math.abs(k) % AREAS.length];
+}
+
+function updateHud() {
+  if (!G.state) return;
+  const { player } = G.state;
+  const { maxHp, maxMp } = G.calcStats();
+  const need = G.expForLevel(player.level);
+
+  // The name was typed by the player and stays; the class is a word of the game.
+  $("#hud-name")?.replaceChildren(
+    h("span", { "data-noi18n": true }, player.name),
+    ` · ${G.classDef(player.classId)?.name ?? ""}`,
+  );
+  write("hud-lvl", `Lv ${player.level}`);
+  write("hud-gold", G.fmt(player.gold));
+  write("hud-orns", G.fmt(player.orns));
+  fillBar("hud-hp", player.hp, maxHp, `${G.fmt(player.hp)} / ${G.fmt(maxHp)}`);
+  fillBar("hud-mp", player.mp, maxMp, `${G.fmt(player.mp)} / ${G.fmt(maxMp)}`);
+  fillBar("hud-exp", player.exp, need, `${withCommas(player.exp)} / ${withCommas(need)} XP`);
+  drawPortrait();
+  drawBlessings();
+
+  fillBar("nav-hp", player.hp, maxHp);
+  fillBar("nav-mp", player.mp, maxMp);
+  write("nav-lvl", String(player.level));
+  write("area-name", G.areaName(G.geo.pos));
+  drawLocks();
+}
+
+function write(id: string, text: string) {
+  const element = $(`#${id}`);
+  if (element) element.textContent = text;
+}
+
+function fillBar(id: string, value: number, max: number, label?: string) {
+  const fill = $(`#${id}`);
+  if (fill) fill.style.width = `${G.clamp((value / max) * 100, 0, 100)}%`;
+  if (label) write(`${id}-t`, label);
+}
+
+function withCommas(n: number) {
+  return Math.floor(n).toLocaleString("en-US");
+}
+
+function drawPortrait() {
+  const { picture, filter } = heroPicture();
+  const portrait = $("#hud-portrait");
+  if (portrait) Object.assign(portrait.style, { backgroundImage: `url("${picture}")`, filter });
+  const figure = $<HTMLImageElement>("#nav-hero");
+  if (!figure) return;
+  if (figure.getAttribute("src") !== picture) figure.src = picture;
+  figure.style.filter = filter;
+  G.cosm?.decorate?.($("#nav-fig")!);
+}
+
+/** The picture of the hero as he looks now, and its tint. */
+export function heroPicture() {
+  const look = G.heroLook?.() ?? G.classDef(G.state.player.classId);
+  return { picture: `assets/heroes/${look?.sprite ?? "warrior"}.png`, filter: look?.filter ?? "none" };
+}
+
+function drawBlessings() {
+  const row = $("#buff-row");
+  if (!row) return;
+  const now = Date.now();
+  const running = G.state.buffs.filter(
+    (blessing) => blessing && (blessing.until ?? 0) > now && !blessing.id?.startsWith("aeon_"),
+  );
+  const infos = [...running, ...(G.aeon?.getBuffObjects?.() ?? [])].flatMap((blessing) => {
+    const info = G.getBuffInfo?.(blessing);
+    return info ? { ...info, blessing, time: info.permanent ? "★" : timeTag(info.minLeft) } : [];
+  });
+  // A chip that is drawn anew under a finger would lose the tap.
+  const shown = infos.map(({ title, bonusText, time }) => `${title}: ${bonusText} (${time})`);
+  if (row.dataset.shown === shown.join("|")) return;
+  row.dataset.shown = shown.join("|");
+  row.replaceChildren(
+    ...infos.map(({ icon, filter, bonusText, time, blessing }, i) =>
+      h(
+        "button",
+        { class: "map-buff-chip chip", title: shown[i], onclick: () => G.inspectBuff?.(blessing) },
+        h("img", { src: icon, alt: "", style: { filter } }),
+        h("span", {}, bonusText.split(" · ")[0]),
+        h("span", { class: "dim" }, time),
+      ),
+    ),
+  );
+}
+
+function timeTag(minutes: number) {
+  const hours = Math.floor(minutes / 60);
+  const rest = minutes % 60;
+  return (hours ? `${hours}h` : "") + (rest || !hours ? `${rest}m` : "");
+}
+
+function drawLocks() {
+  for (const button of $$("#bottom-nav .nb[data-lvl]")) {
+    const locked = G.state.player.level < Number(button.dataset.lvl);
+    button.classList.toggle("locked", locked);
+    $("span", button)!.textContent = locked ? `Level ${button.dataset.lvl}` : button.dataset.label!;
+  }
+}
