@@ -2,6 +2,8 @@
 // endpoints.ts lists the modules.
 import type { Data } from "./database";
 
+export { isRecord } from "../src/core/own-rows";
+
 export interface Call {
   data: Data;
   now: number;
@@ -66,8 +68,4 @@ export class Refusal extends Error {
     this.status = status;
     this.details = details;
   }
-}
-
-export function isRecord(value: unknown): value is Record<string, unknown> {
-  return typeof value === "object" && value !== null && !Array.isArray(value);
 }

@@ -53,10 +53,14 @@ import * as languageSwitch from "./lang/language-switch";
 import * as languages from "./lang/languages";
 import * as pageTranslation from "./lang/page-translation";
 import * as translator from "./lang/translator";
+import * as cloudSync from "./online/cloud-sync";
 import * as profile from "./online/profile";
+import * as saveReconciliation from "./online/save-reconciliation";
+import * as serverCorrections from "./online/server-corrections";
 import * as session from "./online/session";
 import * as signInWindow from "./online/sign-in-window";
 import * as starterLore from "./online/starter-lore";
+import * as syncRequest from "./online/sync-request";
 import * as backStack from "./ui/back-stack";
 import * as guideHints from "./ui/guide-hints";
 import * as holdToConfirm from "./ui/hold-to-confirm";
@@ -135,6 +139,11 @@ const steps = [
   session.install,
   starterLore.install,
   signInWindow.install,
+  saveReconciliation.install,
+  serverCorrections.install,
+  syncRequest.install,
+  cloudSync.install,
+  // battleLog.install, // outermost around the start and the end of a battle
 ];
 
 /** Puts a whole game on the registry. */

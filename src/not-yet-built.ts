@@ -10,7 +10,12 @@ import type { LevelUpInfo } from "./core/experience";
 import type { Item } from "./core/item-model";
 import type { Position } from "./core/places";
 import type { CosmeticsState, Player, StatMode } from "./core/save-record";
-import type { ServerPlayerRecord } from "./online/session";
+import type { MapEntity } from "./world/map-entity";
+
+interface BattleOptions {
+  pvp?: boolean;
+  lootMul?: number;
+}
 
 /** Gear of the catalogue. */
 export interface CodexItemDef {
@@ -77,46 +82,26 @@ declare module "./registry" {
     cancelPlacing?(): void;
     /** The hero's picture among the heroes, and its tint. */
     heroLook?(): { sprite: string; filter?: string };
-    cosm?: { st(): CosmeticsState; decorate?(figure: HTMLElement): void };
+    cosm?: { st(): CosmeticsState; decorate?(figure: HTMLElement): void; applyPlayer?(): void };
     /** What a blessing shows: null when it is none. */
     getBuffInfo?(blessing: Blessing): BlessingInfo | null;
     inspectBuff?(blessing: Blessing): void;
     aeon?: { getBuffObjects?(): Blessing[] };
+    social?: { snapshot(): object };
     /** The board dungeon and the catacombs. */
     dgx?: { run?: unknown };
     crawl?: { run?: unknown };
   }
-  interface Auth {
-    /** Counts the saves of this page's life. */
-    _saveGen?: number;
-    /** The game was started without the server's copy: the first sync asks for it. */
-    _needsServerHydrate?: boolean;
-    /** The hero is a blank one, made offline: the server's copy always wins. */
-    _localFallbackBlank?: boolean;
-    shouldKeepLocalOverServer?(
-      server: ServerPlayerRecord | null | undefined,
-      revision: number,
-      options?: { nickname?: string; isNew?: boolean },
-    ): boolean;
-    applyServerSnapshot?(
-      server: ServerPlayerRecord | null | undefined,
-      options?: {
-        nickname?: string;
-        classId?: string;
-        isNew?: boolean;
-        replaceInv?: boolean;
-        replaceExt?: boolean;
-        dropFresh?: boolean;
-      },
-    ): boolean;
-    restoreExt?(server: ServerPlayerRecord): void;
-    startSyncLoop?(): void;
-    scheduleSync?(delayMs: number): void;
-    syncProgress?(): void;
-    _prepareKeepaliveGz?(): void;
-  }
   interface Battle {
     active?: boolean;
+    start?(entity: MapEntity, options?: BattleOptions): unknown;
+    /** `win` is false for a fall, null for a flight. */
+    end?(win: boolean | null): unknown;
+    ent?: MapEntity;
+    opts?: BattleOptions;
+    /** The round. */
+    turn?: number;
+    foes?: { ent?: MapEntity; rank?: string }[];
     mode?: StatMode;
     /** The hero in the fight. */
     me?: Fighter;
@@ -150,5 +135,13 @@ declare module "./registry" {
 declare module "./core/save-record" {
   interface SaveState {
     originTown?: { lat?: number; lng?: number };
+    storage?: Item[];
+  }
+}
+
+declare module "./world/map-entity" {
+  interface MapEntity {
+    /** A raid of an Order. */
+    kingdom?: unknown;
   }
 }

@@ -1,8 +1,10 @@
-/** The local game server behind the requests of a fresh game. */
+/** A player's devices, one played after the other against the local game server. */
 import { request } from "node:http";
 import { vi } from "vitest";
 import type { GameServer } from "../server/game-server";
-import { play } from "./new-game";
+import { rng } from "../src/core/chance";
+import { G } from "../src/registry";
+import { newGame, play } from "./new-game";
 
 const underWay = new Set<Promise<unknown>>();
 
@@ -34,8 +36,29 @@ function send(url: string, { method, headers, body }: RequestInit) {
 /** Lets time pass, and waits until every request has its answer. */
 export async function playOnline(ms: number) {
   await play(ms);
-  while (underWay.size) {
-    await Promise.all(underWay);
+  while (underWay.size || G.auth._syncBusy) {
+    await Promise.all([...underWay, G.auth._syncPromise]);
     await play(0);
   }
+}
+
+/** What a device keeps while the game is closed. */
+export type Device = Record<string, string>;
+
+let opened = 0;
+
+/** Opens the game on a device; the clock goes on where it stood. */
+export function openGame(server: GameServer, device: Device = {}) {
+  newGame({ hero: null, stored: device, now: opened ? Date.now() : undefined });
+  const draw = rng(++opened);
+  vi.mocked(Math.random).mockImplementation(draw);
+  let made = 0;
+  const game = opened;
+  G.uid = () => `g${game}-${++made}`;
+  return connect(server);
+}
+
+/** Closes the game, as when the device is put away for good. */
+export function closeGame(): Device {
+  return { ...localStorage };
 }

@@ -5,3 +5,8 @@
 export function own<T>(table: Record<string, T> | null | undefined, id: unknown): T | undefined {
   return table && typeof id === "string" && Object.hasOwn(table, id) ? table[id] : undefined;
 }
+
+/** Whether something that came from outside is a record: no list, no null. */
+export function isRecord(value: unknown): value is Record<string, unknown> {
+  return typeof value === "object" && value !== null && !Array.isArray(value);
+}

@@ -104,6 +104,8 @@ export interface Player {
   ward?: number;
   /** Negative statuses outside battle. */
   st?: Record<string, unknown>;
+  /** The gift of potions was given, here or on another device. */
+  _starterPotions30?: boolean;
   /** The revision of the server's copy that this record is based on. */
   _sync_rev?: number;
 }
@@ -171,7 +173,8 @@ export interface Settings {
 export interface CosmeticsState {
   /** Starshards. */
   ichor: number;
-  owned: Record<string, boolean>;
+  /** Each as "<kind>:<id>". */
+  owned: string[];
   aura: string | null;
   mani: string | null;
 }
@@ -183,7 +186,8 @@ export interface SpireRun {
 
 export interface AeonState {
   week: number;
-  nodes: Record<string, unknown>;
+  /** Ids of the stars lit this week. */
+  nodes: string[];
   seeds: number;
   shBase: number;
   shSpent: number;
@@ -232,7 +236,8 @@ function newState(name: string, classId: string) {
       mp: 1,
       lastPos: null,
       stats: newCounters(),
-      aeon: { week: 0, nodes: {}, seeds: 0, shBase: 0, shSpent: 0, bonusShards: 0, boosts: {} },
+      _starterPotions30: true,
+      aeon: { week: 0, nodes: [], seeds: 0, shBase: 0, shSpent: 0, bonusShards: 0, boosts: {} },
     },
   };
 
@@ -275,7 +280,7 @@ function newStateDefaults(): SaveDefaults {
     raids: {},
     world: { used: {}, cells: {}, persist: {} },
     settings: { keepAwake: true, simMode: false },
-    cosm: { ichor: 0, owned: {}, aura: null, mani: null },
+    cosm: { ichor: 0, owned: [], aura: null, mani: null },
     towerKeys: 5,
     towerShards: 0,
     towerRuns: {},
@@ -294,11 +299,11 @@ function save({ noSync = false, syncNow = false }: SaveOptions = {}) {
     G.auth.reportClientEvent("save_error", { message: String((error as Error).message ?? error) });
   }
   // Counted after a failed write too: the record in memory has changed, and the server can still keep it.
-  G.auth._saveGen = (G.auth._saveGen ?? 0) + 1;
+  G.auth._saveGen++;
   if (noSync) return;
-  G.auth._prepareKeepaliveGz?.();
-  if (syncNow) G.auth.syncProgress?.();
-  else G.auth.scheduleSync?.(SYNC_DELAY_MS);
+  G.auth._prepareKeepaliveGz();
+  if (syncNow) G.auth.syncProgress();
+  else G.auth.scheduleSync(SYNC_DELAY_MS);
 }
 
 /** Remembers where each item stood: the bag may hold thousands, and the stats ask several times a second. */

@@ -1,0 +1,93 @@
+import { expect, test } from "vitest";
+import { newGame, play } from "../../tests/new-game";
+import type { MapEntity } from "../world/map-entity";
+import { install } from "./battle-log";
+
+const wolf: MapEntity = {
+  id: "w",
+  type: "monster",
+  pos: [0, 0],
+  mid: "wolf",
+  level: 7,
+  tier: 2,
+  rank: "boss",
+};
+
+function withBattles() {
+  const G = newGame();
+  // Until the fight itself is built, this much of it is enough.
+  G.battle.start = (ent, opts) => {
+    if (G.state.player.hp >= 1)
+      Object.assign(G.battle, { active: true, ent, opts, turn: 4, foes: [{ ent }, {}] });
+  };
+  G.battle.end = () => {
+    G.battle.active = false;
+  };
+  install();
+  return G;
+}
+
+test("won battles are written down, others are not", async () => {
+  const G = withBattles();
+  G.battle.start!(wolf, { lootMul: 2 });
+  await play(9000);
+  G.battle.end!(true);
+  G.battle.end!(true);
+  G.battle.start!(wolf);
+  G.battle.end!(false);
+  G.state.player.hp = 0;
+  G.battle.start!(wolf);
+  G.battle.end!(true);
+  const now = Date.now();
+  expect(G.state.battleLog).toEqual([
+    {
+      ...{ t0: now - 9000, mid: "wolf", level: 7, tier: 2, rank: "boss", type: "monster" },
+      ...{ kingdom: false, pvp: false, t1: now, turns: 4, lootMul: 2 },
+      foes: [
+        { level: 7, rank: "normal" },
+        { level: 7, rank: "normal" },
+      ],
+    },
+  ]);
+});
+
+test("the log keeps the newest 400 until the server has taken them in", () => {
+  const G = withBattles();
+  for (let i = 0; i < 401; i++) {
+    G.battle.start!({ ...wolf, level: i });
+    G.battle.end!(true);
+  }
+  expect(G.state.battleLog!.length).toBe(400);
+  expect(G.state.battleLog![0].level).toBe(1);
+  expect(JSON.parse(G.auth._buildSyncPayload("n", [])).data.battles.at(-1).level).toBe(300);
+});
+
+test("a correction takes back what is too much, and never more than there is", () => {
+  const G = newGame({ level: 4 });
+  const { state } = G;
+  const { player } = state;
+  const worn = player.equipped.weapon!;
+  Object.assign(player, { exp: 5, gold: 100, orns: 100, hp: 99_999, godMode: true });
+  state.cosm.owned = ["aura:a", "aura:b"];
+  G.auth.applyGuard({
+    exp: G.expForLevel(3) + 5,
+    gold: 30,
+    orns: 900,
+    owned: true,
+    ownedNow: ["aura:a"],
+    look: { aura: null },
+    invRemove: [worn],
+    counts: { mats: { ore: 1 } },
+    invFix: { [player.equipped.head!]: { lvl: 3 } },
+  });
+  expect(player).toMatchObject({ level: 3, exp: 0, gold: 70, orns: 0, godMode: false });
+  expect(player.equipped.weapon).toBeNull();
+  expect(player.hp).toBe(G.calcStats().maxHp);
+  expect(state.cosm.owned).toEqual(["aura:a"]);
+  expect(state.mats).toEqual({ ore: 1, crystal: 0 });
+  expect([G.itemByUid(worn), G.itemByUid(player.equipped.head)?.lvl]).toEqual([undefined, 3]);
+  expect(G.$("#toasts .warn")?.textContent).toBe("Progress verified by the server.");
+
+  G.auth.applyGuard({ exp: 1e9 });
+  expect(player).toMatchObject({ level: 1, exp: 0 });
+});

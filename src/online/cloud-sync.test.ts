@@ -1,0 +1,247 @@
+import { afterAll, beforeAll, expect, test, vi } from "vitest";
+import { type GameServer, startServer } from "../../server/game-server";
+import { newGame, play } from "../../tests/new-game";
+import { closeGame, type Device, openGame, playOnline } from "../../tests/online";
+import { G } from "../registry";
+
+let server: GameServer;
+beforeAll(async () => {
+  server = await startServer({ now: () => Date.now() });
+});
+afterAll(() => server.stop());
+
+let players = 0;
+
+/** A new player's first start. */
+async function signUp() {
+  const name = `Hero${++players}`;
+  const line = openGame(server);
+  await enter("register", {
+    email: `${name}@x.example`,
+    password: "secret",
+    nickname: name,
+    starterClass: "mage",
+  });
+  return line;
+}
+
+/** The same player on another device. */
+async function signIn() {
+  const line = openGame(server);
+  await enter("login", { email: `Hero${players}@x.example`, password: "secret" });
+  return line;
+}
+
+async function enter(way: string, body: object) {
+  const answer = await fetch(`/api/auth/${way}`, { method: "POST", body: JSON.stringify(body) });
+  const { token, user, character } = await answer.json();
+  G.auth.setSession(token, user);
+  G.auth.applyServerSnapshot(character, { replaceExt: true });
+  G.auth.startSyncLoop();
+  G.save();
+  await playOnline(1000);
+}
+
+/** A later start on a device that knows the player. */
+async function reopen(device: Device) {
+  const line = openGame(server, device);
+  G.load();
+  const answer = await G.auth.checkSession();
+  if (answer?.offline) G.auth._needsServerHydrate = true;
+  else if (!G.auth.shouldKeepLocalOverServer(answer?.data)) G.auth.applyServerSnapshot(answer?.data);
+  G.auth.startSyncLoop();
+  return line;
+}
+
+function show(visible: boolean) {
+  vi.spyOn(document, "hidden", "get").mockReturnValue(!visible);
+  document.dispatchEvent(new Event("visibilitychange"));
+  if (visible) dispatchEvent(new Event("focus"));
+}
+
+const find = (uid: string) => {
+  G.state.inventory.push({ ...G.makeItem("sword", 1, { q: 1 }), uid, acq: Date.now() });
+};
+const bag = () => G.state.inventory.map(({ uid }) => uid);
+const statuses = async (line: ReturnType<typeof openGame>) =>
+  (await Promise.all(line.mock.results.map(({ value }) => value))).map(({ status }) => status);
+
+test("the game is switched away and back, and nothing is set back", async () => {
+  const line = await signUp();
+  const { state } = G;
+  for (const gold of [900, 800, 700]) {
+    state.player.gold = gold;
+    show(false);
+    await playOnline(100);
+    state.player.gold = gold - 50; // the last moments before the phone sleeps
+    show(true);
+    await playOnline(100);
+    expect(G.state).toBe(state);
+    expect(state.player.gold).toBe(gold - 50);
+  }
+  await playOnline(1000);
+
+  // The page is left for good right after a change, and while a sync is under way.
+  state.player.gold = 600;
+  G.auth.syncProgress();
+  state.player.gold = 500;
+  show(false);
+  await playOnline(0);
+  state.player.gold = 400;
+  G.save({ noSync: true });
+  await reopen(closeGame());
+  expect(G.state.player.gold).toBe(400);
+  G.auth.scheduleSync();
+  await playOnline(1000);
+  await signIn();
+  expect(G.state.player.gold).toBe(400);
+  expect(await statuses(line)).not.toContain(409);
+});
+
+test("of two devices one state wins, and what was found since survives", async () => {
+  await signUp();
+  find("old sword");
+  G.save();
+  await playOnline(1000);
+  const phone = closeGame();
+
+  await signIn();
+  expect(bag()).toContain("old sword");
+  G.state.player.exp = 50;
+  G.state.player.gold = 5000;
+  G.state.settings.simMode = true;
+  G.save();
+  await playOnline(1000);
+  const tablet = closeGame();
+
+  // The phone was offline meanwhile: it has come less far, and has found something.
+  const line = openGame(server, phone);
+  G.load();
+  await play(60_000);
+  find("phone's find");
+  G.state.player.exp = 20;
+  G.auth.startSyncLoop();
+  G.save();
+  await playOnline(1000);
+  expect(await statuses(line)).toContain(409);
+  expect(G.state.player).toMatchObject({ exp: 50, gold: 5000 });
+  expect(G.state.settings.simMode).toBe(false);
+  expect(bag()).toEqual(expect.arrayContaining(["old sword", "phone's find"]));
+  G.state.player.exp = 70;
+  G.save();
+  await playOnline(1000);
+
+  // Back on the tablet, which has come further than the server: its state wins at once.
+  await reopen(tablet);
+  expect(G.state.player.exp).toBe(70);
+  expect(bag()).toContain("phone's find");
+});
+
+test("a start without the server catches up when it answers again", async () => {
+  await signUp();
+  G.state.player.exp = 30;
+  G.save();
+  await playOnline(1000);
+  const phone = closeGame();
+
+  server.trouble("/api/player", { status: 500, times: 2 });
+  await reopen(phone);
+  expect(G.state.player.exp).toBe(30);
+  G.state.player.exp = 40;
+  G.save();
+  await playOnline(1000);
+  expect(G.auth._needsServerHydrate).toBe(true);
+  await playOnline(25_000);
+  expect((await G.auth.checkSession())?.data).toMatchObject({ exp: 40 });
+
+  // Without a record of its own the device starts with a blank hero, which never counts.
+  const { halvenir_token, halvenir_user } = closeGame();
+  const line = openGame(server, { halvenir_token, halvenir_user });
+  G.newState(G.auth.getUser()!.nickname, "warrior");
+  G.state.player.exp = 5000;
+  Object.assign(G.auth, { _needsServerHydrate: true, _localFallbackBlank: true });
+  G.auth.startSyncLoop();
+  G.save();
+  await playOnline(450);
+  expect(G.state.player).toMatchObject({ exp: 40, classId: "mage" });
+  expect(line.mock.calls.map(([path]) => path)).toEqual(["/api/player/me"]);
+});
+
+test("a hero too large for a page that closes is packed ahead of time", async () => {
+  const line = await signUp();
+  for (let i = 0; i < 800; i++) find(`sword ${i}`);
+  G.save();
+  await playOnline(0); // packed, and not yet sent
+  await vi.waitFor(() => expect(G.auth._gzCache).not.toBeNull());
+  line.mockClear();
+  show(false);
+  const [, flush] = line.mock.calls[0];
+  expect(flush).toMatchObject({ keepalive: true, headers: { "Content-Encoding": "gzip" } });
+  await playOnline(0);
+  expect((await G.auth.checkSession())?.data?.inventory).toHaveLength(805);
+});
+
+/** A server that answers each sync as told, after a second. */
+function script(...answers: [status: number, body?: object][]) {
+  const times: number[] = [];
+  newGame({ stored: { halvenir_token: "t" } });
+  const line = vi.fn(async (path: string) => {
+    if (!path.endsWith("/sync")) return new Response();
+    times.push(Date.now());
+    const [status, body = {}] = answers.shift() ?? [200];
+    await new Promise((answer) => setTimeout(answer, 1000));
+    return Response.json(body, { status });
+  });
+  vi.stubGlobal("fetch", line);
+  G.auth.startSyncLoop();
+  const start = Date.now();
+  return () => times.splice(0).map((time) => time - start);
+}
+
+test("one sync follows a burst of saves, and one more what happens during it", async () => {
+  const sent = script();
+  for (let i = 0; i < 10; i++) G.save();
+  await play(500);
+  for (let i = 0; i < 5; i++) G.auth.syncProgress();
+  await play(4000);
+  expect(sent()).toEqual([450, 1500]);
+
+  const delays: [unknown, number][] = [
+    [5, 120],
+    [60_000, 10_000],
+    [Number.NaN, 450],
+  ];
+  for (const [delay, wait] of delays) {
+    const sent = script();
+    G.auth.scheduleSync(delay as number);
+    await play(11_000);
+    expect(sent()).toEqual([wait]);
+  }
+});
+
+test("a refused sync of a hero who is ahead is tried again once, and not for half a minute", async () => {
+  const stale = { stale: true, character: { name: "Ariston", exp: 0 }, sync_rev: 8 };
+  const sent = script([409, stale], [409, stale], [409, stale]);
+  G.state.player.exp = 10;
+  G.auth.syncProgress();
+  await play(10_000);
+  expect(sent()).toEqual([0, 1150]);
+  expect(G.state.player).toMatchObject({ exp: 10, _sync_rev: 8 });
+  G.auth.syncProgress();
+  await play(10_000);
+  expect(sent()).toEqual([10_000]);
+});
+
+test("failures are counted and reported when the server is back; an expired session ends the sync", async () => {
+  const sent = script([500], [200], [401]);
+  const report = vi.spyOn(G.auth, "reportClientEvent");
+  G.auth.syncProgress();
+  await play(25_000);
+  expect(G.auth._failedSyncOffline).toBe(true);
+  await play(2000);
+  expect(report).toHaveBeenCalledWith("sync_recovered", { fails: 1 });
+  await play(25_000);
+  expect(G.$$("#toasts .warn")).toHaveLength(1);
+  await play(75_000);
+  expect(sent()).toEqual([0, 25_000, 50_000]);
+});
