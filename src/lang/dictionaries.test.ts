@@ -1,0 +1,46 @@
+import { expect, test } from "vitest";
+import { newGame } from "../../tests/new-game";
+import { fetchPhrases, type PhraseDictionary } from "./dictionaries";
+
+const files = import.meta.glob<PhraseDictionary>("./*/*.json", { eager: true, import: "default" });
+const markers = (text: string) => text.match(/#|\{[1-9]\}/g)?.sort() ?? [];
+
+test("every translation is there and carries the numbers and names of its phrase", () => {
+  for (const [file, phrases] of Object.entries(files)) {
+    const broken = Object.entries(phrases).filter(
+      ([phrase, translation]) => !translation || `${markers(phrase)}` !== `${markers(translation)}`,
+    );
+    expect(broken, file).toEqual([]);
+  }
+});
+
+test("a phrase has one place, and what speaks Russian speaks Chinese and Polish too", () => {
+  const phrasesOf = (language: string) =>
+    Object.entries(files)
+      .filter(([file]) => file.startsWith(`./${language}/`))
+      .flatMap(([, phrases]) => Object.keys(phrases));
+  const russian = phrasesOf("ru");
+  expect(russian.filter((phrase, i) => russian.indexOf(phrase) !== i)).toEqual([]);
+  expect(phrasesOf("zh")).toEqual(russian);
+  const polish = new Set(phrasesOf("pl"));
+  expect(russian.filter((phrase) => !polish.has(phrase))).toEqual([]);
+});
+
+test("phrases of the game in three languages", async () => {
+  const G = newGame({ hero: null });
+  for (const language of ["pl", "ru", "zh"] as const) await fetchPhrases(language);
+  // biome-ignore format: one phrase a line
+  const rows = [
+    ["{1} uses {2}: #", "Ariston uses Fireball: 12", "Ariston używa Fireball: 12", "Ariston использует Fireball: 12", "Ariston 使用 Fireball：12"],
+    ["#d #h left", "3d 4h left", "Pozostało 3d 4h", "Осталось 3д 4ч", "剩余 3天4小时"],
+    ["one word, two buttons", "REMOVE", "ZDEJMIJ", "СНЯТЬ", "卸下"],
+    ["one word, two buttons", "Remove", "Usuń", "Удалить", "删除"],
+    ["capitals", "OPTIONS", "OPCJE", "НАСТРОЙКИ", "选项"],
+    ["a number behind a phrase", "Accessory #1", "Akcesorium #1", "Аксессуар #1", "饰品 #1"],
+    ["the id of a class", "warrior", "Fighter", "Fighter", "Fighter"],
+    ["a name for Poles only", "Eternal King Herakor", "Wieczny Król Herakor", "Eternal King Herakor", "Eternal King Herakor"],
+  ];
+  for (const [, english, ...translations] of rows) {
+    expect(["pl", "ru", "zh"].map((language) => G.tr(english, language))).toEqual(translations);
+  }
+});
