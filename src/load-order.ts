@@ -2,6 +2,7 @@
  * How the game is put together, step by step. This is the one place that knows the order: a layer goes
  * around what stands above it. Where the place of a step matters, the reason stands beside it.
  */
+
 import * as autoHeal from "./core/auto-heal";
 import * as battleFormulas from "./core/balance/battle-formulas";
 import * as experienceCurve from "./core/balance/experience-curve";
@@ -14,6 +15,7 @@ import * as consumableUse from "./core/consumable-use";
 import * as dailyQuests from "./core/daily-quests";
 import * as eventBus from "./core/event-bus";
 import * as experience from "./core/experience";
+import * as itemDescription from "./core/item-description";
 import * as itemModel from "./core/item-model";
 import * as itemPictures from "./core/item-pictures";
 import * as monsterLookup from "./core/monster-lookup";
@@ -25,6 +27,7 @@ import * as saveRecord from "./core/save-record";
 import * as saveRepair from "./core/save-repair";
 import * as settings from "./core/settings";
 import * as sharedLookups from "./core/shared-lookups";
+import * as skillDescription from "./core/skill-description";
 import * as spellLoadouts from "./core/spell-loadouts";
 import * as baseBuildings from "./data/base-buildings";
 import * as classes from "./data/classes";
@@ -119,6 +122,8 @@ const steps = [
   spellLoadouts.install,
   consumableUse.install,
   autoHeal.install,
+  skillDescription.install,
+  itemDescription.install,
 
   experienceCurve.install,
   heroStats.install,

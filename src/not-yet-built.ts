@@ -10,6 +10,7 @@ import type { LevelUpInfo } from "./core/experience";
 import type { Item } from "./core/item-model";
 import type { Position } from "./core/places";
 import type { CosmeticsState, Player, StatMode } from "./core/save-record";
+import type { SkillDef } from "./data/skills";
 import type { MapEntity } from "./world/map-entity";
 
 interface BattleOptions {
@@ -63,6 +64,16 @@ declare module "./registry" {
     specDef?(player?: Player): { id: string; name: string } | null;
     /** The catalogue's row of an item. */
     itemDef?(item: Partial<Item>): CodexItemDef | null;
+    /** The families of classes that wear it, as a text. */
+    itemFamName?(item: Item): string;
+    /** Cuts an effect text into its clauses. */
+    fxParts?(text: string): string[];
+    skillByName?(name: string): string | null;
+    RARITY?: Record<string, { color: string }>;
+    /** How many gems an item holds. */
+    adornSlots?(item: Item): number;
+    /** The icon of a spell in its coloured orb. */
+    spellIconNode?(skill: SkillDef, classes: string): HTMLElement;
     /** Display names of the boost keys. */
     BOOST_NAME?: Record<string, string>;
     useCodexItem?(id: string, options: UseOptions): boolean | "pending";
@@ -103,6 +114,8 @@ declare module "./registry" {
     turn?: number;
     foes?: { ent?: MapEntity; rank?: string }[];
     mode?: StatMode;
+    /** How many turns a buff lasts, unless its spell says otherwise. */
+    BUFF_TURNS?: number;
     /** The hero in the fight. */
     me?: Fighter;
   }

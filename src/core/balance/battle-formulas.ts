@@ -43,7 +43,7 @@ export interface Fighter extends Record<FightingStat, number> {
   resist?: string[];
   immune?: string[];
   weaponEl?: string;
-  gear?: { pen?: number; sumDmgRed?: number };
+  gear?: { pen?: number; sumDmgRed?: number; mpRed?: number };
   rank?: MonsterRank;
   ent?: Partial<MapEntity>;
   isSummon?: boolean;
