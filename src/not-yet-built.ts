@@ -3,20 +3,18 @@
  * when the module comes, it describes its operations itself and the rows here go.
  */
 
-import type { Fighter } from "./core/balance/battle-formulas";
+import type { BattleOptions, FoeActor, HeroActor } from "./battle/actors";
 import type { Blessing, BuffTotals } from "./core/blessings";
 import type { UseOptions } from "./core/consumable-use";
 import type { LevelUpInfo } from "./core/experience";
 import type { Item } from "./core/item-model";
 import type { Position } from "./core/places";
-import type { CosmeticsState, Player, StatMode } from "./core/save-record";
+import type { CosmeticsState, Player } from "./core/save-record";
 import type { SkillDef } from "./data/skills";
 import type { MapEntity } from "./world/map-entity";
 
-interface BattleOptions {
-  pvp?: boolean;
-  lootMul?: number;
-}
+/** Where an effect plays: a side, whose leading figure is meant, or a card. */
+export type FxTarget = "me" | "foe" | HTMLElement;
 
 /** Gear of the catalogue. */
 export interface CodexItemDef {
@@ -103,21 +101,49 @@ declare module "./registry" {
     dgx?: { run?: unknown };
     crawl?: { run?: unknown };
   }
+  /** The screen of a fight. */
   interface Battle {
-    active?: boolean;
     start?(entity: MapEntity, options?: BattleOptions): unknown;
     /** `win` is false for a fall, null for a flight. */
     end?(win: boolean | null): unknown;
-    ent?: MapEntity;
-    opts?: BattleOptions;
-    /** The round. */
-    turn?: number;
-    foes?: { ent?: MapEntity; rank?: string }[];
-    mode?: StatMode;
     /** How many turns a buff lasts, unless its spell says otherwise. */
     BUFF_TURNS?: number;
-    /** The hero in the fight. */
-    me?: Fighter;
+    /** Everything that changes with each blow. */
+    render?(): void;
+    renderBars?(): void;
+    renderTurns?(): void;
+    renderFoe?(): void;
+    renderSummons?(): void;
+    updatePack?(): void;
+    /** Points at the card of `foe`. */
+    markTarget?(): void;
+    layoutStage?(): void;
+    updateWaterReflections?(): void;
+    cardNode?(foe: FoeActor): HTMLElement | null;
+    showActions?(mode: string, extra?: { sid?: string }): void;
+    pushRecentSkill?(id: string): void;
+    openLogModal?(tab?: "overview" | "log" | "options", mode?: { only?: boolean; onClose?(): void }): void;
+  }
+  /** The animations of a fight. Who must wait for one gets a promise. */
+  interface Fx {
+    reset?(): void;
+    /** The lunge of a fighter: the moment it hits, and its end. */
+    attack?(side: FxTarget): { impact: Promise<unknown>; done: Promise<unknown> };
+    /** An orb of the element flies to the target. */
+    cast?(from: HTMLElement | null, to: FxTarget, element?: string, big?: boolean): Promise<unknown>;
+    burst?(side: FxTarget, color: string): void;
+    slash?(side: FxTarget, secondForm?: boolean): void;
+    hit?(side: FxTarget, crit?: boolean): void;
+    glow?(side: FxTarget, color: string): void;
+    pop?(side: FxTarget, text: string, cls?: string): void;
+    die?(side: FxTarget): Promise<unknown>;
+    appear?(card: HTMLElement): void;
+    wardBubble?(me: HeroActor, on: boolean): void;
+    wardHit?(): void;
+    staffCast?(from: HTMLElement | null, color?: string, mode?: "apocalypse"): Promise<unknown>;
+    apocalypseFlame?(to: FxTarget): Promise<unknown>;
+    yellowSignCast?(from: HTMLElement | null): Promise<unknown>;
+    yellowSign?(to: FxTarget): Promise<unknown>;
   }
   interface Events {
     boosterMul?(key: string): number;

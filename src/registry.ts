@@ -9,6 +9,7 @@ export interface Registry {
   auth: Auth;
   battle: Battle;
   events: Events;
+  fx: Fx;
   geo: Geo;
   main: Main;
   map: MapView;
@@ -25,6 +26,7 @@ export interface Registry {
 export interface Auth {}
 export interface Battle {}
 export interface Events {}
+export interface Fx {}
 export interface Geo {}
 export interface Main {}
 export interface MapView {}
@@ -37,7 +39,7 @@ export interface Ui {}
 export interface World {}
 
 const SUB_OBJECTS = [
-  ..."auth battle events geo main map music net screens tower town ui world".split(" "),
+  ..."auth battle events fx geo main map music net screens tower town ui world".split(" "),
 ] as (keyof Registry)[];
 
 export const G = {} as Registry;

@@ -34,7 +34,7 @@ test("a raid boss grows with the HP that it loses in this fight", () => {
 
 test("what one hit does", () => {
   const G = newGame({ chance: 0.5 }); // no critical hit, and the middle of the spread
-  G.battle.me = hero({ gear: { sumDmgRed: 0.9 } });
+  Object.assign(G.battle, { me: hero({ gear: { sumDmgRed: 0.9 } }) });
   const raid = foe({ rank: "raid", def: 1000 });
   const summon = hero({ isSummon: true, maxHp: 500, def: 0 });
   const cases: [string, Fighter, Fighter, StrikeDef, number, HitOptions?][] = [
