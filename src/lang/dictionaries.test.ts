@@ -1,5 +1,6 @@
 import { expect, test } from "vitest";
 import { newGame } from "../../tests/new-game";
+import { untranslated } from "../../tests/untranslated";
 import { fetchPhrases, type PhraseDictionary } from "./dictionaries";
 
 const files = import.meta.glob<PhraseDictionary>("./*/*.json", { eager: true, import: "default" });
@@ -43,4 +44,15 @@ test("phrases of the game in three languages", async () => {
   for (const [, english, ...translations] of rows) {
     expect(["pl", "ru", "zh"].map((language) => G.tr(english, language))).toEqual(translations);
   }
+});
+
+test("the page leaves nothing in English", async () => {
+  const G = newGame();
+  await G.setLanguage("ru");
+  expect(untranslated()).toEqual([]);
+  document.body.append(
+    G.h("p", { title: "No phrase of ours" }, "Nor this"),
+    G.h("p", { "data-noi18n": true }, "Ann"),
+  );
+  expect(untranslated()).toEqual(["No phrase of ours", "Nor this"]);
 });

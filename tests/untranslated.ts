@@ -1,0 +1,31 @@
+/**
+ * The texts that stay English on a page that speaks Russian; what Russian has, the other languages have too.
+ * Names of creatures, spells and classes, and what stands in `data-noi18n`, belong in the game's own words.
+ * It runs inside the page, so it uses nothing from outside: `await page.evaluate(untranslated)`.
+ */
+export function untranslated(): string[] {
+  const { G } = globalThis as unknown as { G: Record<string, Record<string, { name: string }> | undefined> };
+  const tables = [G.MONSTERS, G.SKILLS, G.MSKILLS, G.SUMMONS, G.FOLLOWERS, G.CLASSES, G.ITEM_TYPES];
+  const names = tables.flatMap((table) => Object.values(table ?? {}).map((row) => row.name));
+  names.sort((a, b) => b.length - a.length);
+  const latinWords =
+    /\b(Halvenir|HALVENIR|Gnosis|Ichor|Starshards|Spire Shards?|Shards|Kenoma|Pleroma|GPS|PvP|PVP|HP|MP|OpenStreetMap|OpenFreeMap)\b/g;
+  const staysEnglish = (text: string | null) => {
+    const rest = names.reduce((left, name) => left.replaceAll(name, ""), text ?? "");
+    return /[A-Za-z]{2}/.test(rest.replace(latinWords, ""));
+  };
+
+  const found = new Set<string>();
+  const walker = document.createTreeWalker(document.body, NodeFilter.SHOW_TEXT | NodeFilter.SHOW_ELEMENT);
+  while (walker.nextNode()) {
+    const node = walker.currentNode;
+    const element = node instanceof Element ? node : node.parentElement!;
+    if (element.closest("[data-noi18n], script, style, code, pre, textarea")) continue;
+    const texts =
+      node === element
+        ? ["title", "placeholder"].map((name) => element.getAttribute(name))
+        : [node.nodeValue];
+    for (const text of texts) if (staysEnglish(text)) found.add(text!.trim());
+  }
+  return [...found];
+}
