@@ -25,7 +25,12 @@ export const tables = `
     account TEXT NOT NULL REFERENCES accounts ON DELETE CASCADE,
     used INTEGER NOT NULL
   );
-  CREATE INDEX IF NOT EXISTS sessions_of_account ON sessions (account);`;
+  CREATE INDEX IF NOT EXISTS sessions_of_account ON sessions (account);
+  CREATE TABLE IF NOT EXISTS wrongPasswords (
+    account TEXT PRIMARY KEY REFERENCES accounts ON DELETE CASCADE,
+    times INTEGER NOT NULL,          -- in a row
+    last INTEGER NOT NULL
+  );`;
 
 export const routes = [
   visitor("POST /api/auth/register", register),
@@ -41,7 +46,8 @@ interface Account {
   password: string;
 }
 
-const day = 24 * 3600 * 1000;
+const minute = 60 * 1000;
+const day = 24 * 60 * minute;
 
 async function register({ data, now, body }: Call) {
   const { email, password, nickname, starterClass } = isRecord(body) ? body : {};
@@ -76,10 +82,28 @@ async function logIn({ data, now, body }: Call) {
     throw new Refusal(400, "Email and password are required.");
   }
   const account = data.row<Account>("SELECT * FROM accounts WHERE email = ?", email.trim());
+  if (account) countGuess(data, account.id, now);
   if (!(await isPassword(password, account?.password)) || !account) {
     throw new Refusal(401, "Invalid email or password.");
   }
-  return data.together(() => openSession(data, account, now));
+  return data.together(() => {
+    data.run("DELETE FROM wrongPasswords WHERE account = ?", account.id);
+    return openSession(data, account, now);
+  });
+}
+
+/** After ten wrong passwords in a row there is one guess a minute. It counts as wrong until it proves right. */
+function countGuess(data: Data, account: string, now: number) {
+  const wrong = data.row(
+    "SELECT 1 FROM wrongPasswords WHERE account = ? AND times >= 10 AND last > ?",
+    ...[account, now - minute],
+  );
+  if (wrong) throw new Refusal(429, "Too many wrong passwords. Try again in a minute.");
+  data.run(
+    `INSERT INTO wrongPasswords VALUES (?, 1, ?)
+     ON CONFLICT DO UPDATE SET times = times + 1, last = excluded.last`,
+    ...[account, now],
+  );
 }
 
 function openSession(data: Data, { id, nickname, email }: Account, now: number) {

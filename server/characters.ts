@@ -15,6 +15,11 @@ export const tables = `
     profile TEXT,
     lat REAL,
     lon REAL
+  );
+  CREATE TABLE IF NOT EXISTS corrections (
+    account TEXT PRIMARY KEY REFERENCES accounts ON DELETE CASCADE,
+    guard TEXT NOT NULL,             -- what the client is told to take back
+    outcome TEXT NOT NULL            -- the fields of the character as they are afterwards
   );`;
 
 export const routes = [player("GET /api/player/me", readCharacter), player("POST /api/player/sync", sync)];
@@ -82,17 +87,29 @@ function sync({ data, account, now, body }: PlayerCall) {
     throw new Refusal(409, "Stale revision.", { stale: true, ...storedCharacter(data, account) });
   }
 
+  const correction = takeCorrection(data, account);
+  Object.assign(record, correction?.outcome);
   const ends = battles.map((battle) => battle.t1);
   const news = ends.filter((end) => end > (stored.battlesAck ?? 0));
   const battlesAck = ends.length ? Math.max(...ends) : null;
   data.run(
     `UPDATE characters SET revision = revision + 1, record = ?, inventoryTime = ?, nonces = ?,
-       battlesAck = coalesce(?, battlesAck), battles = battles + ?, profile = ?, lat = ?, lon = ?
+       battlesAck = coalesce(?, battlesAck), battles = battles + ?,
+       profile = coalesce(?, profile), lat = ?, lon = ?
      WHERE account = ?`,
     ...[JSON.stringify(record), profile?.t ?? now, JSON.stringify(nonce ? [...unacked, nonce] : [])],
     ...[battlesAck, news.length, profile ? JSON.stringify(profile) : null, lat ?? null, lon ?? null, account],
   );
-  return accepted(stored.revision + 1, battlesAck);
+  return { ...accepted(stored.revision + 1, battlesAck), guard: correction?.guard };
+}
+
+/** This server finds no fault with anybody by itself: tests leave corrections here. */
+function takeCorrection(data: Data, account: string) {
+  const row = data.row<{ guard: string; outcome: string }>(
+    "DELETE FROM corrections WHERE account = ? RETURNING guard, outcome",
+    account,
+  );
+  return row && { guard: JSON.parse(row.guard), outcome: JSON.parse(row.outcome) };
 }
 
 function accepted(revision: number, battlesAck: number | null) {

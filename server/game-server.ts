@@ -16,25 +16,27 @@ export interface Settings {
   host?: string;
   /** Without a folder the data live in memory only. */
   folder?: string;
+  /** Where the pages lie; the first folder that has a file serves it. */
+  pages?: string[];
   now?: () => number;
   log?: (line: string) => void;
 }
 
-/** For tests: what happens to the next requests whose path begins so. */
+/** For tests: what happens to the next requests. */
 interface Trouble {
-  path: string;
-  times: number;
   /** Refuses the request with this status, and does nothing. */
   status?: number;
   /** Holds the answer back for so many milliseconds. */
   delay?: number;
+  /** Once unless told otherwise; `Infinity` until it is ended. */
+  times?: number;
 }
 
 export interface GameServer {
   url: string;
   data: Data;
-  /** `server.trouble("/api/player", { status: 500, times: 2 })`; once without `times`. */
-  trouble(path: string, what: { status?: number; delay?: number; times?: number }): void;
+  /** Makes trouble for requests whose path begins so; the returned function ends it. */
+  trouble(path: string, trouble: Trouble): () => void;
   stop(): Promise<void>;
 }
 
@@ -43,15 +45,17 @@ const tables = endpoints.map((module) => module.tables ?? "").join("\n");
 const root = join(import.meta.dirname, "..");
 
 export async function startServer(settings: Settings = {}): Promise<GameServer> {
-  const { port = 0, host = "127.0.0.1", folder, now = Date.now, log = () => {} } = settings;
+  const { port = 0, host = "127.0.0.1", folder, now = () => Date.now(), log = () => {} } = settings;
+  const { pages = [join(root, "dist"), join(root, "public")] } = settings;
   const data = openData(folder, tables);
-  const servePage = pageServer([join(root, "dist"), join(root, "public")]);
-  const troubles: Trouble[] = [];
+  const servePage = pageServer(pages);
+  const troubles: { path: string; trouble: Trouble; left: number }[] = [];
 
   async function answer(request: IncomingMessage, response: ServerResponse) {
     const url = parseUrl(request);
-    const trouble = troubles.find(({ path, times }) => times > 0 && url.pathname.startsWith(path));
-    if (trouble) trouble.times--;
+    const ordered = troubles.find(({ path, left }) => left > 0 && url.pathname.startsWith(path));
+    if (ordered) ordered.left--;
+    const trouble = ordered?.trouble;
     if (trouble?.status) throw new Refusal(trouble.status, "Trouble, as ordered.");
 
     const found = findRoute(request.method!, url.pathname);
@@ -100,7 +104,13 @@ export async function startServer(settings: Settings = {}): Promise<GameServer> 
   return {
     url: `http://${shownHost}:${address.port}`,
     data,
-    trouble: (path, { times = 1, ...what }) => troubles.push({ path, times, ...what }),
+    trouble(path, trouble) {
+      const ordered = { path, trouble, left: trouble.times ?? 1 };
+      troubles.push(ordered);
+      return () => {
+        ordered.left = 0;
+      };
+    },
     async stop() {
       const closed = new Promise((resolve) => server.close(resolve));
       server.closeAllConnections();
@@ -136,9 +146,11 @@ function findRoute(method: string, pathname: string) {
 }
 
 function sendJson(response: ServerResponse, status: number, value: unknown) {
+  response.statusCode = status;
   response.setHeader("Cache-Control", "no-store");
-  if (value === undefined) response.writeHead(status).end();
-  else response.writeHead(status, { "Content-Type": "application/json" }).end(JSON.stringify(value));
+  if (value === undefined) return void response.end();
+  response.setHeader("Content-Type", "application/json");
+  response.end(JSON.stringify(value));
 }
 
 function refuse(response: ServerResponse, error: unknown, log: (line: string) => void) {

@@ -4,6 +4,8 @@ import { gunzipSync } from "node:zlib";
 import { Refusal } from "./route";
 
 const largest = 10 * 1024 * 1024;
+/** Far beyond any save, and still shallow enough to be written again. */
+const deepest = 100;
 
 /** The only wait is for the last byte: whatever is complete first is also handled first. */
 export async function readBody(request: IncomingMessage): Promise<unknown> {
@@ -12,11 +14,9 @@ export async function readBody(request: IncomingMessage): Promise<unknown> {
   const encoding = request.headers["content-encoding"] ?? "identity";
   if (encoding === "gzip") bytes = unpack(bytes);
   else if (encoding !== "identity") throw new Refusal(415, "Unknown content encoding.");
-  try {
-    return JSON.parse(new TextDecoder("utf-8", { fatal: true }).decode(bytes));
-  } catch {
-    throw new Refusal(400, "The request is not valid JSON.");
-  }
+  const body = parse(bytes);
+  if (isDeeper(body, deepest)) throw new Refusal(400, "The request is nested too deeply.");
+  return body;
 }
 
 function receive(request: IncomingMessage) {
@@ -41,6 +41,19 @@ function unpack(bytes: Buffer) {
     if ((error as NodeJS.ErrnoException).code === "ERR_BUFFER_TOO_LARGE") throw tooLarge();
     throw new Refusal(400, "The request is badly compressed.");
   }
+}
+
+function parse(bytes: Buffer): unknown {
+  try {
+    return JSON.parse(new TextDecoder("utf-8", { fatal: true }).decode(bytes));
+  } catch {
+    throw new Refusal(400, "The request is not valid JSON.");
+  }
+}
+
+function isDeeper(value: unknown, levels: number): boolean {
+  if (typeof value !== "object" || value === null) return false;
+  return levels === 0 || Object.values(value).some((inner) => isDeeper(inner, levels - 1));
 }
 
 function tooLarge() {

@@ -5,6 +5,7 @@ import { build } from "vite";
 
 const sources = [
   "src",
+  "package.json",
   "package-lock.json",
   "vite.config.ts",
   ...readdirSync(".").filter((name) => /\.html$/.test(name)),

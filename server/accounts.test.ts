@@ -1,0 +1,76 @@
+// @vitest-environment node
+import { afterAll, beforeAll, expect, test } from "vitest";
+import { type GameServer, startServer } from "./game-server";
+import { ask, password, register, signIn } from "./testing";
+
+const day = 24 * 3600 * 1000;
+let server: GameServer;
+let now = Date.now();
+beforeAll(async () => {
+  server = await startServer({ now: () => now });
+  await register(server, "Phryne");
+});
+afterAll(() => server.stop());
+
+test("a new account holds a hero's name and class, and nothing that would spoil the fresh hero", async () => {
+  const ariston = await register(server, "Ariston");
+  expect(ariston.user).toEqual({ id: expect.any(String), nickname: "Ariston", email: "Ariston@example.org" });
+  const character = { name: "Ariston", classId: "mage", level: 1, exp: 0, _sync_rev: 1 };
+  expect(await ariston.me()).toEqual({
+    ...{ data: character, sync_rev: 1, level: 1, nickname: "Ariston", class_id: "mage" },
+  });
+  expect((await signIn(server, "ARISTON")).user).toEqual(ariston.user);
+});
+
+test.each([
+  ["an e-mail without a dot", { email: "a@b" }, 400, "Invalid email address."],
+  ["a short password", { password: "12345" }, 400, "Password must be at least 6 characters."],
+  ["a reserved nickname", { nickname: "Admin" }, 400, "This nickname is reserved. Choose another."],
+  ["a nickname that is no text", { nickname: ["Thais"] }, 400, "Nickname is required."],
+  ["a class that nobody starts with", { starterClass: "constructor" }, 400, "Unknown class."],
+  ["a taken e-mail", { email: "PHRYNE@example.org" }, 409, "This email is already registered."],
+  ["a taken nickname", { nickname: "phryne" }, 409, "This nickname is already taken."],
+])("%s is refused", async (_, change, status, error) => {
+  const good = { email: "thais@example.org", password, nickname: "Thais", starterClass: "thief" };
+  expect(await ask(server, "POST /api/auth/register", { ...good, ...change })).toEqual({
+    ...{ status, body: { error } },
+  });
+  expect(server.data.rows("SELECT id FROM accounts WHERE nickname = 'Thais'")).toEqual([]);
+});
+
+test("nobody learns from a refused sign-in whether the account exists, nor guesses for long", async () => {
+  await register(server, "Diotima");
+  const guess = (email: string, password: string) =>
+    ask(server, "POST /api/auth/login", { email, password }).then(({ status }) => status);
+  expect(await guess("nobody@example.org", password)).toBe(401);
+  const guesses = Array.from({ length: 12 }, (_, i) => guess("diotima@example.org", `guess ${i}`));
+  expect(await Promise.all(guesses)).toEqual([...Array(10).fill(401), 429, 429]);
+  expect(await guess("diotima@example.org", password)).toBe(429);
+  now += 61_000;
+  expect(await guess("diotima@example.org", password)).toBe(200);
+  expect(await guess("diotima@example.org", "guess")).toBe(401);
+});
+
+test("every device keeps its own session, until it stays away for 90 days", async () => {
+  const phone = await register(server, "Hypatia");
+  const tablet = await signIn(server, "Hypatia");
+  now += 60 * day;
+  expect((await phone.ask("GET /api/player/me")).status).toBe(200);
+  now += 60 * day;
+  expect((await phone.ask("GET /api/player/me")).status).toBe(200);
+  expect((await tablet.ask("GET /api/player/me")).status).toBe(401);
+  const stored = JSON.stringify(server.data.rows("SELECT * FROM sessions"));
+  expect(stored).not.toContain(phone.token);
+});
+
+test("a deleted account leaves nothing behind", async () => {
+  const aspasia = await register(server, "Aspasia");
+  await aspasia.sync({ exp: 5 });
+  expect((await aspasia.ask("POST /api/player/badges", { badges: ["first_blood"] })).status).toBe(204);
+  expect((await aspasia.ask("DELETE /api/player/account")).status).toBe(204);
+  const tables = server.data.rows<{ name: string }>("SELECT name FROM sqlite_schema WHERE type = 'table'");
+  const left = tables.flatMap(({ name }) => server.data.rows(`SELECT * FROM ${name}`));
+  expect(JSON.stringify(left)).not.toMatch(new RegExp(`Aspasia|${aspasia.user.id}`, "i"));
+  expect((await aspasia.sync()).status).toBe(401);
+  expect((await register(server, "Aspasia")).user.nickname).toBe("Aspasia");
+});

@@ -1,0 +1,138 @@
+// @vitest-environment node
+import { spawn } from "node:child_process";
+import { once } from "node:events";
+import { mkdirSync, mkdtempSync, rmSync, writeFileSync } from "node:fs";
+import { type IncomingMessage, request } from "node:http";
+import { tmpdir } from "node:os";
+import { join } from "node:path";
+import { gzipSync } from "node:zlib";
+import { afterAll, beforeAll, expect, test } from "vitest";
+import { type GameServer, startServer } from "./game-server";
+import { ask, type Device, register, signIn } from "./testing";
+
+let server: GameServer;
+let phone: Device;
+const log: string[] = [];
+beforeAll(async () => {
+  server = await startServer({ log: (line) => log.push(line) });
+  phone = await register(server, "Ariston");
+});
+afterAll(() => server.stop());
+
+const hero = { name: "Ariston", level: 2, exp: 0, _sync_rev: 1 };
+const deep = `${"[".repeat(100_000)}${"]".repeat(100_000)}`;
+test.each([
+  ["no body", undefined, 400],
+  ["broken JSON", '{"data":', 400],
+  ["no record", [hero], 400],
+  ["broken text", gzipSync(Buffer.from([0x22, 0xff, 0x22])), 400],
+  ["a broken archive", gzipSync(JSON.stringify({ data: hero })).subarray(0, 40), 400],
+  ["no archive at all", Buffer.from(JSON.stringify({ data: hero })), 400],
+  ["a small archive of something huge", gzipSync(Buffer.alloc(50_000_000, " ")), 413],
+  ["something huge", " ".repeat(11_000_000), 413],
+  ["bottomless lists", `{"data":{"inventory":${deep}}}`, 400],
+  ["another hero", { data: { ...hero, name: "Phryne" } }, 400],
+  ["a level in words", { data: { ...hero, level: "two" } }, 400],
+  ["a bag that is no list", { data: { ...hero, inventory: { length: 1 } } }, 400],
+  ["battles without an end", { data: { ...hero, battles: [{}] } }, 400],
+  ["a position in words", { data: hero, lat: "north" }, 400],
+])("a sync with %s gets an answer and changes nothing", async (_, body, status) => {
+  const answer = await phone.ask("POST /api/player/sync", body);
+  expect(answer).toEqual({ status, body: { error: expect.any(String) } });
+  expect((await phone.me()).sync_rev).toBe(1);
+});
+
+test("strangers, unknown requests and broken addresses are refused in words", async () => {
+  expect((await ask(server, "POST /api/player/sync", { data: hero }, "made-up")).status).toBe(401);
+  expect((await ask(server, "GET /api/player/sync", undefined, phone.token)).status).toBe(404);
+  expect((await ask(server, "GET /glyphs/%E0%A4%A/0-255.pbf")).status).toBe(400);
+});
+
+test("the log tells what happened, and to nobody's name", async () => {
+  const event = { event: "save_error", nickname: "Ariston", level: 2, details: { message: "full\nup" } };
+  expect((await phone.ask("POST /api/player/log", event)).status).toBe(204);
+  expect(log).toEqual(['{"event":"save_error","level":2,"details":{"message":"full\\nup"}}']);
+});
+
+test("trouble comes as ordered and goes again", async () => {
+  const ask = async () => (await phone.ask("GET /api/player/me")).status;
+  server.trouble("/api/player", { status: 503, times: 2 });
+  expect([await ask(), await ask(), await ask()]).toEqual([503, 503, 200]);
+  const end = server.trouble("/api", { status: 500, times: Infinity });
+  expect([await ask(), await ask()]).toEqual([500, 500]);
+  end();
+  expect(await ask()).toBe(200);
+});
+
+test("pages are served from their folders only, packed, in parts, and from the cache", async () => {
+  const folder = mkdtempSync(join(tmpdir(), "halvenir-"));
+  const pages = join(folder, "pages");
+  mkdirSync(join(pages, "built"), { recursive: true });
+  const page = "<p>Halvenir</p>".repeat(100);
+  for (const name of ["index.html", "built/a.css", "song.mp3", ".secret"])
+    writeFileSync(join(pages, name), page);
+  writeFileSync(join(folder, "secret.txt"), "secret");
+  const server = await startServer({ pages: [pages] });
+
+  const get = async (path: string, headers = {}) => {
+    const asked = request(server.url, { path, headers, agent: false }).end();
+    const [answer] = (await once(asked, "response")) as [IncomingMessage];
+    const chunks = await answer.toArray();
+    return { status: answer.statusCode, headers: answer.headers, bytes: Buffer.concat(chunks) };
+  };
+  const up = ["/../secret.txt", "/%2e%2e/secret.txt", "/..%2fsecret.txt", "/built/..%5c..%5csecret.txt"];
+  for (const path of [...up, "/.secret", "//index.html", "/index.html%00", "/built", "/nothing"]) {
+    expect([path, (await get(path)).status]).toEqual([path, 404]);
+  }
+  const plain = await get("/");
+  expect(plain).toMatchObject({ status: 200, bytes: Buffer.from(page) });
+  expect(plain.headers).toMatchObject({
+    "content-type": "text/html; charset=utf-8",
+    "cache-control": "no-cache",
+  });
+  expect((await get("/", { "If-None-Match": plain.headers.etag })).status).toBe(304);
+  expect((await get("/", { "Accept-Encoding": "gzip" })).bytes).toEqual(gzipSync(page));
+  expect((await get("/built/a.css?v=1")).headers["cache-control"]).toContain("immutable");
+
+  const part = async (range: string) => {
+    const { status, headers, bytes } = await get("/song.mp3", { Range: range });
+    return [status, headers["content-range"], bytes.toString()];
+  };
+  expect(await part("bytes=3-10")).toEqual([206, "bytes 3-10/1500", "Halvenir"]);
+  expect(await part("bytes=-4")).toEqual([206, "bytes 1496-1499/1500", "</p>"]);
+  expect((await part("bytes=1500-"))[0]).toBe(416);
+  await server.stop();
+  rmSync(folder, { recursive: true });
+});
+
+test("a server that is killed in the middle of many syncs has lost nothing that it acknowledged", async () => {
+  const folder = mkdtempSync(join(tmpdir(), "halvenir-"));
+  const env = { ...process.env, PORT: "0", HALVENIR_DATA: folder };
+  const child = spawn(process.execPath, ["tools/run.mjs", "server/main.ts"], { env, detached: true });
+  const [line] = await once(child.stdout, "data");
+  const url = /http:[^ ]+(?=\/game\.html)/.exec(String(line))![0];
+
+  const names = ["Phryne", "Thais", "Diotima"];
+  const acknowledged = new Map<string, number>();
+  const players = await Promise.all(names.map((name) => register({ url }, name)));
+  const playing = players.map(async (player) => {
+    const ballast = Array.from({ length: 1000 }, (_, i) => ({ uid: `item ${i}` }));
+    for (let exp = 1; ; exp++) {
+      await player.sync({ exp, inventory: ballast });
+      acknowledged.set(player.user.nickname, exp);
+      if (exp === 20) process.kill(-child.pid!, "SIGKILL");
+    }
+  });
+  await Promise.allSettled(playing);
+
+  const server = await startServer({ folder });
+  for (const name of names) {
+    const { hero } = await signIn(server, name);
+    // The last one may have been stored without an answer.
+    expect(hero.exp - acknowledged.get(name)!).toBeOneOf([0, 1]);
+    expect(hero._sync_rev).toBe(hero.exp + 1);
+    expect(hero.inventory).toHaveLength(1000);
+  }
+  await server.stop();
+  rmSync(folder, { recursive: true });
+});
