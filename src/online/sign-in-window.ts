@@ -26,6 +26,7 @@ interface Entry {
   nickname: string;
   onSuccess: SignedIn;
 }
+type Field = "email" | "password" | "nickname";
 
 interface AuthResponse {
   token: string;
@@ -38,68 +39,69 @@ export function install() {
 }
 
 function showAuthModal(onSuccess: SignedIn) {
-  draw({ isNew: true, starter: "warrior", email: "", password: "", nickname: "", onSuccess });
+  if (!$("#title-menu")) return;
+  const entry: Entry = { isNew: true, starter: "warrior", email: "", password: "", nickname: "", onSuccess };
+  draw(entry);
+  // The card of the class is written in the language of the page.
+  const switches = new MutationObserver(() => ($(".sign-in") ? showStarter(entry) : switches.disconnect()));
+  switches.observe(document.documentElement, { attributeFilter: ["data-lang"] });
 }
 
 function draw(entry: Entry) {
   const { isNew } = entry;
+  const onsubmit = (event: Event) => {
+    event.preventDefault();
+    submit(entry);
+  };
   const form = h(
     "form",
-    {
-      class: "sign-in",
-      novalidate: true,
-      onsubmit: (event: Event) => {
-        event.preventDefault();
-        submit(entry, form);
-      },
-    },
-    h("div", { class: "tabs", role: "tablist" }, tab(true, "Create Account"), tab(false, "Log In")),
-    field("📧 Email", "email", { type: "email", autocomplete: "email", placeholder: "wanderer@example.com" }),
-    field(isNew ? "🔒 Password (min 6 chars)" : "🔒 Password", "password", {
+    { class: "sign-in", novalidate: true, onsubmit },
+    h(
+      "div",
+      { class: "tabs", role: "tablist" },
+      tab(entry, true, "Create Account"),
+      tab(entry, false, "Log In"),
+    ),
+    field(entry, "email", "📧 Email", {
+      type: "email",
+      autocomplete: "email",
+      placeholder: "wanderer@example.com",
+    }),
+    field(entry, "password", isNew ? "🔒 Password (min 6 chars)" : "🔒 Password", {
       type: "password",
       autocomplete: isNew ? "new-password" : "current-password",
       placeholder: "••••••••",
     }),
     isNew && [
-      field("⚔️ Character Nickname", "nickname", {
+      field(entry, "nickname", "⚔️ Character Nickname", {
         type: "text",
         autocomplete: "nickname",
         maxlength: 16,
         placeholder: "Aurelian",
       }),
-      starterPath(entry),
+      h("h2", { class: "rubric" }, "🛡️ Starter Path"),
+      h(
+        "div",
+        { class: "starters" },
+        starterClasses.map((id) => starter(entry, id)),
+      ),
     ],
-    h("p", { class: "error", role: "alert", hidden: true }),
+    h(
+      "div",
+      { class: "advice" },
+      h("p", { class: "error", role: "alert" }),
+      isNew && h("div", { class: "lore", "data-noi18n": true }),
+    ),
     h(
       "button",
       { class: "btn gold big wide" },
-      h("span", { class: "label" }, buttonLabel(entry)),
+      h("span", { class: "label" }),
       DRIPS.map((style) => h("i", { class: "drip", style })),
     ),
   );
-  $("#title-menu")?.replaceChildren(form);
-
-  function tab(forNew: boolean, label: string) {
-    const chosen = isNew === forNew;
-    const choose = () => {
-      keepTyped(entry, form);
-      draw({ ...entry, isNew: forNew });
-    };
-    return h(
-      "button",
-      { type: "button", role: "tab", class: chosen && "on", "aria-selected": `${chosen}`, onclick: choose },
-      label,
-    );
-  }
-
-  function field(label: string, name: "email" | "password" | "nickname", attributes: object) {
-    return h(
-      "label",
-      { class: "field" },
-      h("span", {}, label),
-      h("input", { name, value: entry[name], autocapitalize: "off", spellcheck: "false", ...attributes }),
-    );
-  }
+  $("#title-menu")!.replaceChildren(form);
+  showState(entry);
+  showStarter(entry);
 }
 
 const DRIPS = [
@@ -108,75 +110,87 @@ const DRIPS = [
   { "--at": "84%", "--every": "3.8s", "--since": "-3.1s" },
 ];
 
-const buttonLabel = ({ isNew }: Entry) => (isNew ? "⚔️ Register & Awaken" : "⚔️ Enter Halvenir");
-
-function keepTyped(entry: Entry, form: HTMLElement) {
-  for (const input of $$<HTMLInputElement>("input", form)) {
-    entry[input.name as "email" | "password" | "nickname"] = input.value;
-  }
+function tab(entry: Entry, isNew: boolean, label: string) {
+  const chosen = entry.isNew === isNew;
+  const onclick = () => {
+    keepTyped(entry);
+    entry.isNew = isNew;
+    draw(entry);
+  };
+  const attributes = { type: "button", role: "tab", class: chosen && "on", "aria-selected": `${chosen}` };
+  return h("button", { ...attributes, onclick }, label);
 }
 
-function starterPath(entry: Entry) {
-  const options = starterClasses.flatMap((id) => {
-    const row = own(G.CLASSES, id);
-    if (!row) return [];
-    const picture = h("img", {
-      src: `assets/heroes/${row.sprite}.png`,
-      alt: "",
-      style: { filter: row.filter },
-    });
-    const choose = () => {
-      entry.starter = id;
-      mark();
-    };
-    return h(
-      "button",
-      { type: "button", class: "starter", "data-id": id, onclick: choose },
-      h("span", { class: "niche" }, picture),
-      h("span", {}, row.name),
-    );
+function field(entry: Entry, name: Field, label: string, attributes: object) {
+  return h(
+    "label",
+    { class: "field" },
+    h("span", {}, label),
+    h("input", { name, value: entry[name], spellcheck: "false", ...attributes }),
+  );
+}
+
+function keepTyped(entry: Entry) {
+  for (const input of $$<HTMLInputElement>(".sign-in input")) entry[input.name as Field] = input.value;
+}
+
+function starter(entry: Entry, id: string) {
+  const row = own(G.CLASSES, id);
+  if (!row) return null;
+  const onclick = () => {
+    entry.starter = id;
+    showState(entry);
+    showStarter(entry);
+  };
+  const picture = h("img", {
+    src: `assets/heroes/${row.sprite}.png`,
+    alt: "",
+    style: { filter: row.filter },
   });
-  const lore = h("div", { class: "lore", "data-noi18n": true }); // the cards know their languages
-  // A switch of language reaches the page as an attribute of its root.
-  const switches = new MutationObserver(() => (lore.isConnected ? mark() : switches.disconnect()));
-  switches.observe(document.documentElement, { attributeFilter: ["data-lang"] });
-  mark();
-  return [h("h2", { class: "rubric" }, "🛡️ Starter Path"), h("div", { class: "starters" }, options), lore];
-
-  function mark() {
-    for (const option of options) {
-      const chosen = option.dataset.id === entry.starter;
-      option.classList.toggle("on", chosen);
-      option.setAttribute("aria-pressed", `${chosen}`);
-    }
-    const { role, diff, bonuses } = G.auth.getClassLore(entry.starter);
-    lore.replaceChildren(
-      h("p", { class: "role" }, role),
-      h("p", {}, diff),
-      h("p", { class: "bonuses" }, bonuses),
-    );
-  }
+  return h(
+    "button",
+    { type: "button", class: "starter", "data-id": id, onclick },
+    h("span", { class: "niche" }, picture),
+    h("span", {}, row.name),
+  );
 }
 
-async function submit(entry: Entry, form: HTMLFormElement) {
-  keepTyped(entry, form);
-  setState("", true);
-  const fault = entry.isNew && findFault(entry);
-  const answer = fault || (await ask(entry));
-  if (typeof answer === "string") return setState(answer, false);
+/** Marks the chosen class and tells about it. */
+function showStarter({ starter }: Entry) {
+  for (const option of $$(".starter")) {
+    const chosen = option.dataset.id === starter;
+    option.classList.toggle("on", chosen);
+    option.setAttribute("aria-pressed", `${chosen}`);
+  }
+  const { role, diff, bonuses } = G.auth.getClassLore(starter);
+  const lines = [
+    h("p", { class: "role" }, role),
+    h("p", { class: "diff" }, diff),
+    h("p", { class: "bonuses" }, bonuses),
+  ];
+  $(".sign-in .lore")?.replaceChildren(...lines);
+}
+
+/** The message and the button; while the server is asked, nothing can be pressed. */
+function showState({ isNew }: Entry, message = "", busy = false) {
+  const error = $(".sign-in .error")!;
+  error.textContent = message;
+  error.hidden = !message;
+  for (const button of $$<HTMLButtonElement>(".sign-in button")) button.disabled = busy;
+  const label = isNew ? "⚔️ Register & Awaken" : "⚔️ Enter Halvenir";
+  $(".sign-in .label")!.textContent = busy ? "Contacting server..." : label;
+}
+
+async function submit(entry: Entry) {
+  keepTyped(entry);
+  showState(entry, "", true);
+  const answer = (entry.isNew && findFault(entry)) || (await ask(entry));
+  if (typeof answer === "string") return showState(entry, answer);
 
   const { token, user, character } = answer;
   G.auth.setSession(token, user);
   G.toast(`${entry.isNew ? "Welcome to Halvenir, " : "Awakened as "}${user.nickname}!`, "gold");
   entry.onSuccess(character, entry.isNew);
-
-  function setState(message: string, busy: boolean) {
-    const error = $(".error", form)!;
-    error.textContent = message;
-    error.hidden = !message;
-    for (const button of $$<HTMLButtonElement>("button", form)) button.disabled = busy;
-    $(".label", form)!.textContent = busy ? "Contacting server..." : buttonLabel(entry);
-  }
 }
 
 function findFault({ email, password, nickname }: Entry) {
