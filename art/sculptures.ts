@@ -127,7 +127,19 @@ export function sculptures(
   });
 }
 
-function toFile({ data, size }: { data: Buffer; size: number }) {
+/** The whole game loads these over the air: no picture may weigh more than this, for its size. */
+const HEAVIEST = { 256: 30_000, 384: 55_000 } as Record<number, number>;
+
+async function toFile({ data, size }: { data: Buffer; size: number }) {
   const image = sharp(data, { raw: { width: size, height: size, channels: 4 } });
-  return image.png({ palette: true, quality: 92, effort: 7 }).toBuffer();
+  for (const [quality, dither] of [
+    [92, 1],
+    [92, 0],
+    [20, 0],
+  ]) {
+    const options = { palette: true, quality, dither, effort: 7, compressionLevel: 9 };
+    const file = await image.clone().png(options).toBuffer();
+    if (file.length < (HEAVIEST[size] ?? Infinity)) return file;
+  }
+  throw new Error("too much detail for its size");
 }

@@ -109,7 +109,7 @@ export function bat(given: Partial<typeof BAT>) {
   const { fur, dark, wings: beat } = recipe;
   const m = new Model(recipe.seed);
   const coat = { is: "fur", colour: fur, under: dark };
-  const lift = { up: 0.8, level: 0.2, down: -0.4 }[beat];
+  const lift = { up: 0.8, level: 0.2, down: -0.42 }[beat];
   const look = { ...recipe, coat, lift };
   body(m, look);
   face(m, look);

@@ -37,6 +37,8 @@ const WOLF = {
   /** how far it strides: 0 stands, 1 runs */
   stride: 0,
   smoke: null as FireColours | null,
+  /** plates on its back and around its neck */
+  armour: null as Paint | null,
 };
 
 /** The recipe, and what follows from it. */
@@ -226,6 +228,23 @@ function backRidge(m: Model, look: Beast) {
   }
 }
 
+function barding(m: Model, { armour, back, chest, shoulders, skull }: Beast) {
+  if (!armour) return;
+  m.part(armour, 0.006);
+  for (const [index, root] of back.entries()) {
+    if (index < 3 || index % 2) continue;
+    m.blob(plus(root, [0, -0.07, 0]), [0.14, 0.1, chest * 0.72], { turn: [0, 0, -0.15] });
+  }
+  const throat = between(shoulders, skull, 0.45);
+  m.part(armour, 0.01).ring(throat, chest * 0.74, 0.045, { turn: [0, 0, Math.PI / 2 + 0.5] });
+  for (let spike = 0; spike < 12; spike++) {
+    const angle = (spike / 12) * 2 * Math.PI;
+    const at = (far: number) =>
+      plus(throat, [0.12 * Math.sin(angle), Math.sin(angle) * far, Math.cos(angle) * far]);
+    m.limb(at(chest * 0.74), at(chest * 0.74 + 0.17), 0.035, 0.003);
+  }
+}
+
 function headAndClaws(m: Model, look: Beast) {
   const { head, skull } = look;
   m.place(skull, [0, 0, 0.22], head / 0.235, () => headOf(m, look));
@@ -271,6 +290,7 @@ export function beast(given: Partial<typeof WOLF>) {
   trunk(m, look);
   coat(m, look);
   backRidge(m, look);
+  barding(m, look);
   headAndClaws(m, look);
   haze(m, look);
   return m;

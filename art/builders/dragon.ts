@@ -25,6 +25,8 @@ const DRAGON = {
   crown: false,
   wounds: null as string | null,
   wings: "up" as Beat,
+  /** the last neck ends in a wound instead of a head */
+  stump: null as string | null,
   /** how long the spines of its back are */
   spines: 1,
   /** lies on the coils of a snake instead of walking */
@@ -344,9 +346,28 @@ function sores(m: Model, { wounds }: Dragon) {
   }
 }
 
+/** Bare bone, and what runs down from it. */
+function woundedNeck(m: Model, end: Vector, colour: string) {
+  m.part("bone", 0.02).limb(plus(end, [0.04, -0.06, 0]), plus(end, [-0.13, 0.14, 0.02]), 0.06, 0.045);
+  m.ball(plus(end, [-0.15, 0.2, 0]), 0.055).ball(plus(end, [-0.12, 0.17, 0.06]), 0.05);
+  m.part({ is: "slime", colour, glow: 0.6 }, 0.03).ball(plus(end, [-0.01, 0.03, 0]), 0.135);
+  for (const [x, z, fall] of [
+    [-0.13, 0.02, 0.34],
+    [-0.06, 0.12, 0.46],
+    [0.06, 0.13, 0.24],
+  ]) {
+    m.limb(plus(end, [x, 0, z]), plus(end, [x - 0.02, -fall, z + 0.02]), 0.045, 0.014);
+    m.ball(plus(end, [x - 0.02, -fall, z + 0.02]), 0.03);
+  }
+}
+
 function headsAndWings(m: Model, look: Dragon) {
   const { heads, winged, skin, wings: beat, scales, roads } = look;
-  for (const road of roads) {
+  for (const [index, road] of roads.entries()) {
+    if (look.stump && index === 1) {
+      woundedNeck(m, road[3], look.stump);
+      continue;
+    }
     m.place(plus(road[3], [-0.06, 0.03, 0]), [0, 0, 0.12], heads > 1 ? 0.98 : 1.12, () =>
       jawedHead(m, { ...look, scales }),
     );

@@ -18,8 +18,8 @@ const FLAME = {
 };
 
 /** Slanted eyes and a crooked grin: solid, so that the fire does not cover them. */
-function face(m: Model, eyes: string, size: number) {
-  m.place([-0.32, 0.5, 0.24], facing([0, 1, 0], [-0.86, 0, 0.5]), size, () => {
+function face(m: Model, eyes: string) {
+  m.place([-0.32, 0.5, 0.24], facing([0, 1, 0], [-0.86, 0, 0.5]), 1, () => {
     m.part({ is: "void", colour: "#2a0608" }, 0.004);
     for (const side of BOTH) {
       const eye: [number, number][] = [
@@ -50,6 +50,16 @@ function face(m: Model, eyes: string, size: number) {
     m.plate([0, -0.08, 0], grin, { thick: 0.02, bevel: 0.03 });
     m.part({ is: "glow", colour: eyes, glow: 1.6 }, 0.002);
     for (const side of BOTH) m.blob([side * 0.12, 0.085, 0.03], [0.026, 0.018, 0.01]);
+  });
+}
+
+/** Two large calm eyes. */
+function calmFace(m: Model, eyes: string) {
+  m.place([-0.26, 0.66, 0.3], facing([0, 1, 0], [-0.86, 0, 0.5]), 1, () => {
+    for (const side of BOTH) {
+      m.part({ is: "void", colour: "#4a2a08" }, 0.002).blob([side * 0.1, 0, 0], [0.05, 0.085, 0.03]);
+      m.part({ is: "glow", colour: eyes, glow: 1.6 }, 0.002).ball([side * 0.1 - 0.012, 0.032, 0.03], 0.019);
+    }
   });
 }
 
@@ -138,10 +148,10 @@ export function flame(given: Partial<typeof FLAME>) {
   const { kind, colours, eyes, arms, core, sparks, tall, seed } = { ...FLAME, ...given };
   const m = new Model(seed);
   if (kind === "wisp") {
-    m.place([-0.02, 0.16, 0.02], [], 1, () => face(m, eyes, 0.62));
+    calmFace(m, eyes);
     wisp(m, colours);
   } else {
-    face(m, eyes, 1);
+    face(m, eyes);
     body(m, colours, tall, arms);
   }
   if (core) {

@@ -1,6 +1,8 @@
 // Harpies: a woman's head and body in feathers, great wings and the legs of a bird of prey.
 
+import { human } from "../kit/faces";
 import { tufts } from "../kit/fur";
+import { LOOK } from "../kit/look";
 import type { Beat } from "../kit/wings";
 import * as wings from "../kit/wings";
 import type { Paint } from "../sculptor/materials";
@@ -86,14 +88,7 @@ function feet(m: Model, { talons }: Harpy) {
 /** A sharp face under a crest that streams back. */
 function head(m: Model, { skin, hair, eyes }: Harpy) {
   m.place([-0.1, 1.4, 0], [0, 0, 0.1], 0.215, () => {
-    m.part(skin, 0.12);
-    m.blob([0.05, 0.15, 0], [0.84, 0.86, 0.74]).blob([-0.32, -0.4, 0], [0.44, 0.4, 0.4]);
-    m.limb([-0.8, 0.1, 0], [-0.94, -0.16, 0], 0.05, 0.09);
-    for (const side of BOTH) m.spray([-0.74, 0.16, side * 0.36], [0.4, 0.34, 0.42], "#1e0a14", 1);
-    m.spray([-0.8, -0.42, 0], [0.24, 0.1, 0.3], "#4a0c14", 0.95);
-    m.part(eyes, 0.01);
-    for (const side of BOTH)
-      m.blob([-0.74, 0.14, side * 0.35], [0.1, 0.06, 0.14], { turn: [side * 0.5, 0, 0] });
+    human(m, { ...LOOK, skin, eyes, hair }, { hair: false, gentle: true });
     m.part(hair, 0.03);
     m.blob([0.25, 0.35, 0], [0.8, 0.78, 0.8]);
     for (let lock = 0; lock < 22; lock++) {

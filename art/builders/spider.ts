@@ -23,10 +23,10 @@ type Spider = typeof SPIDER & { body: Vector; size: Vector };
 
 /** Each leg: where the knee and the foot stand, from the front pair to the last. */
 const LEGS = [
-  { root: -0.3, knee: [-0.5, 1.02, 0.5], foot: [-1.02, 0.34, 0.62] },
-  { root: -0.22, knee: [-0.06, 0.92, 0.68], foot: [-0.3, 0, 0.98] },
-  { root: -0.12, knee: [0.3, 0.94, 0.66], foot: [0.4, 0, 0.94] },
-  { root: -0.02, knee: [0.72, 0.86, 0.52], foot: [1.0, 0, 0.62] },
+  { root: -0.3, knee: [-0.46, 1.0, 0.5], foot: [-0.84, 1.34, 0.56] },
+  { root: -0.22, knee: [-0.06, 0.92, 0.68], foot: [-0.42, 0, 0.9] },
+  { root: -0.12, knee: [0.3, 0.94, 0.66], foot: [0.3, 0, 0.86] },
+  { root: -0.02, knee: [0.64, 0.92, 0.5], foot: [0.84, 0, 0.6] },
 ];
 
 function abdomen(m: Model, { hair, dark, body, size }: Spider) {

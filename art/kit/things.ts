@@ -101,3 +101,35 @@ export function armour(
   for (const side of BOTH) m.ring([side * 0.55, 0.18, 0], 0.16, 0.02, { turn: [0, 0, side * -1.0] });
   m.part({ is: "gem", colour: gem, glow: 0.8 }).ball([0, 0.25, 0.325], 0.05);
 }
+
+/** The sign that should not be looked at: three arms that reach out of one eye. */
+export function yellowSign(m: Model, look: Look) {
+  m.part({ is: "gold", colour: "#ffc928", glow: 0.5 }, 0.03);
+  for (let arm = 0; arm < 3; arm++) {
+    m.place([0, 0, 0], [0, 0, (arm * 2 * Math.PI) / 3 + 0.2], 1, () => {
+      m.tube(
+        [
+          [0.05, 0.13, 0],
+          [0.2, 0.34, 0],
+          [0.06, 0.56, 0],
+          [-0.18, 0.62, 0],
+          [-0.3, 0.46, 0],
+          [-0.2, 0.36, 0],
+        ],
+        [0.085, 0.08, 0.066, 0.05, 0.03, 0.006],
+        26,
+      );
+      m.tube(
+        [
+          [0.12, 0.5, 0],
+          [0.26, 0.66, 0],
+          [0.22, 0.86, 0],
+        ],
+        [0.055, 0.045, 0.005],
+        10,
+      );
+    });
+  }
+  m.ring([0, 0, 0], 0.15, 0.045, { turn: [Math.PI / 2, 0, 0] });
+  m.part({ is: "glow", colour: look.glow, glow: 1.2 }).ball([0, 0, 0.02], 0.06);
+}

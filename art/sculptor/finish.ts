@@ -159,7 +159,7 @@ export function finish(picture: Samples, { size, ink, glow }: Pick<Camera, "size
   });
   // Large forms are told apart from what lies beside them, which keeps them readable on the map; then the details.
   clarify(figure, size, 0.03, 0.35);
-  clarify(figure, size, 0.006, 0.3);
+  clarify(figure, size, 0.006, 0.2);
   enliven(figure);
   const outline = blur(figure[3], size, Math.max(1, Math.round((size / 150) * ink)), 2);
   const halo = haloOf(picture, size, glow);

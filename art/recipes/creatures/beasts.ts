@@ -82,6 +82,8 @@ export const beasts: Recipes = {
     eyes: "glow #b8ff3a",
     breath: "venom",
     wounds: "#a8e03a",
+    stump: "#a8e03a",
+    spines: 1.8,
     size: 384,
   },
   wraith: { name: "Haunt", builder: "wraith", element: "dark" },

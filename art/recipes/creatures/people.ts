@@ -10,7 +10,7 @@ const GUTLING = {
   metal: "iron",
 };
 const GRUK = {
-  skin: "hide #9a978c",
+  skin: "hide #6f8fa4",
   eyes: "glow #ffb02a",
   cloth: "cloth #5b3426",
   trim: "bronze",
