@@ -232,7 +232,7 @@ export const people: Recipes = {
     name: "Rimehide",
     builder: "upright",
     build: "giant",
-    pose: "strike",
+    pose: { is: "rage", far: [0.9, 0.1, 1.0] },
     element: "water",
     look: {
       skin: "hide #9fb6c4",
