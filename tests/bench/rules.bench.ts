@@ -1,0 +1,35 @@
+/** What the phone computes again and again. The measures of one block are compared with each other. */
+import { bench, describe, vi } from "vitest";
+import type { Slot } from "../../src/data/gear-quality";
+import { newGame } from "../new-game";
+
+const FULL_SET: Record<Slot, string> = {
+  weapon: "sword",
+  head: "helmet",
+  body: "armor",
+  legs: "legs",
+  offhand: "shield",
+  acc1: "ring",
+  acc2: "amulet",
+};
+
+let game: ReturnType<typeof newGame>;
+
+describe("the hero's stats in a full set of gear", () => {
+  for (const items of [100, 2000]) {
+    bench(`${items} items in the bag`, () => void game.calcStats(), { setup: () => heroWith(items) });
+  }
+});
+
+/** The worn gear lies at the end of the bag. */
+function heroWith(items: number) {
+  game = newGame({ level: 100 });
+  const { inventory, player } = game.state;
+  while (inventory.length < items - Object.keys(FULL_SET).length) inventory.push(game.makeItem("sword", 5));
+  for (const [slot, type] of Object.entries(FULL_SET)) {
+    const item = game.makeItem(type, 5);
+    inventory.push(item);
+    player.equipped[slot as Slot] = item.uid;
+  }
+  vi.useRealTimers();
+}
