@@ -21,8 +21,6 @@ declare module "../../registry" {
 
 /** What the stats read of a site or of a rolled monster. */
 export type MonsterRecord = Partial<MapEntity> & {
-  /** A raid of a player Order. */
-  kingdom?: unknown;
   /** The foe of a dungeon's last floor. */
   final?: boolean;
 };
