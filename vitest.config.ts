@@ -19,6 +19,7 @@ export default defineConfig({
           name: "journeys",
           include: ["tests/journeys/*.test.ts"],
           environment: "node",
+          globalSetup: "tests/journeys/set-up.ts",
           testTimeout: 60_000,
           hookTimeout: 120_000,
           maxWorkers: 2,

@@ -1,6 +1,7 @@
 /** The game page starts here. */
-import { joinAll } from "./load-order";
+import { joinAll, startWhenReady } from "./load-order";
 import { G } from "./registry";
 
 joinAll();
 await G.applyLang(); // a hero who speaks Polish never sees the English page
+startWhenReady();

@@ -18,6 +18,7 @@ import * as experience from "./core/experience";
 import * as itemDescription from "./core/item-description";
 import * as itemModel from "./core/item-model";
 import * as itemPictures from "./core/item-pictures";
+import * as mainLoop from "./core/main-loop";
 import * as monsterLookup from "./core/monster-lookup";
 import * as numbers from "./core/numbers";
 import * as pageElements from "./core/page-elements";
@@ -29,6 +30,9 @@ import * as settings from "./core/settings";
 import * as sharedLookups from "./core/shared-lookups";
 import * as skillDescription from "./core/skill-description";
 import * as spellLoadouts from "./core/spell-loadouts";
+import * as startUp from "./core/start-up";
+import * as titleFlow from "./core/title-flow";
+import * as titleScreen from "./core/title-screen";
 import * as baseBuildings from "./data/base-buildings";
 import * as classes from "./data/classes";
 import * as consumables from "./data/consumables";
@@ -64,6 +68,7 @@ import * as session from "./online/session";
 import * as signInWindow from "./online/sign-in-window";
 import * as starterLore from "./online/starter-lore";
 import * as syncRequest from "./online/sync-request";
+import { G } from "./registry";
 import * as backStack from "./ui/back-stack";
 import * as guideHints from "./ui/guide-hints";
 import * as holdToConfirm from "./ui/hold-to-confirm";
@@ -149,9 +154,25 @@ const steps = [
   syncRequest.install,
   cloudSync.install,
   // battleLog.install, // outermost around the start and the end of a battle
+
+  titleScreen.install,
+  titleFlow.install,
+  mainLoop.install,
+  startUp.install,
 ];
+
+/** When the page's document is ready, in this order. */
+const readySteps = [titleScreen.prepare, () => G.main.boot()];
 
 /** Puts a whole game on the registry. */
 export function joinAll() {
   for (const join of steps) join();
+}
+
+export function startWhenReady() {
+  const start = () => {
+    for (const step of readySteps) step();
+  };
+  if (document.readyState === "loading") document.addEventListener("DOMContentLoaded", start, { once: true });
+  else start();
 }

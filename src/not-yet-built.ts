@@ -85,6 +85,8 @@ declare module "./registry" {
       question: { title?: string; subtitle?: string; days?: number },
       onChoose: (visibility: "public" | "private") => void,
     ): "pending" | true;
+    /** Looks whether a daily reward is due. */
+    checkAutoDailyReward?(): void;
     traveler?: { viewBonus?(): number };
     /** The building that is being placed on the map. */
     placing?: unknown;
@@ -152,6 +154,17 @@ declare module "./registry" {
   }
   interface Geo {
     pos?: Position | null;
+    /** The text of the position status. */
+    status?: string;
+    savedPos?(): Position;
+    isWarsawDefault?(pos: Position): boolean;
+    start?(): void;
+  }
+  interface MapView {
+    init?(): void;
+    centerOnPlayer?(): void;
+    openLayersPopup?(): void;
+    updatePlayerIcon?(): void;
   }
   interface MapView {
     /** Lets the map follow the hero again. */
@@ -162,7 +175,11 @@ declare module "./registry" {
     sync?(): void;
   }
   interface Tower {
+    init?(): void;
     runBuffTotals?(): BuffTotals;
+  }
+  interface World {
+    cleanup?(): void;
   }
   interface Ui {
     showLevelUpModal?(info: LevelUpInfo): void;

@@ -65,6 +65,16 @@ function append(element: HTMLElement, children: readonly Child[]) {
   }
 }
 
+/** A tap by finger, mouse or key, for itself alone: what lies beneath or comes after does not get it. */
+export function onTap(element: HTMLElement | null | undefined, act: (event: Event) => void) {
+  const tapped = (event: Event) => {
+    event.preventDefault();
+    event.stopPropagation();
+    act(event);
+  };
+  for (const type of ["click", "touchend"]) element?.addEventListener(type, tapped, { signal: G.signal });
+}
+
 /** A short message in the toast row. */
 export function toast(message: string | Node, kind: ToastKind = "") {
   const row = $("#toasts");

@@ -1,0 +1,27 @@
+import { afterAll, beforeAll, expect, test } from "vitest";
+import { type GameServer, startServer } from "../../server/game-server";
+import { newPhone, open, putAwayPhones, register, start } from "./phone";
+
+let server: GameServer;
+beforeAll(async () => {
+  server = await startServer();
+});
+afterAll(async () => {
+  await putAwayPhones();
+  await server.stop();
+});
+
+test("a new player chooses a language, registers, reads the story and stands on the map", async () => {
+  const phone = await newPhone(server, { language: null });
+  const { page } = phone;
+  await start(phone);
+  await page.locator(".languages .btn").first().tap();
+  await register(phone, "Ariston");
+  await page.getByText("You have awakened").waitFor();
+  await page.getByText("Go forth").tap();
+  expect(await page.locator("#hud-name").textContent()).toContain("Ariston");
+
+  await open(phone);
+  expect(await page.evaluate(() => G.state.player.name)).toBe("Ariston");
+  expect(phone.errors).toEqual([]);
+});

@@ -1,0 +1,94 @@
+/** A phone with the game on it, and a player's fingers. */
+import { type Browser, type BrowserContext, chromium, type Page } from "playwright-core";
+import type { GameServer } from "../../server/game-server";
+
+let browser: Browser | undefined;
+
+export interface Phone {
+  page: Page;
+  context: BrowserContext;
+  /** Errors that the page has thrown or written to its console. */
+  errors: string[];
+}
+
+interface PhoneOptions {
+  width?: number;
+  height?: number;
+  /** The language that was chosen before; without one the game asks. */
+  language?: string | null;
+  position?: { latitude: number; longitude: number } | null;
+}
+
+/** A new phone, with nothing stored on it. */
+export async function newPhone(server: GameServer, options: PhoneOptions = {}): Promise<Phone> {
+  const { width = 412, height = 892, language = "en", position = SQUARE } = options;
+  browser ??= await chromium.launch({
+    executablePath: process.env.CHROMIUM,
+    args: ["--use-gl=angle", "--use-angle=swiftshader", "--enable-unsafe-swiftshader"],
+  });
+  const context = await browser.newContext({
+    baseURL: server.url,
+    viewport: { width, height },
+    hasTouch: true,
+    isMobile: true,
+    locale: "en-GB",
+    ...(position && { geolocation: { ...position, accuracy: 8 }, permissions: ["geolocation"] }),
+  });
+  if (language) {
+    await context.addInitScript(
+      (code) => localStorage.getItem("halvenir_lang") ?? localStorage.setItem("halvenir_lang", code),
+      language,
+    );
+  }
+  const page = await context.newPage();
+  const errors: string[] = [];
+  page.on("pageerror", (error) => errors.push(String(error.stack ?? error)));
+  page.on("console", (message) => message.type() === "error" && errors.push(message.text()));
+  return { page, context, errors };
+}
+
+export async function putAwayPhones() {
+  await browser?.close();
+  browser = undefined;
+}
+
+/** Starts the game for the first time on this phone, up to the sign-in window or the choice of language. */
+export async function start({ page }: Phone) {
+  await page.goto("/game.html");
+  await page.locator("#splash-screen").waitFor({ state: "detached" });
+}
+
+/** In the sign-in window: registers a new hero and skips the story. */
+export async function register({ page }: Phone, nickname: string, starter = "warrior") {
+  await page.locator("input[type=email]").fill(`${nickname}@example.org`);
+  await page.locator("input[type=password]").fill("lantern-and-ash");
+  await page.locator("input[name=nickname]").fill(nickname);
+  await page.locator(`.starter[data-id=${starter}]`).tap();
+  await page.locator("#title-menu .btn.gold").tap();
+  await page.locator(".lore-line").waitFor();
+  await page.locator("#title-menu .btn:not(.gold)").tap();
+  await page.locator("#game.active").waitFor();
+}
+
+/** Opens the game again on a phone that is signed in. */
+export async function open({ page }: Phone) {
+  await page.goto("/game.html");
+  await page.locator("#game.active").waitFor();
+}
+
+/** Sends the app to the background and takes it back, as a phone does. */
+export async function switchAway({ page }: Phone, whileAway = async () => {}) {
+  const turn = (hidden: boolean) =>
+    page.evaluate((hidden) => {
+      Object.defineProperty(document, "hidden", { configurable: true, value: hidden });
+      const state = hidden ? "hidden" : "visible";
+      Object.defineProperty(document, "visibilityState", { configurable: true, value: state });
+      document.dispatchEvent(new Event("visibilitychange"));
+      if (!hidden) window.dispatchEvent(new Event("focus"));
+    }, hidden);
+  await turn(true);
+  await whileAway();
+  await turn(false);
+}
+
+const SQUARE = { latitude: 50.0616, longitude: 19.9373 };
