@@ -47,7 +47,7 @@ function run() {
   showPositionStatus();
   G.map.init?.();
   G.geo.start?.();
-  G.ui.updateHud?.();
+  G.ui.updateHud();
   G.map.updatePlayerIcon?.();
   startBeat();
   saveWhenHidden();
@@ -67,7 +67,7 @@ function startBeat() {
   setInterval(() => {
     beats++;
     G.tickRegen();
-    if (!G.battle.active) G.ui.updateHud?.();
+    if (!G.battle.active) G.ui.updateHud();
     if (beats % DAILY_CHECK_BEATS === 0) G.checkAutoDailyReward?.();
     if (beats % SAVE_BEATS === 0) {
       G.questProgress("walk", G.state.player.stats.walked);
@@ -82,9 +82,9 @@ function saveWhenHidden() {
 }
 
 function welcome() {
-  G.ui.popup?.((body: HTMLElement) => {
+  G.ui.popup((body: HTMLElement) => {
     const go = h("button", { class: "btn gold wide" }, "Go forth");
-    onTap(go, () => G.ui.closePopup?.());
+    onTap(go, () => G.ui.closePopup());
     body.append(
       h("h2", {}, "You have awakened"),
       ...WELCOME.map((text) => h("p", {}, text)),

@@ -31,7 +31,7 @@ function boot() {
 }
 
 function wireWindow() {
-  const back = () => (G.ui.back ?? G.ui.closeModal)?.();
+  const back = () => G.ui.back();
   onTap($("#modal-close"), back);
   $("#modal")?.addEventListener("click", (event) => event.target === event.currentTarget && back(), {
     signal: G.signal,
@@ -51,7 +51,7 @@ function wireNavigation() {
       lastTap = Date.now();
       const level = Number(button.dataset.lvl ?? 0);
       if (G.state.player.level < level) G.toast(`Unlocks at level ${level}.`, "warn");
-      else G.ui.open?.(button.dataset.open!);
+      else G.ui.open(button.dataset.open!);
     });
   }
 }

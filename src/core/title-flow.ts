@@ -40,7 +40,7 @@ async function title() {
     if (keepsLocal(data, Number(answer.sync_rev ?? data?._sync_rev) || 0, nickname)) {
       G.main._pushSyncOnBoot = true;
     } else if (data) {
-      G.auth.applyServerSnapshot?.(data, { nickname, classId });
+      G.auth.applyServerSnapshot(data, { nickname, classId });
     } else if (!G.state) {
       G.newState(nickname ?? "Wanderer", classId ?? "warrior");
     }
@@ -57,13 +57,13 @@ function enter(character: ServerPlayerRecord, isNew: boolean) {
     clearFlags();
     G.newState(nickname ?? "Wanderer", classId);
     Object.assign(G.state.player, character);
-    G.auth.restoreExt?.(character);
+    G.auth.restoreExt(character);
     G.save();
   } else if (keepsLocal(character, Number(character._sync_rev) || 0, nickname)) {
     G.main._pushSyncOnBoot = true;
   } else {
     const replaceInv = !!character.inv_srv && Array.isArray(character.inventory);
-    G.auth.applyServerSnapshot?.(character, { nickname, classId, replaceExt: true, replaceInv });
+    G.auth.applyServerSnapshot(character, { nickname, classId, replaceExt: true, replaceInv });
   }
   startSyncing();
   if (isNew && G.LORE_INTRO) G.main.intro(() => G.main.startGame(true));
@@ -72,7 +72,7 @@ function enter(character: ServerPlayerRecord, isNew: boolean) {
 
 function keepsLocal(data: ServerPlayerRecord | null | undefined, revision: number, nickname?: string) {
   clearFlags();
-  return !!data && !!G.auth.shouldKeepLocalOverServer?.(data, revision, { nickname });
+  return !!data && G.auth.shouldKeepLocalOverServer(data, revision, { nickname });
 }
 
 function clearFlags() {
@@ -81,8 +81,8 @@ function clearFlags() {
 }
 
 function startSyncing() {
-  G.auth.startSyncLoop?.();
-  if (G.main._pushSyncOnBoot) G.auth.scheduleSync?.(PUSH_DELAY_MS);
+  G.auth.startSyncLoop();
+  if (G.main._pushSyncOnBoot) G.auth.scheduleSync(PUSH_DELAY_MS);
   G.main._pushSyncOnBoot = false;
 }
 

@@ -1,6 +1,12 @@
 /** A phone with the game on it, and a player's fingers. */
 import { type Browser, type BrowserContext, chromium, type Page } from "playwright-core";
 import type { GameServer } from "../../server/game-server";
+import type { Registry } from "../../src/registry";
+
+declare global {
+  /** Inside `page.evaluate`, where the game runs. */
+  var G: Registry;
+}
 
 let browser: Browser | undefined;
 
@@ -24,7 +30,7 @@ export async function newPhone(server: GameServer, options: PhoneOptions = {}): 
   const { width = 412, height = 892, language = "en", position = SQUARE } = options;
   browser ??= await chromium.launch({
     executablePath: process.env.CHROMIUM,
-    args: ["--use-gl=angle", "--use-angle=swiftshader", "--enable-unsafe-swiftshader"],
+    args: ["--disable-gpu"], // paints far faster without a graphics card; the map still gets its WebGL
   });
   const context = await browser.newContext({
     baseURL: server.url,
