@@ -9,7 +9,7 @@ export function untranslated(): string[] {
   const names = tables.flatMap((table) => Object.values(table ?? {}).map((row) => row.name));
   names.sort((a, b) => b.length - a.length);
   const latinWords =
-    /\b(Halvenir|HALVENIR|Gnosis|Ichor|Starshards|Spire Shards?|Shards|Kenoma|Pleroma|GPS|PvP|PVP|HP|MP|OpenStreetMap|OpenFreeMap)\b/g;
+    /\b(Halvenir|HALVENIR|Gnosis|Ichor|Starshards|Spire Shards?|Shards|Kenoma|Pleroma|Aurelian|wanderer@example\.com|GPS|PvP|PVP|HP|MP|OpenStreetMap|OpenFreeMap)\b/g;
   const staysEnglish = (text: string | null) => {
     const rest = names.reduce((left, name) => left.replaceAll(name, ""), text ?? "");
     return /[A-Za-z]{2}/.test(rest.replace(latinWords, ""));
