@@ -5,7 +5,7 @@ import { G } from "../registry";
 import { compare, takeServerCopy } from "./save-reconciliation";
 import type { GuardCorrection } from "./server-corrections";
 import { readCharacter, refusesToken, type ServerPlayerRecord } from "./session";
-import { newRequest, send } from "./sync-request";
+import { newRequest, send, withNonce } from "./sync-request";
 
 declare module "../registry" {
   interface Auth {
@@ -170,7 +170,7 @@ function prepareFlush() {
   setTimeout(async () => {
     if (auth._saveGen !== saveGen || !canSync()) return;
     const nonce = auth._newNonce();
-    const text = auth._buildSyncPayload(nonce, [...auth._getUnackedNonces(), nonce].slice(-6));
+    const text = auth._buildSyncPayload(nonce, withNonce(auth._getUnackedNonces(), nonce));
     auth._gzCache = null;
     if (text.length <= KEEPALIVE_LIMIT) return;
     const gzBytes = await auth._gzipString(text);

@@ -73,7 +73,7 @@ const BESIDE_PLAYER = [
   ..."inventory battles inv_srv inv_t _ext cosm _last_nonce _recent_nonces".split(" "),
 ] as (keyof Player)[];
 
-const TOP_LEVEL = 300;
+export const TOP_LEVEL = 300;
 const STARTER_POTIONS = { least: 30, gift: 25 };
 
 export function install() {
@@ -236,8 +236,8 @@ function restoreExt(server: ServerPlayerRecord, options: RestoreOptions = {}) {
   for (const key of EXTRA_KEYS) {
     const theirs = ext[key];
     if (theirs == null || handled.has(key)) continue;
-    if ((options.replace && key !== "settings") || isBlank(key, state[key]))
-      state[key] = structuredClone(theirs);
+    const wins = options.replace && key !== "settings";
+    if (wins || isBlank(key, state[key])) state[key] = structuredClone(theirs);
   }
   giveStarterPotions(state);
   G.save({ noSync: true });
@@ -280,11 +280,13 @@ async function refreshEntitlements() {
   const player = G.state?.player;
   if (!answer?.data || !player) return;
   const { revision, isNewer, hasMoreExp } = compare(answer);
+  const { nickname } = answer;
+  const staysOurs = G.auth.shouldKeepLocalOverServer(answer.data, revision, { nickname });
+  const isAhead = (isNewer && player._sync_rev !== undefined) || hasMoreExp;
   if (isOwnWrite(answer.data)) player._sync_rev = revision;
   if (G.battle.active) return;
-  if (G.auth.shouldKeepLocalOverServer(answer.data, revision, { nickname: answer.nickname }))
-    G.auth.scheduleSync(500);
-  else if ((isNewer && player._sync_rev !== undefined) || hasMoreExp) takeServerCopy(answer, isNewer);
+  if (staysOurs) G.auth.scheduleSync(500);
+  else if (isAhead) takeServerCopy(answer, isNewer);
 }
 
 /** How far the server's copy has come, against the record here. */

@@ -2,7 +2,7 @@
 import type { Item } from "../core/item-model";
 import type { CosmeticsState, Player } from "../core/save-record";
 import { G } from "../registry";
-import { attempt, showHero } from "./save-reconciliation";
+import { attempt, showHero, TOP_LEVEL } from "./save-reconciliation";
 
 declare module "../registry" {
   interface Auth {
@@ -28,8 +28,6 @@ export interface GuardCorrection {
   /** Uid of an item to the fields that it takes over. */
   invFix?: Record<string, Partial<Item>>;
 }
-
-const TOP_LEVEL = 300;
 
 export function install() {
   G.auth.applyGuard = applyGuard;

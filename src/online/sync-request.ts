@@ -37,7 +37,7 @@ export function install() {
     _nonceKey: () => `halvenir_unacked_nonces_${G.auth.getUser()?.id ?? "anon"}`,
     _getUnackedNonces: getUnackedNonces,
     _pushUnackedNonce: (nonce: string) => {
-      keepNonces([...G.auth._getUnackedNonces().filter((known) => known !== nonce), nonce]);
+      keepNonces(withNonce(G.auth._getUnackedNonces(), nonce));
     },
     _clearUnackedNonces: (nonces?: string[]) => {
       keepNonces(nonces ? G.auth._getUnackedNonces().filter((known) => !nonces.includes(known)) : []);
@@ -56,8 +56,12 @@ function getUnackedNonces(): string[] {
   }
 }
 
+export function withNonce(nonces: string[], nonce: string) {
+  return [...nonces.filter((known) => known !== nonce), nonce].slice(-KEPT_NONCES);
+}
+
 function keepNonces(nonces: string[]) {
-  store(G.auth._nonceKey(), nonces.length ? JSON.stringify(nonces.slice(-KEPT_NONCES)) : null);
+  store(G.auth._nonceKey(), nonces.length ? JSON.stringify(nonces) : null);
 }
 
 function buildSyncPayload(clientNonce: string, unackedNonces: string[]) {
