@@ -70,6 +70,10 @@ declare module "./registry" {
     RARITY?: Record<string, { color: string }>;
     /** How many gems an item holds. */
     adornSlots?(item: Item): number;
+    ADORNS?: Record<string, object>;
+    addAdorn?(id: string, tier: number, count?: number): void;
+    /** Outfits, auras and add-ons, by kind and id. */
+    COSMETICS?: Record<string, Record<string, object>>;
     /** The icon of a spell in its coloured orb. */
     spellIconNode?(skill: SkillDef, classes: string): HTMLElement;
     /** Display names of the boost keys. */
@@ -180,6 +184,10 @@ declare module "./registry" {
   }
   interface World {
     cleanup?(): void;
+  }
+  interface Town {
+    /** Prepares the records of the town. */
+    init?(): void;
   }
   interface Ui {
     showLevelUpModal?(info: LevelUpInfo): void;
