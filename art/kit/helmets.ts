@@ -118,15 +118,37 @@ export function hood(m: Model, look: Look, { face = false, tip = 0.7, deep = 1 }
 export function hat(m: Model, look: Look, { brim = 1.9, height = 2.3 } = {}) {
   m.part(look.hat ?? look.cloth, 0.12);
   m.cone([0.05, 0.5, 0], 0.03, brim, brim * 0.94, { round: 0.05, turn: [0, 0, -0.1] });
+  m.cone([0.1, 0.5 + height * 0.2, 0], height * 0.2, 0.98, 0.62, { turn: [0, 0, -0.05] });
   const path: Vector[] = [
-    [0.05, 0.55, 0],
-    [0.15, 0.6 + height * 0.45, 0],
+    [0.14, 0.5 + height * 0.35, 0],
+    [0.26, 0.5 + height * 0.65, 0],
     [0.5, 0.6 + height * 0.85, 0],
     [1.2, 0.5 + height, 0.1],
   ];
-  m.tube(path, [0.98, 0.62, 0.3, 0.05], 10);
+  m.tube(path, [0.64, 0.46, 0.28, 0.05], 10);
   m.part(look.trim, 0.02).ring([0.07, 0.75, 0], 0.96, 0.11, { turn: [0, 0, -0.1] });
   m.part({ is: "gem", colour: look.glow }).blob([-0.93, 0.84, 0], [0.1, 0.2, 0.16]);
+}
+
+/** A scarf over mouth and nose, with its ends in the wind. */
+export function scarf(m: Model, look: Look, { tails = 1 } = {}) {
+  m.part(look.scarf ?? look.cloth, 0.08);
+  m.blob([-0.3, -0.5, 0], [0.66, 0.42, 0.62]).limb([-0.84, -0.2, 0], [-0.7, -0.6, 0], 0.16, 0.2);
+  m.ring([0.02, -0.86, 0], 0.68, 0.24);
+  if (!tails) return;
+  m.melt(0.03);
+  for (const side of BOTH) {
+    m.tube(
+      [
+        [0.6, -0.8, side * 0.2],
+        [1.25, -0.75 + side * 0.12, side * 0.45],
+        [1.7, -1.15 + side * 0.2, side * 0.6],
+        [2.3, -1.05 + side * 0.3, side * 0.85],
+      ],
+      [0.2, 0.2, 0.18, 0.05],
+      8,
+    );
+  }
 }
 
 /** A tall priest's cap. */

@@ -29,9 +29,11 @@ export interface Look {
   tabard?: Paint;
   stole?: Paint;
   cape?: Paint;
+  boots?: Paint;
   collar?: Paint;
   hood?: Paint;
   hat?: Paint;
+  scarf?: Paint;
   mask?: Paint;
   veil?: Paint;
   blind?: Paint;

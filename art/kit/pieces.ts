@@ -13,9 +13,10 @@ import type { Look } from "./look";
 import * as marks from "./marks";
 import * as props from "./props";
 import * as things from "./things";
+import * as wardrobe from "./wardrobe";
 import * as weapons from "./weapons";
 
-const BODY = { ...bodies, ...clothes, ...armour, ...marks };
+const BODY = { ...bodies, ...clothes, ...armour, ...marks, ...wardrobe };
 const HEAD = { ...faces, ...helmets, ...crowns };
 const HAND = { ...weapons, ...props };
 const THING = { ...HAND, ...things };

@@ -7,6 +7,7 @@ const HERO = { builder: "upright", pose: "hero" } as const;
 export const classes: Recipes = {
   warrior: {
     ...HERO,
+    view: "heroAhead",
     name: "Fighter",
     look: {
       cloth: "cloth #a8202e",
@@ -23,6 +24,7 @@ export const classes: Recipes = {
   },
   mage: {
     ...HERO,
+    view: "heroAhead",
     name: "Adept",
     ground: 0.016,
     look: {
@@ -42,22 +44,31 @@ export const classes: Recipes = {
   thief: {
     ...HERO,
     name: "Rogue",
+    view: "heroAhead",
     ground: [0.016, 0.019],
-    pose: { is: "hero", near: [1.0, -0.6, 0.7], far: [0.7, -0.75, 1.0] },
+    pose: { is: "hero", near: [1.0, -0.7, 0.6], far: [0.8, -0.8, 0.8] },
     look: {
-      cloth: "cloth #6a3a8c",
-      leather: "leather #3c3040",
-      under: "cloth #2a2434",
+      skin: "skin #e0a47c",
+      cloth: "cloth #7a42a4",
+      leather: "leather #54404e",
+      boots: "leather #7a5238",
+      under: "cloth #3c3050",
       trim: "steel",
-      hood: "cloth #6a3a8c",
+      hood: "cloth #7a42a4",
+      scarf: "cloth #4a2a70",
+      hair: "fur #3a2430",
       glow: "#c070ff",
-      eyes: "glow #e0a0ff",
+      eyes: "gem #a860ff",
       blade: "steel",
     },
-    wear: [["cape", { length: 0.75, ragged: 0.2, wide: 0.85 }], "jerkin"],
-    head: ["hood"],
-    near: ["dagger", { size: 1.35, aim: [-0.5, 1, 0.5] }],
-    far: ["dagger", { size: 1.35, aim: [-0.4, 1, -0.7] }],
+    wear: [["cape", { length: 0.85, ragged: 0.2, wide: 0.95 }], "jerkin", "boots", "belt"],
+    head: [
+      ["human", { hair: false }],
+      ["hood", { face: true }],
+      ["scarf", { tails: 0 }],
+    ],
+    near: ["dagger", { size: 1.35, aim: [-0.3, 1, 0.3] }],
+    far: ["dagger", { size: 1.35, aim: [-0.3, 1, -0.35] }],
   },
   k_paladin: {
     ...HERO,
