@@ -1,12 +1,18 @@
+import type { Registry } from "../src/registry";
+
 /**
- * The texts that stay English on a page that speaks Russian; what Russian has, the other languages have too.
- * Names of creatures, spells and classes, and what stands in `data-noi18n`, belong in the game's own words.
+ * The texts of the page that have no translation. The page is looked at in Russian, where what stayed English
+ * shows by its letters; the other languages have the same phrases. Names of creatures, spells and classes, and
+ * what stands in `data-noi18n`, belong in the game's own words.
  * It runs inside the page, so it uses nothing from outside: `await page.evaluate(untranslated)`.
  */
-export function untranslated(): string[] {
-  const { G } = globalThis as unknown as { G: Record<string, Record<string, { name: string }> | undefined> };
+export async function untranslated(): Promise<string[]> {
+  const { G } = globalThis as unknown as { G: Registry };
+  const chosen = G.curLang();
+  await G.setLanguage("ru");
   const tables = [G.MONSTERS, G.SKILLS, G.MSKILLS, G.SUMMONS, G.FOLLOWERS, G.CLASSES, G.ITEM_TYPES];
   const names = tables.flatMap((table) => Object.values(table ?? {}).map((row) => row.name));
+  names.push(G.state?.player?.name || "Halvenir"); // in greetings
   names.sort((a, b) => b.length - a.length);
   const latinWords =
     /\b(Halvenir|HALVENIR|Gnosis|Ichor|Starshards|Spire Shards?|Shards|Kenoma|Pleroma|Aurelian|wanderer@example\.com|GPS|PvP|PVP|HP|MP|OpenStreetMap|OpenFreeMap)\b/g;
@@ -27,5 +33,6 @@ export function untranslated(): string[] {
         : [node.nodeValue];
     for (const text of texts) if (staysEnglish(text)) found.add(text!.trim());
   }
+  await G.setLanguage(chosen);
   return [...found];
 }

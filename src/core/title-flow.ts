@@ -2,6 +2,7 @@
 import type { ServerPlayerRecord } from "../online/session";
 import { G } from "../registry";
 import { $, h, onTap } from "./page-elements";
+import { drawLanguages } from "./title-screen";
 
 declare module "../registry" {
   interface Main {
@@ -92,8 +93,9 @@ function chooseLanguage() {
   return new Promise<void>((chosen) => {
     const buttons = G.LANGS.map(([code]) => {
       const button = h("button", { class: "btn gold wide" }, G.langLabel(code));
-      onTap(button, () => {
-        G.setLanguage(code);
+      onTap(button, async () => {
+        await G.setLanguage(code);
+        drawLanguages();
         if (row) row.hidden = false;
         chosen();
       });

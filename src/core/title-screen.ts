@@ -53,7 +53,8 @@ async function playClip(clip: HTMLVideoElement, dismiss: () => void) {
   }
 }
 
-function drawLanguages() {
+/** The current language shines. */
+export function drawLanguages() {
   const row = $("#title-lang");
   if (!row || !G.LANGS) return;
   row.replaceChildren(

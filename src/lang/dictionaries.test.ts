@@ -48,11 +48,10 @@ test("phrases of the game in three languages", async () => {
 
 test("the page leaves nothing in English", async () => {
   const G = newGame();
-  await G.setLanguage("ru");
-  expect(untranslated()).toEqual([]);
+  expect(await untranslated()).toEqual([]);
   document.body.append(
     G.h("p", { title: "No phrase of ours" }, "Nor this"),
     G.h("p", { "data-noi18n": true }, "Ann"),
   );
-  expect(untranslated()).toEqual(["No phrase of ours", "Nor this"]);
+  expect(await untranslated()).toEqual(["No phrase of ours", "Nor this"]);
 });
