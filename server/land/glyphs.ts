@@ -17,7 +17,7 @@ const RISE = 26;
 
 interface Glyph {
   id: number;
-  bitmap?: Uint8Array;
+  bitmap?: Uint8ClampedArray;
   width: number;
   height: number;
   left: number;
@@ -49,7 +49,7 @@ function writeStack(start: number, pbf: PbfWriter) {
 
 function writeGlyph(glyph: Glyph, pbf: PbfWriter) {
   pbf.writeVarintField(1, glyph.id);
-  if (glyph.bitmap) pbf.writeBytesField(2, glyph.bitmap);
+  if (glyph.bitmap) pbf.writeBytesField(2, new Uint8Array(glyph.bitmap.buffer));
   pbf.writeVarintField(3, glyph.width);
   pbf.writeVarintField(4, glyph.height);
   pbf.writeSVarintField(5, glyph.left);
@@ -57,13 +57,12 @@ function writeGlyph(glyph: Glyph, pbf: PbfWriter) {
   pbf.writeVarintField(7, glyph.advance);
 }
 
-let fonts: Font[] | undefined;
-
 function draw(code: number): Glyph | undefined {
-  fonts ??= SCRIPTS.map(readFont);
   const letter = String.fromCodePoint(code);
-  const font = fonts.find((f) => f.charToGlyphIndex(letter) > 0);
-  if (!font) return;
+  if (/\p{C}/u.test(letter)) return;
+  const script = SCRIPTS.find((name) => readFont(name).charToGlyphIndex(letter) > 0);
+  if (!script) return;
+  const font = readFont(script);
   const shape = font.charToGlyph(letter);
   const advance = Math.round((shape.advanceWidth ?? 0) * (SIZE / font.unitsPerEm));
   const edges = outline(shape.getPath(0, 0, SIZE).commands);
@@ -73,18 +72,24 @@ function draw(code: number): Glyph | undefined {
   const [left, top] = [Math.floor(Math.min(...xs)), Math.floor(Math.min(...ys))];
   const [width, height] = [Math.ceil(Math.max(...xs)) - left, Math.ceil(Math.max(...ys)) - top];
   const across = width + 2 * BORDER;
-  const bitmap = Uint8Array.from({ length: across * (height + 2 * BORDER) }, (_, n) => {
+  const bitmap = new Uint8ClampedArray(across * (height + 2 * BORDER));
+  for (let n = 0; n < bitmap.length; n++) {
     const x = left - BORDER + (n % across) + 0.5;
     const y = top - BORDER + Math.floor(n / across) + 0.5;
-    return Math.round(Math.max(0, Math.min(255, 255 * (0.75 - distance(edges, x, y) / RADIUS))));
-  });
+    bitmap[n] = 255 * (0.75 - distance(edges, x, y) / RADIUS);
+  }
   return { id: code, bitmap, width, height, left, top: -top - RISE, advance };
 }
 
+const fonts = new Map<string, Font>();
+
 function readFont(script: string) {
-  const file = `@fontsource/noto-sans/files/noto-sans-${script}-400-normal.woff`;
-  const bytes = readFileSync(createRequire(import.meta.url).resolve(file));
-  return opentype.parse(new Uint8Array(bytes).buffer);
+  if (!fonts.has(script)) {
+    const file = `@fontsource/noto-sans/files/noto-sans-${script}-400-normal.woff`;
+    const bytes = readFileSync(createRequire(import.meta.url).resolve(file));
+    fonts.set(script, opentype.parse(new Uint8Array(bytes).buffer));
+  }
+  return fonts.get(script)!;
 }
 
 type Edge = [ax: number, ay: number, bx: number, by: number];
@@ -103,8 +108,8 @@ function outline(commands: PathCommand[]) {
     else if (step.type === "Z") go(startX, startY);
     else if (step.type === "Q") {
       const [fromX, fromY] = [x, y];
-      for (let n = 1; n <= 6; n++) {
-        const [t, u] = [n / 6, 1 - n / 6];
+      for (let n = 1; n <= 4; n++) {
+        const [t, u] = [n / 4, 1 - n / 4];
         go(
           u * u * fromX + 2 * u * t * step.x1 + t * t * step.x,
           u * u * fromY + 2 * u * t * step.y1 + t * t * step.y,
@@ -119,13 +124,17 @@ function outline(commands: PathCommand[]) {
 function distance(edges: Edge[], x: number, y: number) {
   let nearest = Infinity;
   let turns = 0;
-  for (const [ax, ay, bx, by] of edges) {
-    const [dx, dy] = [bx - ax, by - ay];
-    const t = Math.max(0, Math.min(1, ((x - ax) * dx + (y - ay) * dy) / (dx * dx + dy * dy)));
-    nearest = Math.min(nearest, (x - ax - dx * t) ** 2 + (y - ay - dy * t) ** 2);
-    const side = dx * (y - ay) - (x - ax) * dy;
-    if (ay <= y && by > y && side > 0) turns++;
-    else if (ay > y && by <= y && side < 0) turns--;
+  for (let n = 0; n < edges.length; n++) {
+    const edge = edges[n];
+    const dx = edge[2] - edge[0];
+    const dy = edge[3] - edge[1];
+    const px = x - edge[0];
+    const py = y - edge[1];
+    const t = Math.max(0, Math.min(1, (px * dx + py * dy) / (dx * dx + dy * dy)));
+    nearest = Math.min(nearest, (px - dx * t) ** 2 + (py - dy * t) ** 2);
+    const side = dx * py - px * dy;
+    if (py >= 0 && edge[3] > y && side > 0) turns++;
+    else if (py < 0 && edge[3] <= y && side < 0) turns--;
   }
   return Math.sqrt(nearest) * (turns ? -1 : 1);
 }

@@ -29,9 +29,9 @@ export interface Cell {
 
 const BUILT: Kind[] = ["old town", "town", "suburb", "works", "park", "graves", "village"];
 
-/** Cells per metre on the ground: the map stretches towards the poles. */
+/** Cells per metre on the ground: the map stretches towards the poles. Close to them everything is built smaller. */
 export function metre(row: number) {
-  return (ROUND / 40_075_017) * Math.cosh(Math.PI * (1 - (2 * row) / ROUND));
+  return (ROUND / 40_075_017) * Math.min(4, Math.cosh(Math.PI * (1 - (2 * row) / ROUND)));
 }
 
 export const cell = remember(40_000, (i, j): Cell => {
@@ -46,12 +46,7 @@ export const cell = remember(40_000, (i, j): Cell => {
 
 /** Rivers run where this field changes its sign, and the water of seas and meres reaches to where that one does. */
 const river = wander((x, y) => noise(x, y, 8, 11) + 0.25 * noise(x, y, 4, 12));
-const tide = wander((x, y) =>
-  Math.min(
-    noise(x, y, 32, 1) + 0.5 * noise(x, y, 8, 2) + 0.85,
-    noise(x, y, 4, 6) + 0.4 * noise(x, y, 2, 10) + 0.95,
-  ),
-);
+const tide = wander((x, y) => noise(x, y, 8, 1) + 0.6 * noise(x, y, 4, 2) + 0.95);
 
 /** Keeps a field's borders from running along the net. */
 function wander(field: (x: number, y: number) => number): typeof field {
@@ -163,8 +158,10 @@ const BENDS = [
 
 /** Bends the straight net of cells into the land that people see. */
 export function bend([x, y]: Point): Point {
-  let [east, south] = [x, y];
-  for (const { wave, far, purpose } of BENDS) {
+  let east = x;
+  let south = y;
+  for (let n = 0; n < BENDS.length; n++) {
+    const { wave, far, purpose } = BENDS[n];
     east += far * noise(x, y, wave, purpose);
     south += far * noise(x, y, wave, purpose + 1);
   }

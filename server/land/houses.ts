@@ -113,8 +113,10 @@ function floor(wide: number, deep: number, wing: number): Point[] {
 }
 
 function isWithin(ring: Point[], [x, y]: Point, margin: number) {
-  return ring.every((a, n) => {
-    const b = ring[(n + 1) % ring.length];
-    return (b[0] - a[0]) * (y - a[1]) - (b[1] - a[1]) * (x - a[0]) >= margin * distance(a, b);
-  });
+  let a = ring[ring.length - 1];
+  for (const b of ring) {
+    if ((b[0] - a[0]) * (y - a[1]) - (b[1] - a[1]) * (x - a[0]) < margin * distance(a, b)) return false;
+    a = b;
+  }
+  return true;
 }

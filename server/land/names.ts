@@ -45,6 +45,11 @@ const QUAYS = list(`
   Silent Oar Quay, Coinless Quay, Heron Bank, Lanternfloat Bank, Bargemen's Walk, Floodmark, Washerwomen's Bank
 `);
 
+const BRIDGES = list(`
+  Coinless Bridge, Bridge of Sparks, Unlit Bridge, Widow's Bridge, Veil Bridge, Seven Seals Bridge, Moth Bridge
+  Bridge of Names, Drowned Bell Bridge, Ash Bridge, Sleepers' Bridge, Toll Bridge of Iao, Lantern Bridge, Low Bridge
+`);
+
 const RIVERS = list(`
   Lethane, Ashwater, Barbelane, Mirrow, Sorrowel, Veilwater, Eloane, Candleflow, Silver Iao, Ombre, Wakewater, Tharrow
 `);
@@ -75,6 +80,7 @@ export function streetName(i: number, j: number, n: number) {
 export const laneName = (i: number, j: number, n: number) => pick(LANES, i, j, 200 + n);
 export const pathName = (i: number, j: number, n: number) => pick(PATHS, i, j, 300 + n);
 export const quayName = (i: number, j: number) => pick(QUAYS, i >> 1, j >> 1, 401);
+export const bridgeName = (i: number, j: number, way: number) => pick(BRIDGES, i, j, 410 + way);
 export const riverName = (i: number, j: number) => pick(RIVERS, i >> 4, j >> 4, 402);
 export const brookName = (i: number, j: number) => pick(BROOKS, i >> 3, j >> 3, 403);
 export const greenName = (i: number, j: number) => pick(GREENS, i, j, 404);

@@ -1,7 +1,7 @@
 import { type Cell, cell, corner, joint, type Point } from "./ground";
-import { laneName, pathName, quayName, roadName, streetName } from "./names";
+import { bridgeName, laneName, pathName, quayName, roadName, streetName } from "./names";
 import { ROUND, remember } from "./noise";
-import { area, distance, line, type Shape } from "./shapes";
+import { area, between, distance, line, type Shape } from "./shapes";
 
 export interface Side {
   at: Point;
@@ -27,7 +27,7 @@ export const roads = remember(8000, (i, j): Shape[] => {
   const shapes: Shape[] = [];
   const road = (points: Point[], kind: string, name: string) => {
     shapes.push(line("transportation", { class: kind }, points));
-    if (name && distance(points[0], points[points.length - 1]) > 0.12)
+    if (name && distance(points[0], points[points.length - 1]) > 0.1)
       shapes.push(line("transportation_name", { class: kind, name, "name:en": name }, points));
   };
   const north = { line: j, along: i, kind: roadClass(j, here, cell(i, j - 1)) };
@@ -47,10 +47,21 @@ export const roads = remember(8000, (i, j): Shape[] => {
   if (!water[0]) road([end(corners[0], 0), end(corners[1], 2)], north.kind, name(north, false));
   if (!water[1]) road([end(corners[0], 1), end(corners[2], 3)], west.kind, name(west, true));
 
-  const river = [here, cell(i - 1, j), cell(i - 1, j - 1), cell(i, j - 1)].every((c) => !c.water);
-  for (const way of [0, 1])
-    if (river && !water[way] && !water[way + 2] && water[way + 1] && water[(way + 3) % 4])
-      road([end(corners[0], way), corners[0].at, end(corners[0], way + 2)], way ? west.kind : north.kind, "");
+  const banks = [here, cell(i - 1, j), cell(i - 1, j - 1), cell(i, j - 1)];
+  if (water.some(Boolean) && banks.every((c) => !c.water)) {
+    const bridge = (way: number, ...points: Point[]) =>
+      road(points, way % 2 ? west.kind : north.kind, bridgeName(i, j, way));
+    for (const way of [0, 1, 2, 3]) {
+      const [left, ahead, right] = [1, 2, 3].map((turn) => (way + turn) % 4);
+      if (water[way] || !water[right]) continue;
+      const from = end(corners[0], way);
+      if (water[left] && !water[ahead] && way < 2) bridge(way, from, corners[0].at, end(corners[0], ahead));
+      if (water[left] || !water[ahead]) continue;
+      // The river turns here, around the corner of the cell on the other bank.
+      const [a, b] = corner(corners[0], corners[0].quay, ahead);
+      bridge(way, between(from, end(corners[0], left), 0.5), between(a, b, 0.5));
+    }
+  }
 
   if (here.water) return shapes;
   const bank = border(i, j, "quay");

@@ -19,11 +19,16 @@ export function line(layer: string, tags: Record<string, string>, ...lines: Poin
 
 /** A straight line of the net becomes a bent one of the land. */
 export function trace(points: Point[]) {
-  const seen: number[] = [...bend(points[0])];
+  const seen: number[] = [];
+  const see = (place: Point) => {
+    const [x, y] = bend(place);
+    seen.push(x, y);
+  };
+  see(points[0]);
   for (let n = 1; n < points.length; n++) {
     const [from, to] = [points[n - 1], points[n]];
     const steps = Math.ceil(distance(from, to) / 0.07);
-    for (let s = 1; s <= steps; s++) seen.push(...bend(between(from, to, s / steps)));
+    for (let s = 1; s <= steps; s++) see(between(from, to, s / steps));
   }
   return seen;
 }
@@ -50,8 +55,8 @@ export function size(ring: Point[]) {
 /** A pond, a grove, a clearing: round, but by no compass. */
 export function blob(at: Point, radius: number, rand: () => number): Point[] {
   const [a, b, squeeze] = [rand() * 7, rand() * 7, 0.7 + rand() * 0.3];
-  return Array.from({ length: 14 }, (_, n) => {
-    const turn = (n / 14) * 2 * Math.PI;
+  return Array.from({ length: 20 }, (_, n) => {
+    const turn = (n / 20) * 2 * Math.PI;
     const far = radius * (0.82 + 0.12 * Math.sin(2 * turn + a) + 0.08 * Math.sin(3 * turn + b));
     return [at[0] + Math.cos(turn) * far, at[1] + Math.sin(turn) * far * squeeze];
   });
@@ -62,7 +67,7 @@ export function divide(
   plot: Point[],
   most: number,
   rand: () => number,
-  cut: (from: Point, to: Point, rank: number) => void,
+  cut: (line: Point[], rank: number) => void,
   rank = 0,
 ): Point[][] {
   if (size(plot) < most * (0.8 + 0.5 * rand())) return [plot];
@@ -80,7 +85,7 @@ export function divide(
       if (n === end) return ring;
     }
   };
-  cut(from, hit.at, rank);
+  cut([from, hit.at], rank);
   return [
     [from, ...turn(side, hit.side), hit.at],
     [hit.at, ...turn(hit.side, side), from],
