@@ -3,6 +3,18 @@
  * around what stands above it. Where the place of a step matters, the reason stands beside it.
  */
 
+import * as battleEnd from "./battle/end";
+import * as foeTurns from "./battle/foe-turns";
+import * as followerTurns from "./battle/follower-turns";
+import * as hits from "./battle/hits";
+import * as battleItems from "./battle/items";
+import * as narration from "./battle/narration";
+import * as packs from "./battle/packs";
+import * as round from "./battle/round";
+import * as battleSetUp from "./battle/set-up";
+import * as battleSkills from "./battle/skills";
+import * as statSteps from "./battle/stat-steps";
+import * as battleSummons from "./battle/summons";
 import * as autoHeal from "./core/auto-heal";
 import * as battleFormulas from "./core/balance/battle-formulas";
 import * as experienceCurve from "./core/balance/experience-curve";
@@ -60,6 +72,7 @@ import * as languageSwitch from "./lang/language-switch";
 import * as languages from "./lang/languages";
 import * as pageTranslation from "./lang/page-translation";
 import * as translator from "./lang/translator";
+import * as battleLog from "./online/battle-log";
 import * as cloudSync from "./online/cloud-sync";
 import * as profile from "./online/profile";
 import * as saveReconciliation from "./online/save-reconciliation";
@@ -146,6 +159,19 @@ const steps = [
   holdToConfirm.install,
   guideHints.install,
 
+  narration.install,
+  battleSetUp.install,
+  packs.install,
+  battleSummons.install,
+  hits.install,
+  statSteps.install,
+  battleSkills.install,
+  foeTurns.install,
+  followerTurns.install,
+  battleItems.install,
+  round.install,
+  battleEnd.install,
+
   session.install,
   starterLore.install,
   signInWindow.install,
@@ -159,6 +185,7 @@ const steps = [
   titleFlow.install,
   mainLoop.install,
   startUp.install,
+  battleLog.install, // outermost around the start and the end of a fight
 ];
 
 /** When the page's document is ready, in this order. */

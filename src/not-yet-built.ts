@@ -3,15 +3,25 @@
  * when the module comes, it describes its operations itself and the rows here go.
  */
 
-import type { BattleOptions, FoeActor, HeroActor } from "./battle/actors";
+import type {
+  BattleOptions,
+  ClassPassives,
+  FoeActor,
+  FollowerActor,
+  GearCombat,
+  HeroActor,
+  Rewards,
+  WeaponSkill,
+} from "./battle/actors";
 import type { Blessing, BuffTotals } from "./core/blessings";
+import type { Random } from "./core/chance";
 import type { UseOptions } from "./core/consumable-use";
 import type { LevelUpInfo } from "./core/experience";
 import type { Item } from "./core/item-model";
 import type { Position } from "./core/places";
-import type { CosmeticsState, Player } from "./core/save-record";
+import type { CosmeticsState, Counts, Player } from "./core/save-record";
 import type { SkillDef } from "./data/skills";
-import type { MapEntity } from "./world/map-entity";
+import type { MapEntity, MonsterEntity, MonsterRank } from "./world/map-entity";
 
 /** Where an effect plays: a side, whose leading figure is meant, or a card. */
 export type FxTarget = "me" | "foe" | HTMLElement;
@@ -56,7 +66,33 @@ declare module "./registry" {
     /** The summed live bonus of a boost key. */
     boost?(key: string): number;
     /** Effects of the worn gear outside battle. */
-    gearBonus?(): { questRewards?: number };
+    gearBonus?(): { questRewards?: number; towerShards?: number };
+    /** Effects of the worn gear in a fight. */
+    gearCombat?(player?: Player, options?: { pvp?: boolean }): GearCombat;
+    /** The skills that worn gear grants. */
+    equippedSkills?(player: Player, options: { pvp: boolean }): WeaponSkill[];
+    classPx?(player?: Player): ClassPassives;
+    /** Whether a class fights without a follower. */
+    noFollowers?(classId: string): boolean;
+    /** The turn of a follower that chooses among several actions. */
+    followerAct?(battle: Battle, follower: FollowerActor): Promise<unknown>;
+    rollMonster?(
+      r: Random,
+      level: number,
+      tier: number,
+      rank?: MonsterRank | null,
+      lower?: boolean,
+      options?: { anyLevel?: boolean; playerLevel?: number },
+    ): Pick<MonsterEntity, "mid" | "level" | "tier" | "rank" | "variant" | "element">;
+    /** The last word on the rewards of a fight. */
+    boostRewards?(rewards: Rewards, ent: MapEntity, options: BattleOptions): void;
+    codexMatDrops?(ent: MapEntity, rank: MonsterRank, mats: Counts, rewards: Rewards): void;
+    /** Gems; `cx` marks those of the catalogue. */
+    ADORNS?: Record<string, { cx?: unknown }>;
+    addAdorn?(id: string, tier: number, count?: number): void;
+    /** Prepares a picture of the battle screen, facing left or right. */
+    setSprite?(img: HTMLImageElement, src: string, want: "L" | "R", options?: { noFly?: boolean }): void;
+    battleBg?: { pick(ent: MapEntity, options: BattleOptions): string; set(theme: string): void };
     learnClassSkills?(player?: Player): string[];
     /** The hero's specialization. */
     specDef?(player?: Player): { id: string; name: string } | null;
@@ -70,8 +106,6 @@ declare module "./registry" {
     RARITY?: Record<string, { color: string }>;
     /** How many gems an item holds. */
     adornSlots?(item: Item): number;
-    ADORNS?: Record<string, object>;
-    addAdorn?(id: string, tier: number, count?: number): void;
     /** Outfits, auras and add-ons, by kind and id. */
     COSMETICS?: Record<string, Record<string, object>>;
     /** The icon of a spell in its coloured orb. */
@@ -97,7 +131,12 @@ declare module "./registry" {
     cancelPlacing?(): void;
     /** The hero's picture among the heroes, and its tint. */
     heroLook?(): { sprite: string; filter?: string };
-    cosm?: { st(): CosmeticsState; decorate?(figure: HTMLElement): void; applyPlayer?(): void };
+    cosm?: {
+      st(): CosmeticsState;
+      decorate?(figure: HTMLElement): void;
+      applyPlayer?(): void;
+      burst?(figure: HTMLElement): void;
+    };
     /** What a blessing shows: null when it is none. */
     getBuffInfo?(blessing: Blessing): BlessingInfo | null;
     inspectBuff?(blessing: Blessing): void;
@@ -109,11 +148,6 @@ declare module "./registry" {
   }
   /** The screen of a fight. */
   interface Battle {
-    start?(entity: MapEntity, options?: BattleOptions): unknown;
-    /** `win` is false for a fall, null for a flight. */
-    end?(win: boolean | null): unknown;
-    /** How many turns a buff lasts, unless its spell says otherwise. */
-    BUFF_TURNS?: number;
     /** Everything that changes with each blow. */
     render?(): void;
     renderBars?(): void;
@@ -181,6 +215,18 @@ declare module "./registry" {
   interface Tower {
     init?(): void;
     runBuffTotals?(): BuffTotals;
+    /** The painted floor. */
+    _cache?: unknown;
+  }
+  interface World {
+    /** Hides a site for a time. */
+    markUsed?(id: string, ms: number): void;
+    isPublicRaid?(ent: MapEntity): boolean;
+    /** Shared raids as the server last told them, by id. */
+    _publicRaids?: Record<string, { hp?: number }>;
+    damagePublicRaid?(id: string, damage: number): Promise<unknown>;
+    /** Forgets a raid that was called and has fallen. */
+    markDefeatedSummonedRaid?(id: string): void;
   }
   interface World {
     cleanup?(): void;
@@ -190,9 +236,38 @@ declare module "./registry" {
     init?(): void;
   }
   interface Ui {
+    battleResult?(
+      win: boolean | null,
+      rewards: Rewards,
+      ups: number[],
+      options: BattleOptions,
+      ent: MapEntity,
+    ): void;
     showLevelUpModal?(info: LevelUpInfo): void;
     /** The inventory's view; `page` is the item on show. */
     _inv2?: { page?: unknown };
+  }
+}
+
+declare module "./data/classes" {
+  interface ClassDef {
+    /** Its abilities, by their shown name. */
+    ab?: { n: string }[];
+  }
+}
+
+declare module "./core/balance/hero-stats" {
+  interface HeroStats {
+    goldBonus?: number;
+    gnosisBonus?: number;
+    /** Raises the quality of drops. */
+    dropQual?: number;
+  }
+}
+
+declare module "./core/item-model" {
+  interface MakeItemOptions {
+    qualBonus?: number;
   }
 }
 

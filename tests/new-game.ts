@@ -4,7 +4,7 @@ import page from "../game.html?raw";
 import { joinAll } from "../src/load-order";
 import { G, openRegistry } from "../src/registry";
 
-interface GameOptions {
+export interface GameOptions {
   /** The class of the hero; null leaves the game without one, as before the title screen. */
   hero?: string | null;
   name?: string;

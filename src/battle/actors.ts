@@ -75,6 +75,8 @@ interface Unit extends Fighter {
   statusImmune: string[];
   /** What raises and lowers its stats, by source; `buffs` is their sum. */
   buffSrc?: Record<string, BuffEntry>;
+  /** The effects of the worn gear in this fight: only the hero has them. */
+  gear?: GearCombat;
 }
 
 export interface BuffEntry {
@@ -85,6 +87,7 @@ export interface BuffEntry {
 
 export interface HeroActor extends Unit, Omit<HeroStats, keyof Unit> {
   side: "me";
+  isSummon?: false;
   godMode?: boolean;
   mp: number;
   /** The Ward's share of a hit when nothing names another. */
@@ -94,13 +97,12 @@ export interface HeroActor extends Unit, Omit<HeroStats, keyof Unit> {
   bannerRunes: number;
   bannerRunesMax: number;
   bannerFillCh: number;
-  /** The effects of the worn gear in this fight. */
-  gear?: GearCombat;
   channel?: ChannelState | null;
 }
 
 export interface FoeActor extends Unit, Omit<MonsterStats, keyof Unit> {
   side: "foe";
+  isSummon?: false;
   uid: number;
   rank: MonsterRank;
   /** The entity that was attacked; of others in the pack, what was rolled. */
@@ -109,7 +111,7 @@ export interface FoeActor extends Unit, Omit<MonsterStats, keyof Unit> {
   /** Its fall has been noticed. */
   dead?: boolean;
   /** Announced, and used on its next turn. */
-  pendingSkill?: SkillDef | null;
+  pendingSkill?: BattleSkill | null;
   /** The Apocalypse Flame: turns until it falls, and until the next warning. */
   apocCountdown?: number | null;
   apocCooldown?: number;
@@ -239,12 +241,25 @@ export interface SpireBattleOptions {
   keptShards?: number;
 }
 
+/** A skill, or an attack that has no row of its own. */
+export type BattleSkill = SkillDef & { basic?: boolean };
+
 /** What the caller of a skill knows about it. */
 export interface SkillUseOptions extends HitOptions {
   /** Receives the Ward in place of the hero. */
   allyTarget?: HeroActor | SummonActor | null;
   /** Spells start at the card of the foe's follower. */
   foeFollowerNode?: boolean;
+}
+
+/** One use of a skill, while it resolves. */
+export interface SkillUse {
+  attacker: BattleActor;
+  target: BattleActor;
+  skill: BattleSkill;
+  options: SkillUseOptions;
+  /** Who is said to act. */
+  name: string;
 }
 
 export type ActionKind = "attack" | "defend" | "skill" | "channel" | "item" | "flee";

@@ -1,7 +1,6 @@
 import { expect, test } from "vitest";
 import { newGame, play } from "../../tests/new-game";
 import type { MapEntity } from "../world/map-entity";
-import { install } from "./battle-log";
 
 const wolf: MapEntity = {
   id: "w",
@@ -13,50 +12,40 @@ const wolf: MapEntity = {
   rank: "boss",
 };
 
-function withBattles() {
-  const G = newGame();
-  // Until the fight itself is built, this much of it is enough.
-  G.battle.start = (ent, opts) => {
-    if (G.state.player.hp >= 1)
-      Object.assign(G.battle, { active: true, ent, opts, turn: 4, foes: [{ ent }, {}] });
-  };
-  G.battle.end = () => {
-    G.battle.active = false;
-  };
-  install();
-  return G;
-}
-
 test("won battles are written down, others are not", async () => {
-  const G = withBattles();
-  G.battle.start!(wolf, { lootMul: 2 });
+  const G = newGame();
+  G.battle.start(wolf, { lootMul: 2, pack: 2 });
   await play(9000);
-  G.battle.end!(true);
-  G.battle.end!(true);
-  G.battle.start!(wolf);
-  G.battle.end!(false);
+  G.battle.end(true);
+  G.battle.end(true);
+  G.battle.start(wolf);
+  G.battle.end(false);
   G.state.player.hp = 0;
-  G.battle.start!(wolf);
-  G.battle.end!(true);
+  G.battle.start(wolf);
+  G.battle.end(true);
   const now = Date.now();
   expect(G.state.battleLog).toEqual([
     {
       ...{ t0: now - 9000, mid: "wolf", level: 7, tier: 2, rank: "boss", type: "monster" },
-      ...{ kingdom: false, pvp: false, t1: now, turns: 4, lootMul: 2 },
+      ...{ kingdom: false, pvp: false, t1: now, turns: 1, lootMul: 2 },
       foes: [
-        { level: 7, rank: "normal" },
-        { level: 7, rank: "normal" },
+        { level: 7, rank: "boss" },
+        { level: 4, rank: "normal" },
       ],
     },
   ]);
 });
 
 test("the log keeps the newest 400 until the server has taken them in", () => {
-  const G = withBattles();
-  for (let i = 0; i < 401; i++) {
-    G.battle.start!({ ...wolf, level: i });
-    G.battle.end!(true);
-  }
+  const G = newGame();
+  const win = (level: number) => {
+    G.battle.start({ ...wolf, level });
+    G.battle.end(true);
+  };
+  win(0);
+  const [entry] = G.state.battleLog!;
+  G.state.battleLog = Array.from({ length: 400 }, (_, level) => ({ ...entry, level }));
+  win(400);
   expect(G.state.battleLog!.length).toBe(400);
   expect(G.state.battleLog![0].level).toBe(1);
   expect(JSON.parse(G.auth._buildSyncPayload("n", [])).data.battles.at(-1).level).toBe(300);

@@ -97,7 +97,7 @@ function buffMult(unit: Fighter, stat: string) {
   return steps < 0 ? G.BUFF_DOWN[-steps] : G.BUFF_UP[steps];
 }
 
-function isRaidBoss(unit?: Fighter) {
+export function isRaidBoss(unit?: Fighter) {
   return unit?.rank === "raid" || unit?.ent?.type === "raid";
 }
 

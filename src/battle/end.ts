@@ -1,0 +1,98 @@
+/** How a fight closes: wounds, rewards, what follows to the next floor, the map, the save, the result. */
+import { chance } from "../core/chance";
+import { round } from "../core/numbers";
+import { HOUR, MINUTE } from "../core/time";
+import { G } from "../registry";
+import type { Rewards } from "./actors";
+import { lockPanel } from "./panel-lock";
+import { gather, guarded, noRewards, pay } from "./rewards";
+import { hideRaid } from "./set-up";
+import { alive } from "./sides";
+import { isFloor, keepWounds } from "./wounds";
+
+declare module "../registry" {
+  interface Battle {
+    /** Won, lost, or null for a flight. It runs once a fight. */
+    end(win: boolean | null): Promise<void>;
+  }
+}
+
+const BOSS_GOES_CHANCE = 0.2;
+
+export function install() {
+  G.battle.end = end;
+}
+
+/** A step that fails holds up none of the others: the player always gets his due, and back to the map. */
+async function end(win: boolean | null) {
+  const { battle } = G;
+  if (battle._ending) return;
+  Object.assign(battle, { _ending: true, active: false, busy: true });
+  lockPanel();
+
+  const rewards = noRewards();
+  let ups: number[] = [];
+  guarded(keepBars);
+  guarded(() => keepWounds(!!win));
+  if (win) guarded(() => triumph(rewards));
+  else if (win === false) guarded(fall);
+  guarded(() => {
+    ups = pay(rewards);
+  });
+  guarded(() => carrySummons(!!win));
+  if (win && !battle.opts.dungeon) guarded(clearSite);
+  G.save();
+  G.auth.scheduleSync(350);
+
+  await battle.sleep(win ? 700 : 400);
+  battle.active = false;
+  G.ui.battleResult?.(win, rewards, ups, battle.opts, battle.ent);
+}
+
+function keepBars() {
+  const { me } = G.battle;
+  Object.assign(G.state.player, { hp: Math.max(0, round(me.hp)), mp: Math.max(0, round(me.mp)) });
+}
+
+function triumph(rewards: Rewards) {
+  G.fx.die?.("foe");
+  const companion = G.battle.foeFollower && G.$("#foe-row .foe-fol");
+  if (companion) G.fx.die?.(companion);
+  G.battle.say(`${G.battle.foes[0].name} is defeated!`, "sys");
+  gather(rewards);
+}
+
+/** A fall costs nothing but the climb of a spire, and half of its shards. */
+function fall() {
+  const { player } = G.state;
+  const { tower } = G.battle.opts;
+  G.battle.say("You have fallen...", "sys");
+  player.hp = 1;
+  player.stats.deaths++;
+  if (!tower) return;
+  tower.unbankedShards = tower.run?.unbankedShards ?? 0;
+  tower.keptShards = Math.floor(tower.unbankedShards / 2);
+  G.state.towerShards += tower.keptShards;
+  delete G.state.towerRuns[tower.towerId];
+  G.tower._cache = null;
+}
+
+function carrySummons(won: boolean) {
+  const { battle } = G;
+  const follow = won && isFloor(battle.opts) && G.isSummonerClass(G.state.player.classId);
+  const living = follow ? battle.summons.filter(alive) : [];
+  battle._carriedSummons = living.length
+    ? living.map((summon) => ({ ...summon, st: {}, buffs: {}, buffSrc: {} }))
+    : null;
+}
+
+/** What was beaten leaves the map for a while. */
+function clearSite() {
+  const { ent } = G.battle;
+  if (ent.type === "raid") hideRaid(ent);
+  else if (ent.rank === "boss") {
+    G.world.markUsed?.(ent.id, 6 * HOUR);
+    if (chance(BOSS_GOES_CHANCE)) delete G.state.world.persist[ent.id];
+  } else G.world.markUsed?.(ent.id, G.CONFIG.monsterSlotMin * MINUTE);
+  G.map.refreshSpawns?.(true);
+}
