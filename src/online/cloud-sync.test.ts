@@ -14,43 +14,44 @@ let players = 0;
 
 /** A new player's first start. */
 async function signUp() {
-  const name = `Hero${++players}`;
   const line = openGame(server);
-  await enter("register", {
-    email: `${name}@x.example`,
-    password: "secret",
-    nickname: name,
-    starterClass: "mage",
-  });
+  await title();
+  G.$(".starter[data-id=mage]")!.click();
+  const name = `Hero${++players}`;
+  await submit({ email: `${name}@x.example`, password: "secret", nickname: name });
+  G.$("#title-menu .btn:not(.gold)")!.click(); // skips the story
+  await playOnline(1000);
   return line;
 }
 
 /** The same player on another device. */
 async function signIn() {
   const line = openGame(server);
-  await enter("login", { email: `Hero${players}@x.example`, password: "secret" });
+  await title();
+  G.$(".sign-in .tabs :last-child")!.click();
+  await submit({ email: `Hero${players}@x.example`, password: "secret" });
   return line;
-}
-
-async function enter(way: string, body: object) {
-  const answer = await fetch(`/api/auth/${way}`, { method: "POST", body: JSON.stringify(body) });
-  const { token, user, character } = await answer.json();
-  G.auth.setSession(token, user);
-  G.auth.applyServerSnapshot(character, { replaceExt: true });
-  G.auth.startSyncLoop();
-  G.save();
-  await playOnline(1000);
 }
 
 /** A later start on a device that knows the player. */
 async function reopen(device: Device) {
   const line = openGame(server, device);
   G.load();
-  const answer = await G.auth.checkSession();
-  if (answer?.offline) G.auth._needsServerHydrate = true;
-  else if (!G.auth.shouldKeepLocalOverServer(answer?.data)) G.auth.applyServerSnapshot(answer?.data);
-  G.auth.startSyncLoop();
+  await title();
   return line;
+}
+
+async function title() {
+  localStorage.halvenir_lang = "en";
+  const shown = G.main.title();
+  await playOnline(0);
+  await shown;
+}
+
+async function submit(values: Record<string, string>) {
+  for (const [name, value] of Object.entries(values)) G.$<HTMLInputElement>(`[name=${name}]`)!.value = value;
+  G.$(".sign-in .btn")!.click();
+  await playOnline(0);
 }
 
 function show(visible: boolean) {
@@ -131,7 +132,7 @@ test("of two devices one state wins, and what was found since survives", async (
   G.save();
   await playOnline(1000);
 
-  // Back on the tablet, which has come further than the server: its state wins at once.
+  // The tablet has fallen behind now, and starts with what the phone has reached.
   await reopen(tablet);
   expect(G.state.player.exp).toBe(70);
   expect(bag()).toContain("phone's find");
@@ -156,15 +157,14 @@ test("a start without the server catches up when it answers again", async () => 
 
   // Without a record of its own the device starts with a blank hero, which never counts.
   const { halvenir_token, halvenir_user } = closeGame();
-  const line = openGame(server, { halvenir_token, halvenir_user });
-  G.newState(G.auth.getUser()!.nickname, "warrior");
+  server.trouble("/api/player", { status: 500 });
+  const line = await reopen({ halvenir_token, halvenir_user });
+  expect(G.state.player.classId).toBe("warrior");
   G.state.player.exp = 5000;
-  Object.assign(G.auth, { _needsServerHydrate: true, _localFallbackBlank: true });
-  G.auth.startSyncLoop();
   G.save();
   await playOnline(450);
   expect(G.state.player).toMatchObject({ exp: 40, classId: "mage" });
-  expect(line.mock.calls.map(([path]) => path)).toEqual(["/api/player/me"]);
+  expect(line.mock.calls.map(([path]) => path)).toEqual(["/api/player/me", "/api/player/me"]);
 });
 
 test("a hero too large for a page that closes is packed ahead of time", async () => {
