@@ -15,9 +15,12 @@ afterAll(() => server.stop());
 test("a new account holds a hero's name and class, and nothing that would spoil the fresh hero", async () => {
   const ariston = await register(server, "Ariston");
   expect(ariston.user).toEqual({ id: expect.any(String), nickname: "Ariston", email: "Ariston@example.org" });
-  const character = { name: "Ariston", classId: "mage", level: 1, exp: 0, _sync_rev: 1 };
   expect(await ariston.me()).toEqual({
-    ...{ data: character, sync_rev: 1, level: 1, nickname: "Ariston", class_id: "mage" },
+    data: { name: "Ariston", classId: "mage", level: 1, exp: 0, _sync_rev: 1 },
+    sync_rev: 1,
+    level: 1,
+    nickname: "Ariston",
+    class_id: "mage",
   });
   expect((await signIn(server, "ARISTON")).user).toEqual(ariston.user);
 });
@@ -32,10 +35,9 @@ test.each([
   ["a taken nickname", { nickname: "phryne" }, 409, "This nickname is already taken."],
 ])("%s is refused", async (_, change, status, error) => {
   const good = { email: "thais@example.org", password, nickname: "Thais", starterClass: "thief" };
-  expect(await ask(server, "POST /api/auth/register", { ...good, ...change })).toEqual({
-    ...{ status, body: { error } },
-  });
-  expect(server.data.rows("SELECT id FROM accounts WHERE nickname = 'Thais'")).toEqual([]);
+  const answer = await ask(server, "POST /api/auth/register", { ...good, ...change });
+  expect(answer).toEqual({ status, body: { error } });
+  expect(server.data.rows`SELECT id FROM accounts WHERE nickname = 'Thais'`).toEqual([]);
 });
 
 test("nobody learns from a refused sign-in whether the account exists, nor guesses for long", async () => {
@@ -59,7 +61,7 @@ test("every device keeps its own session, until it stays away for 90 days", asyn
   now += 60 * day;
   expect((await phone.ask("GET /api/player/me")).status).toBe(200);
   expect((await tablet.ask("GET /api/player/me")).status).toBe(401);
-  const stored = JSON.stringify(server.data.rows("SELECT * FROM sessions"));
+  const stored = JSON.stringify(server.data.rows`SELECT * FROM sessions`);
   expect(stored).not.toContain(phone.token);
 });
 
@@ -68,8 +70,8 @@ test("a deleted account leaves nothing behind", async () => {
   await aspasia.sync({ exp: 5 });
   expect((await aspasia.ask("POST /api/player/badges", { badges: ["first_blood"] })).status).toBe(204);
   expect((await aspasia.ask("DELETE /api/player/account")).status).toBe(204);
-  const tables = server.data.rows<{ name: string }>("SELECT name FROM sqlite_schema WHERE type = 'table'");
-  const left = tables.flatMap(({ name }) => server.data.rows(`SELECT * FROM ${name}`));
+  const tables = server.data.rows<{ name: string }>`SELECT name FROM sqlite_schema WHERE type = 'table'`;
+  const left = tables.flatMap(({ name }) => server.data.rows([`SELECT * FROM ${name}`]));
   expect(JSON.stringify(left)).not.toMatch(new RegExp(`Aspasia|${aspasia.user.id}`, "i"));
   expect((await aspasia.sync()).status).toBe(401);
   expect((await register(server, "Aspasia")).user.nickname).toBe("Aspasia");

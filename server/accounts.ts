@@ -1,5 +1,6 @@
 // Registering, signing in, and who a request's token belongs to.
 import { randomUUID } from "node:crypto";
+import { isRecord } from "../src/core/own-rows";
 import {
   starterClasses,
   validateEmail,
@@ -9,7 +10,7 @@ import {
 import { createCharacter, storedCharacter } from "./characters";
 import type { Data } from "./database";
 import { hashPassword, hashToken, isPassword, newToken } from "./passwords";
-import { type Call, isRecord, type PlayerCall, player, Refusal, visitor } from "./route";
+import { type Call, fields, type PlayerCall, player, Refusal, visitor } from "./route";
 
 export const tables = `
   CREATE TABLE IF NOT EXISTS accounts (
@@ -61,72 +62,62 @@ async function register({ data, now, body }: Call) {
     password: await hashPassword(password as string),
   };
   return data.together(() => {
-    if (data.row("SELECT id FROM accounts WHERE email = ?", account.email)) {
+    if (data.row`SELECT id FROM accounts WHERE email = ${account.email}`) {
       throw new Refusal(409, "This email is already registered.");
     }
-    if (data.row("SELECT id FROM accounts WHERE nickname = ?", account.nickname)) {
+    if (data.row`SELECT id FROM accounts WHERE nickname = ${account.nickname}`) {
       throw new Refusal(409, "This nickname is already taken.");
     }
-    data.run(
-      "INSERT INTO accounts (id, email, nickname, password, joined) VALUES (?, ?, ?, ?, ?)",
-      ...[account.id, account.email, account.nickname, account.password, now],
-    );
+    data.run`INSERT INTO accounts (id, email, nickname, password, joined)
+      VALUES (${account.id}, ${account.email}, ${account.nickname}, ${account.password}, ${now})`;
     createCharacter(data, account.id, account.nickname, starterClass as string);
     return openSession(data, account, now);
   });
 }
 
 async function logIn({ data, now, body }: Call) {
-  const { email, password } = isRecord(body) ? body : {};
-  if (typeof email !== "string" || typeof password !== "string") {
-    throw new Refusal(400, "Email and password are required.");
-  }
-  const account = data.row<Account>("SELECT * FROM accounts WHERE email = ?", email.trim());
+  const { email, password } = fields(body, ["email", "password"]);
+  const account = data.row<Account>`SELECT * FROM accounts WHERE email = ${email.trim()}`;
   if (account) countGuess(data, account.id, now);
   if (!(await isPassword(password, account?.password)) || !account) {
     throw new Refusal(401, "Invalid email or password.");
   }
   return data.together(() => {
-    data.run("DELETE FROM wrongPasswords WHERE account = ?", account.id);
+    data.run`DELETE FROM wrongPasswords WHERE account = ${account.id}`;
     return openSession(data, account, now);
   });
 }
 
 /** After ten wrong passwords in a row there is one guess a minute. It counts as wrong until it proves right. */
 function countGuess(data: Data, account: string, now: number) {
-  const wrong = data.row(
-    "SELECT 1 FROM wrongPasswords WHERE account = ? AND times >= 10 AND last > ?",
-    ...[account, now - minute],
-  );
-  if (wrong) throw new Refusal(429, "Too many wrong passwords. Try again in a minute.");
-  data.run(
-    `INSERT INTO wrongPasswords VALUES (?, 1, ?)
-     ON CONFLICT DO UPDATE SET times = times + 1, last = excluded.last`,
-    ...[account, now],
-  );
+  if (
+    data.row`SELECT 1 FROM wrongPasswords WHERE account = ${account} AND times >= 10 AND last > ${now - minute}`
+  ) {
+    throw new Refusal(429, "Too many wrong passwords. Try again in a minute.");
+  }
+  data.run`INSERT INTO wrongPasswords VALUES (${account}, 1, ${now})
+    ON CONFLICT DO UPDATE SET times = times + 1, last = excluded.last`;
 }
 
 function openSession(data: Data, { id, nickname, email }: Account, now: number) {
   const token = newToken();
-  data.run("DELETE FROM sessions WHERE used < ?", now - 90 * day);
-  data.run("INSERT INTO sessions (token, account, used) VALUES (?, ?, ?)", hashToken(token), id, now);
+  data.run`DELETE FROM sessions WHERE used < ${now - 90 * day}`;
+  data.run`INSERT INTO sessions (token, account, used) VALUES (${hashToken(token)}, ${id}, ${now})`;
   return { token, user: { id, nickname, email }, character: storedCharacter(data, id).character };
 }
 
 /** The account of a request's token; a token unused for 90 days is worth nothing. */
 export function signedInAccount(data: Data, authorization = "", now: number) {
   const token = hashToken(authorization.replace(/^Bearer /, ""));
-  const session = data.row<{ account: string; used: number }>(
-    "SELECT account, used FROM sessions WHERE token = ? AND used >= ?",
-    ...[token, now - 90 * day],
-  );
+  const session = data.row<{ account: string; used: number }>`
+    SELECT account, used FROM sessions WHERE token = ${token} AND used >= ${now - 90 * day}`;
   if (!session) throw new Refusal(401, "Please sign in again.");
-  if (session.used < now - day) data.run("UPDATE sessions SET used = ? WHERE token = ?", now, token);
+  if (session.used < now - day) data.run`UPDATE sessions SET used = ${now} WHERE token = ${token}`;
   return session.account;
 }
 
 function deleteAccount({ data, account }: PlayerCall) {
-  data.run("DELETE FROM accounts WHERE id = ?", account);
+  data.run`DELETE FROM accounts WHERE id = ${account}`;
   return undefined;
 }
 
@@ -134,6 +125,6 @@ function setBadges({ data, account, body }: PlayerCall) {
   const badges = isRecord(body) ? body.badges : undefined;
   const known = Array.isArray(badges) && badges.length <= 3 && badges.every((id) => typeof id === "string");
   if (!known) throw new Refusal(400, "Up to 3 badges are expected.");
-  data.run("UPDATE accounts SET badges = ? WHERE id = ?", JSON.stringify(badges), account);
+  data.run`UPDATE accounts SET badges = ${JSON.stringify(badges)} WHERE id = ${account}`;
   return undefined;
 }

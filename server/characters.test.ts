@@ -19,8 +19,13 @@ test("two devices play one hero, and the one that is behind gets to know it", as
 
   const tablet = await signIn(server, "Ariston");
   expect(tablet.hero).toEqual({
-    ...{ ...sent, name: "Ariston", classId: "mage", _sync_rev: 2, _last_nonce: expect.any(String) },
-    ...{ inv_srv: true, inv_t: profile.t },
+    name: "Ariston",
+    classId: "mage",
+    ...sent,
+    _sync_rev: 2,
+    _last_nonce: expect.any(String),
+    inv_srv: true,
+    inv_t: profile.t,
   });
   expect((await tablet.sync({ exp: 60 })).body.sync_rev).toBe(3);
 
@@ -30,7 +35,10 @@ test("two devices play one hero, and the one that is behind gets to know it", as
       error: expect.any(String),
       stale: true,
       character: expect.objectContaining({ exp: 60, _sync_rev: 3 }),
-      ...{ nickname: "Ariston", sync_rev: 3, level: 2, class_id: "mage" },
+      nickname: "Ariston",
+      sync_rev: 3,
+      level: 2,
+      class_id: "mage",
     },
   });
   expect((await phone.me()).data.exp).toBe(60);
@@ -59,7 +67,7 @@ test("a sync that comes twice, or after a later one of the same device, changes 
 test("battles are counted once, however often they are sent", async () => {
   const phone = await register(server, "Diotima");
   const battles = [{ t1: 100 }, { t1: 200 }];
-  const counted = () => server.data.row("SELECT battles FROM characters WHERE name = 'Diotima'");
+  const counted = () => server.data.row`SELECT battles FROM characters WHERE name = 'Diotima'`;
   expect((await phone.sync({ battles })).body.battlesAck).toBe(200);
   expect((await phone.sync({ battles: [...battles, { t1: 300 }] })).body.battlesAck).toBe(300);
   expect(counted()).toMatchObject({ battles: 3 });

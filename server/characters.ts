@@ -1,6 +1,7 @@
 // The server's copy of each character, and the sync that keeps it in step with the player's devices.
+import { isRecord } from "../src/core/own-rows";
 import type { Data } from "./database";
-import { isRecord, type PlayerCall, player, Refusal } from "./route";
+import { type PlayerCall, player, Refusal } from "./route";
 
 export const tables = `
   CREATE TABLE IF NOT EXISTS characters (
@@ -37,7 +38,7 @@ interface Row {
 export function createCharacter(data: Data, account: string, name: string, classId: string) {
   // Identity only: the client fills in the rest, and would take an empty bag or 0 gold for the truth.
   const record = JSON.stringify({ name, classId, level: 1, exp: 0 });
-  data.run("INSERT INTO characters (account, name, record) VALUES (?, ?, ?)", account, name, record);
+  data.run`INSERT INTO characters (account, name, record) VALUES (${account}, ${name}, ${record})`;
 }
 
 /** The character as the client reads it, in the words of a refused sync. */
@@ -57,7 +58,7 @@ export function storedCharacter(data: Data, account: string) {
 }
 
 function readRow(data: Data, account: string) {
-  return data.row<Row>("SELECT * FROM characters WHERE account = ?", account)!;
+  return data.row<Row>`SELECT * FROM characters WHERE account = ${account}`!;
 }
 
 function readCharacter({ data, account }: PlayerCall) {
@@ -92,23 +93,24 @@ function sync({ data, account, now, body }: PlayerCall) {
   const ends = battles.map((battle) => battle.t1);
   const news = ends.filter((end) => end > (stored.battlesAck ?? 0));
   const battlesAck = ends.length ? Math.max(...ends) : null;
-  data.run(
-    `UPDATE characters SET revision = revision + 1, record = ?, inventoryTime = ?, nonces = ?,
-       battlesAck = coalesce(?, battlesAck), battles = battles + ?,
-       profile = coalesce(?, profile), lat = ?, lon = ?
-     WHERE account = ?`,
-    ...[JSON.stringify(record), profile?.t ?? now, JSON.stringify(nonce ? [...unacked, nonce] : [])],
-    ...[battlesAck, news.length, profile ? JSON.stringify(profile) : null, lat ?? null, lon ?? null, account],
-  );
+  data.run`UPDATE characters SET
+      revision = revision + 1,
+      record = ${JSON.stringify(record)},
+      inventoryTime = ${profile?.t ?? now},
+      nonces = ${JSON.stringify(nonce ? [...unacked, nonce] : [])},
+      battlesAck = coalesce(${battlesAck}, battlesAck),
+      battles = battles + ${news.length},
+      profile = coalesce(${profile ? JSON.stringify(profile) : null}, profile),
+      lat = ${lat ?? null},
+      lon = ${lon ?? null}
+    WHERE account = ${account}`;
   return { ...accepted(stored.revision + 1, battlesAck), guard: correction?.guard };
 }
 
 /** This server finds no fault with anybody by itself: tests leave corrections here. */
 function takeCorrection(data: Data, account: string) {
-  const row = data.row<{ guard: string; outcome: string }>(
-    "DELETE FROM corrections WHERE account = ? RETURNING guard, outcome",
-    account,
-  );
+  const row = data.row<{ guard: string; outcome: string }>`
+    DELETE FROM corrections WHERE account = ${account} RETURNING guard, outcome`;
   return row && { guard: JSON.parse(row.guard), outcome: JSON.parse(row.outcome) };
 }
 

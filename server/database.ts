@@ -1,16 +1,18 @@
-// The server's data: SQLite behind three short operations.
+// The server's data: SQLite behind a few short operations. They are tags of their SQL, and what stands
+// in ${} travels beside it as a value: data.row`SELECT * FROM accounts WHERE email = ${email}`.
 import { mkdirSync } from "node:fs";
 import { join } from "node:path";
 import Database from "libsql";
 
-export type Value = string | number | null;
+type Value = string | number | null;
+
+type Sql = readonly string[];
 
 export interface Data {
   /** The first row, or undefined. */
-  row<Row>(sql: string, ...values: Value[]): Row | undefined;
-  rows<Row>(sql: string, ...values: Value[]): Row[];
-  /** Writes, and says how many rows it changed. */
-  run(sql: string, ...values: Value[]): number;
+  row<Row>(sql: Sql, ...values: Value[]): Row | undefined;
+  rows<Row>(sql: Sql, ...values: Value[]): Row[];
+  run(sql: Sql, ...values: Value[]): void;
   /** All of the work or none of it; it is on the disk when this returns. */
   together<Result>(work: () => Result): Result;
   close(): void;
@@ -26,14 +28,15 @@ export function openData(folder: string | undefined, tables: string): Data {
   database.exec(tables);
 
   const prepared = new Map<string, Database.Statement>();
-  const prepare = (sql: string) => {
+  const prepare = (parts: Sql) => {
+    const sql = parts.join("?");
     if (!prepared.has(sql)) prepared.set(sql, database.prepare(sql));
     return prepared.get(sql)!;
   };
   return {
-    row: <Row>(sql: string, ...values: Value[]) => prepare(sql).get(values) as Row | undefined,
-    rows: <Row>(sql: string, ...values: Value[]) => prepare(sql).all(values) as Row[],
-    run: (sql, ...values) => prepare(sql).run(values).changes,
+    row: <Row>(sql: Sql, ...values: Value[]) => prepare(sql).get(values) as Row | undefined,
+    rows: <Row>(sql: Sql, ...values: Value[]) => prepare(sql).all(values) as Row[],
+    run: (sql, ...values) => void prepare(sql).run(values),
     together: (work) => database.transaction(work).immediate(),
     close: () => database.close(),
   };

@@ -2,7 +2,22 @@
 import * as accounts from "./accounts";
 import * as characters from "./characters";
 import * as eventLog from "./event-log";
+import * as inbox from "./inbox";
 import * as mapTiles from "./map-tiles";
+import * as raids from "./raids";
 import type { Endpoints } from "./route";
+import * as royalBounty from "./royal-bounty";
+import * as strongholds from "./strongholds";
+import * as version from "./version";
 
-export const endpoints: Endpoints[] = [accounts, characters, eventLog, mapTiles];
+export const endpoints: Endpoints[] = [
+  accounts,
+  characters,
+  eventLog,
+  inbox,
+  mapTiles,
+  raids,
+  royalBounty,
+  strongholds,
+  version,
+];

@@ -3,23 +3,32 @@ import type { Data } from "./database";
 
 /** The character as another device of the player has sent it meanwhile. */
 export function playElsewhere(data: Data, nickname: string, change: object) {
-  const { record } = data.row<{ record: string }>("SELECT record FROM characters WHERE name = ?", nickname)!;
-  data.run(
-    `UPDATE characters SET revision = revision + 1, nonces = '[]', record = ?,
-       inventoryTime = iif(?, ?, inventoryTime) WHERE name = ?`,
-    ...[
-      JSON.stringify({ ...JSON.parse(record), ...change }),
-      "inventory" in change ? 1 : 0,
-      Date.now(),
-      nickname,
-    ],
-  );
+  const { record } = data.row<{ record: string }>`SELECT record FROM characters WHERE name = ${nickname}`!;
+  const changed = JSON.stringify({ ...JSON.parse(record), ...change });
+  data.run`UPDATE characters SET revision = revision + 1, nonces = '[]', record = ${changed}
+    WHERE name = ${nickname}`;
+  if ("inventory" in change) {
+    data.run`UPDATE characters SET inventoryTime = ${Date.now()} WHERE name = ${nickname}`;
+  }
 }
 
 /** The next sync is answered with this correction; `outcome` are the character's fields after it. */
 export function correctNext(data: Data, nickname: string, guard: object, outcome: object) {
-  data.run(
-    "INSERT INTO corrections SELECT account, ?, ? FROM characters WHERE name = ?",
-    ...[JSON.stringify(guard), JSON.stringify(outcome), nickname],
-  );
+  data.run`INSERT INTO corrections SELECT account, ${JSON.stringify(guard)}, ${JSON.stringify(outcome)}
+    FROM characters WHERE name = ${nickname}`;
+}
+
+export function sendMessage(
+  data: Data,
+  nickname: string,
+  { type = "system", t = "", b = "", at = Date.now() },
+) {
+  data.run`INSERT INTO messages SELECT account, ${type}, ${t}, ${b}, ${at}
+    FROM characters WHERE name = ${nickname}`;
+}
+
+/** What the Android app is told about its newest version. */
+export function setVersion(data: Data, info: object) {
+  data.run`DELETE FROM versions`;
+  data.run`INSERT INTO versions VALUES (${JSON.stringify(info)})`;
 }

@@ -1,8 +1,7 @@
 // What an endpoint is made of. A module of endpoints exports `routes`, and `tables` for its data;
 // endpoints.ts lists the modules.
+import { isRecord } from "../src/core/own-rows";
 import type { Data } from "./database";
-
-export { isRecord } from "../src/core/own-rows";
 
 export interface Call {
   data: Data;
@@ -68,4 +67,18 @@ export class Refusal extends Error {
     this.status = status;
     this.details = details;
   }
+}
+
+/** The texts and numbers of a record that an endpoint needs; without them the request is refused. */
+export function fields<Text extends string, Amount extends string = never>(
+  record: unknown,
+  texts: Text[],
+  numbers: Amount[] = [],
+) {
+  const found = isRecord(record) ? record : {};
+  const wrong =
+    texts.find((name) => typeof found[name] !== "string") ??
+    numbers.find((name) => !Number.isFinite(found[name]));
+  if (wrong) throw new Refusal(400, `"${wrong}" is missing, or of another kind.`);
+  return found as Record<Text, string> & Record<Amount, number>;
 }

@@ -1,0 +1,99 @@
+// @vitest-environment node
+import { afterAll, beforeAll, expect, test } from "vitest";
+import { type GameServer, startServer } from "./game-server";
+import { sendMessage, setVersion } from "./levers";
+import { ask, type Device, register } from "./testing";
+
+let server: GameServer;
+let ariston: Device;
+let phryne: Device;
+let now = Date.now();
+beforeAll(async () => {
+  server = await startServer({ now: () => now });
+  [ariston, phryne] = await Promise.all([register(server, "Ariston"), register(server, "Phryne")]);
+});
+afterAll(() => server.stop());
+
+const nearby = async (lat: number, ids = "") =>
+  (await ask(server, `GET /api/raids/nearby?lat=${lat}&lng=20&radiusKm=15&ids=${encodeURIComponent(ids)}`))
+    .body;
+
+/** As the page publishes it. */
+const summoned = {
+  id: "pub:raid:1",
+  mid: "hydra",
+  level: 40,
+  tier: 3,
+  rank: "raid",
+  hp: 500,
+  maxHp: 500,
+  lat: 50,
+  lng: 20,
+  summonerName: "Ariston",
+  rune: "rune_light",
+};
+const stay = 31 * 24 * 3600 * 1000;
+
+test("two players wear down one raid", async () => {
+  const { body } = await ariston.ask("POST /api/raids/summon", summoned);
+  const { lat, lng, rune, ...shown } = summoned;
+  const state = { type: "raid", public: true, visibility: "public", exp: now + stay, defeated: false };
+  const raid = { ...shown, ...state, pos: [lat, lng] };
+  expect(body).toEqual({ ok: true, raid });
+
+  const hit = async (player: Device, damage: number) =>
+    (await player.ask("POST /api/raids/damage", { id: raid.id, damage, playerName: "" })).body;
+  expect(await hit(phryne, 200)).toMatchObject({ hp: 300 });
+  expect((await ariston.ask("POST /api/raids/summon", summoned)).body.raid.hp).toBe(300);
+  const seen = await nearby(50.134, "pub:raid:1,pub:raid:2");
+  expect(seen).toEqual({ ok: true, raids: [{ ...raid, hp: 300 }], goneIds: ["pub:raid:2"] });
+  expect((await nearby(50.136)).raids).toEqual([]);
+
+  expect(await hit(ariston, 1000)).toEqual({ hp: 0, defeated: true });
+  expect(await hit(phryne, 1)).toEqual({ gone: true, defeated: true });
+  expect((await ariston.ask("POST /api/raids/summon", summoned)).body.raid.defeated).toBe(true);
+  expect(await nearby(50, raid.id)).toEqual({ ok: true, raids: [], goneIds: [raid.id] });
+  expect((await ask(server, `GET /api/raids/${encodeURIComponent(raid.id)}`)).status).toBe(404);
+});
+
+test("a raid leaves after 31 days", async () => {
+  const id = "pub:raid:3";
+  await ariston.ask("POST /api/raids/summon", { ...summoned, id });
+  expect((await ask(server, `GET /api/raids/${id}`)).body.raid.hp).toBe(500);
+  now += stay;
+  expect((await ask(server, `GET /api/raids/${id}`)).status).toBe(404);
+  expect((await ariston.ask("POST /api/raids/damage", { id, damage: 1 })).body.expired).toBe(true);
+});
+
+test("a Seat belongs to whoever claimed it last", async () => {
+  const claim = (player: Device, bracket: string, slot: object) =>
+    player.ask("POST /api/settlements/claim", { settlementId: "settle:-4166:1000", bracket, slot });
+  const seat = {
+    owner: "a1",
+    name: "Ariston (Proxy)",
+    level: 60,
+    hp: 1,
+    since: 5,
+    reward: null,
+    offers: null,
+  };
+  const conquered = { ...seat, owner: "p1", name: "Phryne (Proxy)" };
+  await claim(ariston, "b23", seat);
+  await claim(ariston, "b45", seat);
+  await claim(phryne, "b23", conquered);
+  expect((await claim(phryne, "__proto__", seat)).status).toBe(400);
+  expect((await claim(phryne, "b45", { ...seat, level: "60" })).status).toBe(400);
+  const { body } = await phryne.ask("GET /api/settlements/settle%3A-4166%3A1000");
+  expect(body).toEqual({ slots: { b23: conquered, b45: seat } });
+});
+
+test("messages reach their player only, and the version is the one that was set", async () => {
+  const message = { type: "kingdom", t: "The Hydra is slain", b: "+3 Crests", at: 1000 };
+  sendMessage(server.data, "Phryne", message);
+  expect((await phryne.ask("GET /api/inbox")).body).toEqual({ messages: [message] });
+  expect((await ariston.ask("GET /api/inbox")).body).toEqual({ messages: [] });
+
+  expect((await ask(server, "GET /api/version")).body.min_code).toBe(1);
+  setVersion(server.data, { code: 59 });
+  expect((await ask(server, "GET /api/version")).body).toEqual({ code: 59 });
+});
