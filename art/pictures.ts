@@ -1,3 +1,4 @@
+import { emblems } from "./interface/emblems";
 import { goldenSurge } from "./interface/golden-surge";
 import { spellIcons } from "./interface/spell-icons";
 import type { Picture } from "./picture";
@@ -19,6 +20,7 @@ export const pictures: Picture[] = [
   ...sculptures("heroes", "heroes", classes, "hero"),
   ...sculptures("items", "items", basics, "thing"),
   ...scenePictures,
+  ...emblems,
   ...spellIcons,
   ...goldenSurge,
 ];
