@@ -20,6 +20,7 @@ import { Mesh } from "./engine/mesh";
 import { renderPlace } from "./engine/portrait";
 import { renderScene, type Scene } from "./engine/scene";
 import { chasms } from "./places/chasms";
+import { courts } from "./places/courts";
 import { depths } from "./places/depths";
 import { fighters } from "./places/fighters";
 import { orders } from "./places/orders";
@@ -59,6 +60,7 @@ const places: Picture[] = [
   ...placesOf("sites", sites),
   ...placesOf("depths", depths),
   ...placesOf("chasms", chasms),
+  ...placesOf("courts", courts),
   ...placesOf("spires", spires),
 ];
 

@@ -1,7 +1,7 @@
 // A hall under the ground: torches, a gate, and a window through which no sun has ever shone.
 
 import { pointAt } from "../engine/cameras";
-import { fireTones, material } from "../engine/materials";
+import { material } from "../engine/materials";
 import { mix, type Vec3 } from "../engine/maths";
 import { Mesh } from "../engine/mesh";
 import * as patterns from "../engine/patterns";
@@ -31,7 +31,6 @@ const pavement = material({
 });
 const iron = material({ light: "#5a5560", dark: "#241f28", shine: 0.6, gloss: 30 });
 const wood = material({ light: "#6a4a30", dark: "#2a1a10" });
-const fire = fireTones();
 const glass = material({
   light: "#8a4cf0",
   dark: "#5020c0",
@@ -129,7 +128,7 @@ export function dungeon(): Scene {
     mesh.at({ at: [x, 0, wallZ - 2.2] }, () => guardian(mesh, stone, { height: 5.2 }));
   rubble(mesh, stone, { at: [-6, 40], spread: [3, 5], count: 26, size: 0.4, seed: 3 });
   rubble(mesh, stone, { at: [10, 36], spread: [2.5, 7], count: 24, size: 0.45, seed: 5 });
-  for (const at of torches) torch(mesh, { iron, wood, fire }, { at, size: 1.25, seed: at[0] + 9 });
+  for (const at of torches) torch(mesh, { iron, wood }, { at, size: 1.25, seed: at[0] + 9 });
   return {
     mesh,
     view,

@@ -1,13 +1,14 @@
-// By night: standing stones whose signs are awake, a lake, and one of the five spires on the far shore.
+// By night: a temple gate whose signs are awake, a lake, and one of the five spires on the far shore.
 
 import { material } from "../engine/materials";
-import { mix, ramp, randomFrom, type Vec3 } from "../engine/maths";
+import { mix, ramp, randomFrom } from "../engine/maths";
 import { Mesh } from "../engine/mesh";
 import { fbm, noise } from "../engine/noise";
 import * as patterns from "../engine/patterns";
 import type { Scene } from "../engine/scene";
-import { crag, grass, land } from "../kit/ground";
-import { fir, tree } from "../kit/trees";
+import { grass, land } from "../kit/ground";
+import { column, pointedArch, rubble } from "../kit/stonework";
+import { fir } from "../kit/trees";
 import { spires } from "../places/spires";
 
 const soil = material({
@@ -21,14 +22,6 @@ const soil = material({
 const blade = material({ light: "#6f8a66", dark: "#233a34", thin: 0.25, varied: 0.6, noShadow: true });
 const bark = material({ light: "#6d6258", dark: "#2a2422", pattern: patterns.bark, size: 2, relief: 0.9 });
 const needle = material({ light: "#3f5c50", dark: "#12241f", thin: 0.1, varied: 0.7 });
-const leaf = material({
-  light: "#5a7058",
-  dark: "#1c302c",
-  thin: 0.3,
-  varied: 0.6,
-  pattern: patterns.foliage,
-  relief: 0.3,
-});
 const stone = material({
   light: "#8f96a2",
   dark: "#41464f",
@@ -69,32 +62,35 @@ export function field(): Scene {
       mesh.copy(firs[i % 3], random() * 0.2 - 0.1),
     );
   }
-  const oak = tree({ bark, leaf, seed: 4, leaves: 900, leafSize: 0.24, width: 12, height: 13 });
-  mesh.at({ at: [-10.4, 0, 43], size: 1.25 }, () => mesh.copy(oak));
+  for (const [x, z, size] of [
+    [-9.6, 41, 1.15],
+    [-13.4, 47, 1.3],
+    [-8.4, 52, 0.85],
+    [12.6, 47, 1.1],
+  ]) {
+    mesh.at({ at: [x, ground(x, z), z], size, turn: x }, () => mesh.copy(firs[Math.round(z) % 3]));
+  }
   // one of the five spires watches from the far shore
-  mesh.at({ at: [-5.2, -2, 300], size: 4, turn: -0.5 }, () => spires.spire_twilight.build(mesh));
-  // a ring of standing stones, its marks still awake
-  const stones: Vec3[] = [
-    [-4.2, 47, 4.6],
-    [-1.2, 50, 3.8],
-    [2.6, 50.5, 5.2],
-    [6.4, 48.5, 4.3],
-    [9.2, 44.5, 5.6],
-    [11.8, 40, 3.4],
-  ];
-  for (const [x, z, high] of stones) {
-    crag(mesh, stone, {
-      at: [x, -0.4, z],
-      height: high,
-      width: 2.0,
-      sharp: 0.22,
-      seed: x,
-      lean: 0.03 * Math.sin(x),
-      detail: 18,
-    });
+  mesh.at({ at: [-13, -2, 205], size: 3.1, turn: -0.5 }, () => spires.spire_twilight.build(mesh));
+  // a temple gate that leads nowhere, and what is left of its court
+  mesh.at({ at: [5.6, -0.2, 50], turn: -0.3 }, () =>
+    pointedArch(mesh, stone, { width: 3.8, pier: 3.9, thick: 0.85, depth: 1.1, seed: 3 }),
+  );
+  for (const [x, z, broken] of [
+    [-4.6, 49, 0.34],
+    [-1.4, 53, 0.72],
+    [1.4, 54, 0.5],
+    [10.4, 44, 0.62],
+  ]) {
+    mesh.at({ at: [x, -0.2, z] }, () => column(mesh, stone, { height: 7, radius: 0.55, broken, flutes: 12 }));
+  }
+  rubble(mesh, stone, { at: [7.4, 45], spread: [3, 2.4], count: 24, size: 0.55, seed: 8, ground });
+  rubble(mesh, stone, { at: [-4.4, 46], spread: [2, 2], count: 12, size: 0.5, seed: 9, ground });
+  // its signs are awake
+  for (const side of [-1, 1]) {
     for (let i = 0; i < 3; i++) {
-      const y = high * (0.42 + i * 0.13);
-      mesh.paint(rune).rod(0.045, [x - 0.16, y, z - 1.0], [x, y + 0.2, z - 1.05], [x + 0.16, y, z - 1.0]);
+      const [x, y, z] = [5.6 + side * 2.32, 1.5 + i * 0.95, 49.1 + side * 0.7];
+      mesh.paint(rune).rod(0.05, [x - 0.18, y, z], [x, y + 0.24, z - 0.05], [x + 0.18, y, z]);
     }
   }
   grass(mesh, blade, {
@@ -119,7 +115,7 @@ export function field(): Scene {
       stops: [
         [0, "#060c1e"],
         [0.22, "#16305a"],
-        [0.385, "#4a6c94"],
+        [0.385, "#6a8cb4"],
       ],
       orbs: [
         {

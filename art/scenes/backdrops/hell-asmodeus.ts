@@ -1,20 +1,20 @@
 // Lust: thorns around a fissure that burns like a white sun.
 
 import { material } from "../engine/materials";
-import { each, type Vec3 } from "../engine/maths";
+import { each, mix, ramp, type Vec3 } from "../engine/maths";
 import * as patterns from "../engine/patterns";
 import type { Scene } from "../engine/scene";
 import { brazier } from "../kit/fire";
 import { bramble } from "../kit/remains";
 import { pointedArch } from "../kit/stonework";
 import { addLeaves } from "../kit/trees";
-import { farPeaks, fires, framingCrags, hellStage, hellView } from "./hell";
+import { farPeaks, framingCrags, hellStage, hellView } from "./hell";
 
 const floor = material({
   light: "#806a70",
   dark: "#33262e",
-  pattern: patterns.ground,
-  size: 0.7,
+  pattern: patterns.lozenges,
+  size: 0.55,
   shift: 27,
   relief: 0.3,
   shine: 0.03,
@@ -133,12 +133,17 @@ export function asmodeus(): Scene {
     }
   });
   for (const side of [-1, 1]) {
-    mesh.paint(silk).sheet(20, 26, (u, v) => {
-      const x = side * (6.6 + u * 1.9);
-      const fold = Math.sin(u * 13 + v * 2) * 0.16 + Math.sin(u * 5 + v * 5) * 0.1;
-      return [x + Math.sin(v * 4) * 0.15, 8.8 - v * 7.2 + Math.sin(u * 9) * 0.22 * v, 44.9 + fold];
+    // silk, gathered by a cord at two thirds of its length
+    mesh.paint(silk).sheet(64, 44, (u, v) => {
+      const gathered = Math.exp(-(((v - 0.66) / 0.2) ** 2));
+      const wide = mix(2.9, 0.55, gathered) * (v > 0.66 ? 0.8 : 1);
+      const x = 6.3 + gathered * 1.7 + ramp(0.66, 1, v) * 0.9 + u * wide;
+      const fold = Math.sin(u * 26 + Math.sin(v * 3) * 2) * 0.24 + Math.sin(u * 9 + v * 4) * 0.16;
+      const sag = (u - 0.5) ** 2 * 1.1 * (1 - v) - Math.sin(u * 26) * 0.2 * ramp(0.8, 1, v);
+      return [side * x, 10.4 - v * 9.4 + sag, 44.9 + fold];
     });
-    brazier(mesh, { iron, fire: fires }, { at: [side * 6.9, 0, 41], size: 1.25, seed: side + 3 });
+    mesh.paint(iron).rock([side * 8.25, 4.2, 44.7], [0.5, 0.16, 0.5], { detail: 8, cuts: 0, rough: 0.1 });
+    brazier(mesh, iron, { at: [side * 6.9, 0, 41], size: 1.25, seed: side + 3 });
   }
   return {
     mesh,

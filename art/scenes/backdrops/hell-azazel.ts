@@ -3,15 +3,14 @@
 import { material } from "../engine/materials";
 import * as patterns from "../engine/patterns";
 import type { Scene } from "../engine/scene";
-import { flame } from "../kit/fire";
 import { chain, sword } from "../kit/remains";
-import { farPeaks, fires, framingCrags, hellStage, hellView } from "./hell";
+import { farPeaks, framingCrags, hellStage, hellView } from "./hell";
 
 const floor = material({
   light: "#86706a",
   dark: "#3a2c2c",
-  pattern: patterns.ground,
-  size: 0.7,
+  pattern: patterns.ropes,
+  size: 0.8,
   shift: 3,
   relief: 0.3,
   shine: 0.03,
@@ -66,7 +65,7 @@ export function azazel(): Scene {
     [3.0, 62, 1.7],
     [-3.6, 63, 2.0],
   ]) {
-    flame(mesh, fires, { at: [x, -0.4, z], size, seed: x + 20 });
+    mesh.burn({ at: [x, -0.4, z], size, seed: x + 20 });
   }
   return {
     mesh,

@@ -11,8 +11,8 @@ import { hellStage, hellView } from "./hell";
 const floor = material({
   light: "#85686a",
   dark: "#38262a",
-  pattern: patterns.ground,
-  size: 0.6,
+  pattern: patterns.flesh,
+  size: 0.5,
   shift: 41,
   relief: 0.3,
   shine: 0.03,
@@ -104,8 +104,15 @@ export function beelzebub(): Scene {
     const long = 3.2 + random() * 2.6;
     const to: Vec3 = [from[0] * (1 - long / r) * 0.98, from[1] - long * (0.5 + Math.sin(angle) * 0.6), 53.6];
     spike(mesh, tooth, { from, to, thick: 0.85, bend: -0.08, sides: 10 });
-    mesh.paint(gum, random()).rock(from, [1.4, 1.2, 1.0], { seed: i + 40, detail: 8, cuts: 0 });
   }
+  // the gum from which they grow
+  const ridge = Array.from({ length: 35 }, (_, i): Vec3 => {
+    const angle = Math.PI / 2 - (i / 34 - 0.5) * 3.1;
+    const r = 16.3 + (i % 2) * 0.35 + random() * 0.3;
+    return [Math.cos(angle) * r, Math.sin(angle) * r * 1.18 + 2, 55.4];
+  });
+  const swelling = ridge.map((_, i) => (i % 2 ? 1.15 : 1.6) + random() * 0.2);
+  mesh.paint(gum, 0.5).tube(ridge, swelling, 16, 140);
   // strings of slaver between the jaws
   for (let i = 0; i < 9; i++) {
     const x = (random() - 0.5) * 20;

@@ -13,8 +13,8 @@ import { framingCrags, hellStage, hellView } from "./hell";
 const floor = material({
   light: "#6f6c52",
   dark: "#2e3024",
-  pattern: patterns.ground,
-  size: 0.7,
+  pattern: patterns.mud,
+  size: 0.5,
   shift: 19,
   relief: 0.3,
   shine: 0.03,

@@ -11,10 +11,10 @@ import { farPeaks, framingCrags, hellStage, hellView } from "./hell";
 const floor = material({
   light: "#6c7a80",
   dark: "#2a343a",
-  pattern: patterns.ground,
-  size: 0.7,
+  pattern: patterns.basalt,
+  size: 0.85,
   shift: 11,
-  relief: 0.35,
+  relief: 0.25,
   shine: 0.03,
   gloss: 30,
   mirror: 0.35,

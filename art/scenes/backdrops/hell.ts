@@ -1,5 +1,5 @@
 // What the seven hells share: the stage with its calm floor, the crags that frame it, and the way it is lit.
-import { fireTones, type Material } from "../engine/materials";
+import type { Material } from "../engine/materials";
 import { mix, ramp, randomFrom } from "../engine/maths";
 import { Mesh } from "../engine/mesh";
 import { fbm, noise } from "../engine/noise";
@@ -8,8 +8,6 @@ import { rubble } from "../kit/stonework";
 
 /** The horizon lies where the game lets its blood splash and mist rise. */
 export const hellView = { horizon: 0.44, lens: 1.2, eye: 5 };
-
-export const fires = fireTones();
 
 /** A floor that stays even where the fighters stand and breaks up towards the sides and the far edge. */
 export function hellStage({

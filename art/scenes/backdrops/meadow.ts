@@ -1,14 +1,13 @@
-// By day: a clearing in an old wood, a gate that leads nowhere, and one of the spheres above the valley.
+// By day: a clearing in an old wood, the tree of the Aeons, and one of the spheres above the valley.
 
 import { pointAt } from "../engine/cameras";
 import { material } from "../engine/materials";
-import { mix, ramp, randomFrom } from "../engine/maths";
+import { mix, ramp, randomFrom, type Vec3 } from "../engine/maths";
 import { Mesh } from "../engine/mesh";
 import { fbm, noise } from "../engine/noise";
 import * as patterns from "../engine/patterns";
 import type { Scene } from "../engine/scene";
 import { grass, land } from "../kit/ground";
-import { column, pointedArch, rubble } from "../kit/stonework";
 import { addLeaves, tree } from "../kit/trees";
 
 const soil = material({
@@ -37,15 +36,14 @@ const leaf = material({
   pattern: patterns.foliage,
   relief: 0.3,
 });
-const stone = material({
-  light: "#b4ac9c",
-  dark: "#5c5854",
-  pattern: patterns.rock,
-  size: 0.8,
-  relief: 0.7,
-  top: "#6c8444",
-  topFrom: 0.45,
+const paleBark = material({
+  light: "#c8bcae",
+  dark: "#6a5a54",
+  pattern: patterns.bark,
+  size: 2,
+  relief: 0.6,
 });
+const blossom = material({ light: "#ffe6de", dark: "#b86a8c", thin: 0.7, varied: 0.9, glow: 0.07 });
 const gold = material({ light: "#ffe0a0", dark: "#c89a50", metal: 0.8, shine: 0.5, glow: 0.25 });
 const star = material({ light: "#dff4ff", glow: 2.4, noShadow: true });
 const petal = material({ light: "#f4ead0", dark: "#e0b050", thin: 0.4, varied: 0.9, noShadow: true });
@@ -75,18 +73,26 @@ export function meadow(): Scene {
     plant(i % 3, (i % 2 ? 1 : -1) * (6 + random() * 34 + z * 0.05), z, 0.9 + random() * 0.5);
   }
 
-  // what is left of a temple gate
-  mesh.at({ at: [5.4, -0.2, 52], turn: -0.25 }, () =>
-    pointedArch(mesh, stone, { width: 3.6, pier: 3.6, thick: 0.8, depth: 1, seed: 3 }),
-  );
-  mesh.at({ at: [1.4, -0.2, 54] }, () =>
-    column(mesh, stone, { height: 7, radius: 0.55, broken: 0.6, flutes: 12 }),
-  );
-  mesh.at({ at: [-2.2, -0.2, 53] }, () =>
-    column(mesh, stone, { height: 7, radius: 0.55, broken: 0.32, flutes: 12 }),
-  );
-  rubble(mesh, stone, { at: [6.6, 46.5], spread: [3, 2.4], count: 22, size: 0.55, seed: 8, ground });
-  rubble(mesh, stone, { at: [-5.4, 46], spread: [2, 2], count: 12, size: 0.5, seed: 9, ground });
+  // the tree of the Aeons, in flower when nothing else is; all that stands here may sway
+  const crown = { leaves: 1500, leafSize: 0.19, lobes: 11, height: 10, width: 10.5, girth: 0.5, crown: 0.34 };
+  const aeonTree = tree({ bark: paleBark, leaf: blossom, seed: 6, ...crown });
+  mesh.at({ at: [2.5, ground(2.5, 51) - 0.1, 51], size: 0.92 }, () => mesh.copy(aeonTree));
+  for (const [x, z, size] of [
+    [-5.6, 50, 1.1],
+    [-3.9, 52, 0.7],
+    [9.4, 47, 1.0],
+    [10.8, 45, 1.3],
+    [-7.4, 45, 0.8],
+  ]) {
+    const shape: Vec3 = [size * 1.5, size, size];
+    addLeaves(mesh, leaf, {
+      at: [x, ground(x, z) + size * 0.5, z],
+      size: shape,
+      count: 420,
+      leafSize: 0.2,
+      random,
+    });
+  }
 
   // the sphere hovers where the game lets a light float
   mesh.at({ at: pointAt(view, 0.5, 0.076, 170), turn: 0.5, tilt: 0.3 }, () => {
@@ -99,24 +105,6 @@ export function meadow(): Scene {
     }
     mesh.paint(star).rock([0, 0, 0], [1.5, 1.5, 1.5], { rough: 0, cuts: 0, detail: 10 });
   });
-
-  for (const [x, y, size] of [
-    [3.3, 4.2, 0.55],
-    [3.5, 5.2, 0.6],
-    [4.2, 6.3, 0.55],
-    [3.1, 3.2, 0.4],
-    [7.5, 3.4, 0.5],
-    [7.3, 4.4, 0.45],
-  ]) {
-    addLeaves(mesh, leaf, {
-      at: [x, y, 51.2],
-      size: [size, size, 0.3],
-      count: 160,
-      leafSize: 0.17,
-      random,
-      droop: 0.8,
-    });
-  }
 
   const edgeOfPath = (x: number, z: number) => ramp(3, 9, Math.abs(x - Math.sin(z * 0.08)) + (z - 30) * 0.03);
   grass(mesh, blade, {

@@ -74,11 +74,3 @@ export function material(look: Look) {
   materials.push(made);
   return made;
 }
-
-/** Three tones of fire, the hottest last. */
-export const fireTones = (power = 1) =>
-  [
-    { light: "#ff5214", glow: 2.3 },
-    { light: "#ff9428", glow: 3.8 },
-    { light: "#ffde86", glow: 5.8 },
-  ].map(({ light, glow }) => material({ light, glow: glow * power, noShadow: true }));

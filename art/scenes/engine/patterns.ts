@@ -1,5 +1,5 @@
 // What mixes the two tones of a material and embosses it. Every pattern answers with a height from 0 (a gap) to 1.
-import { clamp, ramp } from "./maths";
+import { clamp, mix, ramp } from "./maths";
 import { cell, cells, fbm, flatCells, noise } from "./noise";
 
 /** The height at a point of a surface that looks towards n. */
@@ -57,6 +57,51 @@ export function ground(x: number, _y: number, z: number) {
   const border = flatCells(x * 1.1 + stain * 0.7, z * 1.1 + stain * 0.7);
   const torn = ramp(0.42, 0.62, noise(x * 0.23, 7, z * 0.23));
   return clamp(stain * 1.5 - 0.25) * (1 - 0.5 * torn * (1 - ramp(0.01, 0.07, border)));
+}
+
+/** Six-sided pillars of basalt, seen from above and washed smooth. */
+export function basalt(x: number, _y: number, z: number) {
+  const high = Math.sqrt(3);
+  const bend = (noise(x * 0.7, 3, z * 0.7) - 0.5) * 0.5;
+  // two lattices of oblongs: the nearer middle is that of the pillar
+  const middle = (shift: number) => {
+    const column = Math.floor(x + bend + shift) + 0.5 - shift;
+    const row = (Math.floor((z + bend) / high + shift) + 0.5 - shift) * high;
+    return { column, row, across: Math.abs(x + bend - column), ahead: Math.abs(z + bend - row) };
+  };
+  const [a, b] = [middle(0), middle(0.5)];
+  const pillar = a.across ** 2 + a.ahead ** 2 < b.across ** 2 + b.ahead ** 2 ? a : b;
+  const edge = 0.5 - Math.max(pillar.across, pillar.across * 0.5 + pillar.ahead * 0.866);
+  const own = noise(pillar.column * 3.7, 5, pillar.row * 4.1);
+  return mix(0.35, 1, ramp(0, 0.1, edge)) * (0.2 + 0.4 * own + 0.35 * fbm(x * 1.6, 0, z * 1.6, 3));
+}
+
+/** Lozenges of two colours, worn by many feet. */
+export function lozenges(x: number, _y: number, z: number) {
+  const [u, v] = [(x + z) * Math.SQRT1_2, (x - z) * Math.SQRT1_2];
+  const [i, j] = [Math.floor(u), Math.floor(v)];
+  const gap = Math.min(u - i, i + 1 - u, v - j, j + 1 - v) + (noise(x * 3, 1, z * 3) - 0.5) * 0.04;
+  const worn = fbm(x * 0.8, 4, z * 0.8, 4);
+  return (
+    ramp(0.005, 0.05, gap) * mix((i + j) & 1 ? 0.66 : 0.34, 0.5, ramp(0.4, 0.65, worn)) + (worn - 0.5) * 0.5
+  );
+}
+
+/** Wet mud with smooth puddles, cracked where it has dried. */
+export function mud(x: number, _y: number, z: number) {
+  const lumps = fbm(x * 1.3, 2, z * 1.3, 5);
+  const puddle = ramp(0.54, 0.6, noise(x * 0.45 + lumps * 0.8, 8, z * 0.45));
+  const border = flatCells(x * 2.1 + lumps, z * 2.1 + lumps);
+  const dry = ramp(0.5, 0.32, noise(x * 0.45 + lumps * 0.8, 8, z * 0.45));
+  return mix(clamp(lumps * 1.6 - 0.3) * (1 - 0.55 * dry * ramp(0.08, 0.01, border)), 0.14, puddle * 0.85);
+}
+
+/** Lava that ran in ropes before it went cold. */
+export function ropes(x: number, _y: number, z: number) {
+  const flow = fbm(x * 0.35, 1, z * 0.35, 3) * 7;
+  const rope = Math.abs(Math.sin(z * 1.1 + x * 0.25 + flow * 1.7));
+  const burst = ramp(0.05, 0, flatCells(x * 0.55 + flow * 0.1, z * 0.55));
+  return clamp(0.2 + 0.34 * Math.sqrt(rope) + 0.5 * (fbm(x * 2.4, 3, z * 2.4, 4) - 0.35)) * (1 - 0.7 * burst);
 }
 
 export const soil = (x: number, y: number, z: number) => fbm(x, y * 0.5, z, 5);

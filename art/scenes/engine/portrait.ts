@@ -2,6 +2,7 @@
 // Light, rim and ink line follow the creature pictures, so that both can stand side by side on the map.
 import { blur } from "./blur";
 import { flatCamera } from "./cameras";
+import { paintFlames } from "./flames";
 import { findHollows } from "./hollows";
 import { clamp, each, type Vec3 } from "./maths";
 import { rasterise } from "./raster";
@@ -13,6 +14,8 @@ import type { Triangles } from "./triangles";
 const FINE = 3;
 /** The share of the picture that stays free on each side. */
 const MARGIN = 0.025;
+/** The same below, where the place touches the ground. */
+const FOOT = 0.01;
 const INK = [0.004, 0.003, 0.007];
 
 export interface Stand {
@@ -21,12 +24,14 @@ export interface Stand {
   /** radians: where the viewer stands, around the place and above it */
   turn?: number;
   pitch?: number;
+  /** The game turns the colours of this place: its shadows must not be blue, or they turn, too. */
+  tinted?: boolean;
 }
 
 /** Gives red, green, blue and alpha. The place stands on the lower edge of the picture and fills it. */
 export function renderPlace(
   mesh: Triangles,
-  { width = 320, height = 320, turn = 0.62, pitch = 0.5 }: Stand = {},
+  { width = 320, height = 320, turn = 0.62, pitch = 0.5, tinted = false }: Stand = {},
 ) {
   const ahead: Vec3 = [Math.sin(turn) * Math.cos(pitch), -Math.sin(pitch), Math.cos(turn) * Math.cos(pitch)];
   const { camera, centre, reach } = fit(mesh, ahead, width * FINE, height * FINE);
@@ -42,9 +47,9 @@ export function renderPlace(
     step: reach * 0.012,
     rim: 0.5,
     key: { towards, colour: "#ffe6c0", power: 2 },
-    sky: { colour: "#8490dc", power: 0.58 },
+    sky: { colour: tinted ? "#a89a94" : "#8490dc", power: 0.58 },
     ground: { colour: "#7a6470", power: 0.28 },
-    back: { towards: fromViewer(0.85, 0.35, 0.5), colour: "#8fb4ff", power: 1.1 },
+    back: { towards: fromViewer(0.85, 0.35, 0.5), colour: tinted ? "#c8b4a8" : "#8fb4ff", power: 1.1 },
   });
   const { near, seen } = rasterise(mesh, camera);
   const hollows = findHollows(near, camera, { fine: 1, reach: reach * 0.15, depth: 0.7 });
@@ -70,28 +75,37 @@ export function renderPlace(
       picture.cover[to] += share;
     }
   }
+  paintFlames(mesh.flames, camera, near, (column, row, flame, cover) => {
+    const to = Math.floor(row / FINE) * width + Math.floor(column / FINE);
+    for (let c = 0; c < 3; c++) {
+      picture.light[to * 3 + c] += (tone(flame[c] * 0.8) - picture.light[to * 3 + c]) * cover * share;
+      picture.glow[to * 3 + c] += flame[c] * cover * share * 0.16;
+    }
+    picture.cover[to] += (1 - picture.cover[to]) * cover * share;
+  });
   return compose(picture, width, height);
 }
 
 /** Chooses the view so that the place fills the picture and stands on its lower edge. */
 function fit(mesh: Triangles, ahead: Vec3, width: number, height: number) {
   const probe = flatCamera({ width: 0, height: 0, ahead, centre: [0, 0, 0], span: 1, reach: 0 });
-  const size = { x0: 1e9, x1: -1e9, y0: 1e9, y1: -1e9, reach: 0 };
-  for (let i = 0; i < mesh.count * 9; i += 3) {
-    const [x, y, z] = mesh.points.subarray(i, i + 3);
+  const size = { x0: 1e9, x1: -1e9, y0: 1e9, y1: -1e9 };
+  const include = (x: number, y: number, z: number) => {
     const across = x * probe.right[0] + y * probe.right[1] + z * probe.right[2];
     const up = x * probe.above[0] + y * probe.above[1] + z * probe.above[2];
     size.x0 = Math.min(size.x0, across);
     size.x1 = Math.max(size.x1, across);
     size.y0 = Math.min(size.y0, up);
     size.y1 = Math.max(size.y1, up);
-    size.reach = Math.max(size.reach, Math.hypot(x, y, z));
-  }
+  };
+  const { points } = mesh;
+  for (let i = 0; i < mesh.count * 9; i += 3) include(points[i], points[i + 1], points[i + 2]);
+  for (const { at, size: high } of mesh.flames) include(at[0], at[1] + high * 1.6, at[2]);
   const shape = width / height;
   const room = 1 - 2 * MARGIN;
   const span = Math.max((size.x1 - size.x0) / room, ((size.y1 - size.y0) / room) * shape);
   const across = (size.x0 + size.x1) / 2;
-  const up = size.y0 - (MARGIN * span) / shape + span / shape / 2;
+  const up = size.y0 - (FOOT * span) / shape + span / shape / 2;
   const centre = each((i) => probe.right[i] * across + probe.above[i] * up);
   const reach = Math.max(size.x1 - size.x0, size.y1 - size.y0) / 2;
   return { camera: flatCamera({ width, height, ahead, centre, span }), centre, reach };

@@ -3,6 +3,7 @@ import { type Air, addShafts, type Haze, makeAir, type Shafts } from "./air";
 import { soften } from "./blur";
 import { type Camera, type Frame, mirrored, standingCamera, type View } from "./cameras";
 import type { Grade } from "./finish";
+import { paintFlames } from "./flames";
 import { findHollows } from "./hollows";
 import { materials } from "./materials";
 import { rasterise } from "./raster";
@@ -132,5 +133,13 @@ function paintSurfaces(
       picture.far[at] = open === samples ? 1e6 : distance;
     }
   }
+  paintFlames(mesh.flames, camera, near, (column, row, flame, cover) => {
+    const at = (Math.floor(row / fine) * width + Math.floor(column / fine)) * 3;
+    const share = cover / samples;
+    for (let c = 0; c < 3; c++) {
+      picture.light[at + c] += (flame[c] - picture.light[at + c]) * share;
+      picture.glow[at + c] += flame[c] * share * 0.8;
+    }
+  });
   return picture;
 }

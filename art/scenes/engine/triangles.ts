@@ -1,5 +1,6 @@
 // A mesh is a long list of triangles. Shapes are added with the current material at the current place.
 // x points right, y up, z away from the viewer; lengths are metres.
+import type { Flame } from "./flames";
 import type { Material } from "./materials";
 import { cross, each, normalize, subtract, type Vec3 } from "./maths";
 
@@ -30,6 +31,7 @@ export class Triangles {
   tints = new Float32Array(START);
   /** How much light of the sky reaches a triangle: low inside a crown or a hollow. */
   openness = new Float32Array(START);
+  flames: Flame[] = [];
   /** the openness of what is added next */
   open = 1;
   private material = 0;
@@ -53,6 +55,12 @@ export class Triangles {
     });
     build();
     this.frames.pop();
+    return this;
+  }
+
+  /** Fire, its foot at the given point. */
+  burn({ at, size, seed }: Flame) {
+    this.flames.push({ at: this.toWorld(at), size: size * this.frames.at(-1)!.size[1], seed });
     return this;
   }
 

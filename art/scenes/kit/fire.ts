@@ -1,38 +1,12 @@
-// Fire and what holds it. `fire` is always a list of glowing tones, the hottest last (see fireTones).
+// What holds a fire.
 import type { Material } from "../engine/materials";
-import { randomFrom, type Vec3 } from "../engine/maths";
+import type { Vec3 } from "../engine/maths";
 import type { Mesh } from "../engine/mesh";
-
-/** Fire: tongues of three tones, the brightest nearest to the viewer. `fire` is a list of three glowing materials. */
-export function flame(
-  mesh: Mesh,
-  fire: Material[],
-  { at, size = 1, seed = 1 }: { at: Vec3; size?: number; seed?: number },
-) {
-  const random = randomFrom(seed * 17 + 3);
-  fire.forEach((tone, layer) => {
-    const s = size * (1 - layer * 0.27);
-    for (let i = 0; i < 4; i++) {
-      const out = (i - 1.5) * 0.19 * s;
-      const high = s * (1.1 - Math.abs(i - 1.5) * 0.3) * (0.8 + random() * 0.5);
-      const bend = (random() - 0.5) * 0.35 * s;
-      const z = -layer * 0.12 * size;
-      const path: Vec3[] = [
-        [out * 0.6, 0, z],
-        [out, high * 0.35, z],
-        [out * 0.7 + bend, high * 0.72, z],
-        [out * 0.3 + bend * 0.4, high, z],
-      ];
-      mesh.paint(tone).at({ at }, () => mesh.tube(path, [0.13 * s, 0.22 * s, 0.1 * s, 0.005], 7, 8));
-    }
-  });
-  return mesh;
-}
 
 /** A torch in an iron ring: the foot of the flame is at the given point. */
 export function torch(
   mesh: Mesh,
-  { iron, wood, fire }: { iron: Material; wood: Material; fire: Material[] },
+  { iron, wood }: { iron: Material; wood: Material },
   { at, size = 1, seed = 1 }: { at: Vec3; size?: number; seed?: number },
 ) {
   mesh.at({ at, size }, () => {
@@ -40,13 +14,13 @@ export function torch(
     mesh.paint(iron).turned(10, [0.1, -0.3], [0.24, -0.05], [0.26, 0.04], [0.2, 0.04]);
     mesh.rod([0.05, 0.05], [0, -0.9, 0.05], [0, -1.0, 0.45]);
   });
-  return flame(mesh, fire, { at, size: size * 0.95, seed });
+  return mesh.burn({ at, size: size * 0.95, seed });
 }
 
 /** A bowl of fire on three legs. */
 export function brazier(
   mesh: Mesh,
-  { iron, fire }: { iron: Material; fire: Material[] },
+  iron: Material,
   { at, size = 1, seed = 1 }: { at: Vec3; size?: number; seed?: number },
 ) {
   mesh.at({ at, size }, () => {
@@ -56,5 +30,5 @@ export function brazier(
       mesh.rod(0.045, [x * 0.5, 0, z * 0.5], [x * 0.12, 0.6, z * 0.12], [x * 0.4, 1.1, z * 0.4]);
     }
   });
-  return flame(mesh, fire, { at: [at[0], at[1] + 1.25 * size, at[2]], size: size * 1.15, seed });
+  return mesh.burn({ at: [at[0], at[1] + 1.25 * size, at[2]], size: size * 1.15, seed });
 }

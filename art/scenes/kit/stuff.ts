@@ -1,5 +1,5 @@
 // The materials that all places share: one town, one quarry, one kind of lamplight.
-import { fireTones, material } from "../engine/materials";
+import { material } from "../engine/materials";
 import * as patterns from "../engine/patterns";
 
 const rocky = { pattern: patterns.rock, size: 0.9, relief: 0.4, shine: 0.06 };
@@ -89,6 +89,3 @@ export const stuff = {
 };
 
 export type Stuff = typeof stuff;
-
-/** Fire for small pictures, less bright than in a scene. */
-export const fire = fireTones(0.42);

@@ -82,28 +82,36 @@ export function tree({
     const start = curve(trunk, mix(0.55, 0.95, up * random()));
     const knee: Vec3 = [mix(start[0], at[0], 0.5), mix(start[1], at[1], 0.42), mix(start[2], at[2], 0.5)];
     mesh.paint(bark, 0.45).tube([start, knee, at], [girth * 0.4, girth * 0.24, girth * 0.07], 7, 9);
-    // a dark heart keeps the sky from shining through the lobe
     if (!leaves) {
       twigs(mesh, { from: knee, to: at, girth: girth * 0.2, random });
       continue;
     }
-    mesh.open = 0.5;
-    mesh.paint(leaf, 0.32).rock(at, [size * 0.8, size * 0.55, size * 0.8], {
-      seed: seed + i,
-      detail: 10,
-      cuts: 0,
-      rough: 0.6,
-      grain: 2.4,
-    });
+    // a dark heart keeps the sky from shining through
+    mesh.open = 0.4;
+    const heart: Vec3 = [size * 0.62, size * 0.42, size * 0.62];
+    mesh.paint(leaf, 0.2).rock(at, heart, { seed: seed + i, detail: 10, cuts: 0, rough: 0.6, grain: 2.4 });
     mesh.open = 1;
-    addLeaves(mesh, leaf, {
-      at,
-      size: [size, size * 0.68, size],
-      centre: middle,
-      count: leaves,
-      leafSize,
-      random,
-    });
+    // the foliage hangs in bunches of all sizes, so that the outline is torn
+    const bunches = 9;
+    for (let k = 0; k < bunches; k++) {
+      const height = mix(-0.55, 1, (k + 0.5) / bunches);
+      const round = Math.sqrt(1 - height * height * 0.9);
+      const turn = k * 2.39996 + seed + i;
+      const out = size * between(0.55, 0.95);
+      const own = size * between(0.3, 0.58);
+      addLeaves(mesh, leaf, {
+        at: [
+          at[0] + Math.cos(turn) * round * out,
+          at[1] + height * out * 0.72,
+          at[2] + Math.sin(turn) * round * out,
+        ],
+        size: [own, own * 0.62, own],
+        centre: middle,
+        count: Math.ceil((leaves / bunches) * 1.5),
+        leafSize,
+        random,
+      });
+    }
   }
   return mesh;
 }

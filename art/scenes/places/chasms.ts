@@ -5,10 +5,9 @@ import { each, mix, randomFrom, type Vec3 } from "../engine/maths";
 import type { Mesh } from "../engine/mesh";
 import { fbm } from "../engine/noise";
 import * as patterns from "../engine/patterns";
-import { flame } from "../kit/fire";
 import { bramble, skull, spike, sword } from "../kit/remains";
 import { wing } from "../kit/statues";
-import { fire, stuff as s } from "../kit/stuff";
+import { stuff as s } from "../kit/stuff";
 import type { Places } from "./place";
 
 const pool = (light: string, dark: string, glow: number) =>
@@ -163,7 +162,7 @@ const lords: Places = {
         [-0.9, -0.2, 1.6],
         [0.9, -0.1, 1.8],
       ])
-        flame(mesh, fire, { at: [x, -0.5, z], size, seed: x + 5 });
+        mesh.burn({ at: [x, -0.5, z], size, seed: x + 5 });
       for (const [x, z, lean] of [
         [-2.3, -1.2, 0.35],
         [2.4, -0.8, -0.3],
@@ -202,16 +201,16 @@ const lords: Places = {
   },
   chasm_asmodeus: {
     build(mesh) {
-      chasm(mesh, { rock: s.darkStone, fill: pool("#fff0c8", "#ff8a2a", 1.5), seed: 11, jagged: 0.8 });
-      for (let i = 0; i < 9; i++) {
-        const angle = (i / 9) * 6.2832;
-        flame(mesh, fire, {
+      chasm(mesh, { rock: s.darkStone, fill: pool("#ffd890", "#ff6a1a", 0.9), seed: 11, jagged: 0.8 });
+      for (let i = 0; i < 7; i++) {
+        const angle = (i / 7) * 6.2832;
+        mesh.burn({
           at: [Math.cos(angle) * 1.1, -0.5, Math.sin(angle) * 1.1],
           size: 1.2 + (i % 3) * 0.5,
           seed: i + 2,
         });
       }
-      mesh.paint(s.sun).rock([0, 1.0, 0], [0.62, 0.62, 0.62], { cuts: 0, rough: 0.1, detail: 12 });
+      mesh.paint(s.sun).rock([0, 1.0, 0], [0.5, 0.5, 0.5], { cuts: 0, rough: 0.1, detail: 12 });
       for (const side of [-1, 1]) {
         const path = Array.from({ length: 8 }, (_, i): Vec3 => {
           const angle = -Math.PI / 2 + side * (0.3 + i * 0.4);

@@ -1,13 +1,15 @@
 // Ways into the dark.
 
+import { material } from "../engine/materials";
 import type { Mesh } from "../engine/mesh";
+import * as patterns from "../engine/patterns";
 import { torch } from "../kit/fire";
 import { crag } from "../kit/ground";
 import { house } from "../kit/houses";
 import { skull } from "../kit/remains";
 import { gableRoof, spireRoof } from "../kit/roofs";
 import { pointedArch, rubble } from "../kit/stonework";
-import { fire, stuff as s } from "../kit/stuff";
+import { stuff as s } from "../kit/stuff";
 import { tree } from "../kit/trees";
 import { crystal, plot } from "../kit/yard";
 import { shrub } from "./parts";
@@ -15,11 +17,23 @@ import type { Places } from "./place";
 
 const deadTree = tree({ bark: s.bark, leaf: s.leaf, seed: 9, leaves: 0, lobes: 7, height: 13, width: 11 });
 
+/** The game turns the colour of the dungeon for its many kinds: warm rock becomes ice, moss or amethyst. */
+const sandstone = material({
+  light: "#c08c5e",
+  dark: "#5a3828",
+  pattern: patterns.rock,
+  size: 0.9,
+  relief: 0.5,
+  shine: 0.06,
+  varied: 0.4,
+});
+
 export const depths: Places = {
   dungeon: {
+    view: { tinted: true },
     build(mesh) {
       plot(mesh, s.gravel, { radius: 3.6 });
-      crag(mesh, s.stone, {
+      crag(mesh, sandstone, {
         at: [0.4, -0.3, 1.5],
         height: 4.6,
         width: 5.4,
@@ -27,10 +41,10 @@ export const depths: Places = {
         sharp: 0.45,
         detail: 26,
       });
-      mesh.paint(s.stone).rock([-1.9, 0.7, 0.9], [1.4, 1.5, 1.2], { seed: 4, detail: 12 });
+      mesh.paint(sandstone).rock([-1.9, 0.7, 0.9], [1.4, 1.5, 1.2], { seed: 4, detail: 12 });
       mesh.rock([2.2, 0.6, 0.7], [1.2, 1.3, 1.1], { seed: 6, detail: 12 });
       mesh.at({ at: [0.1, 0, -0.75] }, () =>
-        pointedArch(mesh, s.stone, { width: 2.0, pier: 1.3, thick: 0.46, depth: 0.9, stones: 6, seed: 4 }),
+        pointedArch(mesh, sandstone, { width: 2.0, pier: 1.3, thick: 0.46, depth: 0.9, stones: 6, seed: 4 }),
       );
       mesh.paint(s.black).box([0.1, 1.35, -0.45], [0.98, 1.4, 0.1], 0);
       for (let i = -2; i <= 2; i++) {
@@ -39,13 +53,13 @@ export const depths: Places = {
       for (const y of [1.75, 2.3]) mesh.rod(0.05, [-0.85, y, -0.72], [1.05, y, -0.72]);
       for (let i = 0; i < 3; i++) {
         mesh
-          .paint(s.stone, 0.4 + i * 0.15)
+          .paint(sandstone, 0.4 + i * 0.15)
           .box([0.1, 0.1 + i * 0.13, -1.9 + i * 0.3], [1.25 - i * 0.06, 0.1, 0.22], 0.03);
       }
       for (const side of [-1, 1]) {
         torch(
           mesh,
-          { iron: s.iron, wood: s.timber, fire },
+          { iron: s.iron, wood: s.timber },
           { at: [0.1 + side * 1.75, 1.75, -1.5], size: 0.72, seed: side + 5 },
         );
       }
@@ -53,6 +67,7 @@ export const depths: Places = {
   },
 
   crypt: {
+    view: { tinted: true },
     build(mesh) {
       plot(mesh, s.gravel, { radius: 3.7 });
       mesh.paint(s.darkStone, 0.5).box([0.2, 0.15, 0.6], [2.0, 0.15, 2.0], 0.05);

@@ -6,7 +6,7 @@ import { house } from "../kit/houses";
 import { skull } from "../kit/remains";
 import { gableRoof } from "../kit/roofs";
 import { pointedArch } from "../kit/stonework";
-import { fire, stuff as s } from "../kit/stuff";
+import { stuff as s } from "../kit/stuff";
 import { banner, barrel, hanging, plot } from "../kit/yard";
 import { disc } from "./parts";
 import type { Places } from "./place";
@@ -29,7 +29,7 @@ export const orders: Places = {
           mesh.paint(s.timber).rod(0.08, [0, -1.1, 0], [0, 1.1, 0]);
           mesh.paint(s.iron).rod([0.02, 0.13, 0.02], [-0.72, 0.78, 0], [0, 1.08, 0], [0.72, 0.78, 0]);
         });
-        brazier(mesh, { iron: s.iron, fire }, { at: [side * 1.7, 0, -1.7], size: 0.62, seed: side + 3 });
+        brazier(mesh, s.iron, { at: [side * 1.7, 0, -1.7], size: 0.62, seed: side + 3 });
       }
     },
   },

@@ -1,26 +1,38 @@
 // What stands alone in the land: holy places, keeps, and what somebody left behind.
+import { material } from "../engine/materials";
 import { each, type Vec3 } from "../engine/maths";
 import type { Mesh } from "../engine/mesh";
-import { brazier } from "../kit/fire";
+import * as patterns from "../engine/patterns";
 import { steps, tower } from "../kit/forts";
 import { windowAt } from "../kit/houses";
 import { gableRoof, spireRoof } from "../kit/roofs";
-import { guardian } from "../kit/statues";
 import { pointedArch } from "../kit/stonework";
-import { fire, stuff as s } from "../kit/stuff";
+import { stuff as s } from "../kit/stuff";
 import { crystal, plot } from "../kit/yard";
 import { disc } from "./parts";
 import type { Places } from "./place";
 
+/** The game turns the colour of the shrine: from red, every blessing gets the colour that its name promises. */
+const blushing = material({
+  light: "#e6c2a4",
+  dark: "#94624a",
+  pattern: patterns.rock,
+  size: 0.9,
+  relief: 0.25,
+  varied: 0.35,
+});
+const ember = material({ light: "#ff342c", glow: 1.25, noShadow: true });
+
 export const sites: Places = {
   shrine: {
+    view: { tinted: true },
     build(mesh) {
       plot(mesh, s.gravel, { radius: 3.2 });
-      const top = steps(mesh, s.paleStone, { radius: 1.9, count: 3 });
+      const top = steps(mesh, blushing, { radius: 1.9, count: 3 });
       [1.9, 2.5, 2.9, 2.5, 1.4].forEach((height, i) => {
         const angle = 0.35 + i * 0.62;
         mesh.at({ at: [Math.cos(angle) * 1.65, top, Math.sin(angle) * 1.65] }, () => {
-          mesh.paint(s.paleStone, 0.6).turned(12, [0.32, 0], [0.32, 0.12], [0.21, 0.22], [0.19, height]);
+          mesh.paint(blushing, 0.6).turned(12, [0.32, 0], [0.32, 0.12], [0.21, 0.22], [0.19, height]);
           if (i < 4)
             mesh.turned(12, [0.19, height], [0.31, height + 0.12], [0.31, height + 0.26], [0, height + 0.26]);
           else mesh.rock([0, height, 0], [0.19, 0.12, 0.19], { detail: 7 });
@@ -28,7 +40,7 @@ export const sites: Places = {
       });
       mesh.at({ at: [0, top, -0.2] }, () => {
         mesh
-          .paint(s.paleStone, 0.7)
+          .paint(blushing, 0.7)
           .turned(
             20,
             [0.5, 0],
@@ -39,9 +51,9 @@ export const sites: Places = {
             [0.66, 1.14],
             [0.5, 1.1],
           );
-        mesh.paint(s.cyan).turned(20, [0.56, 1.06], [0, 1.1]);
+        mesh.paint(ember).turned(20, [0.56, 1.06], [0, 1.1]);
       });
-      crystal(mesh, s.cyan, { at: [0, top + 1.45, -0.2], size: 0.82 });
+      crystal(mesh, ember, { at: [0, top + 1.45, -0.2], size: 0.82 });
       for (const [tilt, lean] of [
         [0.4, 0.3],
         [-0.5, -0.35],
@@ -89,6 +101,7 @@ export const sites: Places = {
   },
 
   halls: {
+    view: { tinted: true },
     build(mesh) {
       plot(mesh, s.gravel, { radius: 4.6 });
       mesh.paint(s.stone, 0.5).box([0, 1.5, 0.4], [2.1, 1.5, 1.7], 0.06);
@@ -134,6 +147,7 @@ export const sites: Places = {
   },
 
   light_cathedral: {
+    view: { tinted: true },
     build(mesh: Mesh) {
       plot(mesh, s.gravel, { radius: 4.2 });
       const wall = s.paleStone;
@@ -172,18 +186,6 @@ export const sites: Places = {
         mesh.paint(s.sun).box([-1.28, 1.9, 0.2 + i * 0.85], [0.03, 0.6, 0.14], 0);
         mesh.paint(wall, 0.7).box([-1.42, 1.3, -0.22 + i * 0.85], [0.2, 1.3, 0.1], 0.03);
       }
-    },
-  },
-
-  monument: {
-    build(mesh) {
-      plot(mesh, s.earth, { radius: 3.4 });
-      const top = steps(mesh, s.stone, { radius: 1.7, count: 4, sides: 8 });
-      mesh.at({ at: [0, top - 0.1, 0], turn: 0.45 }, () =>
-        guardian(mesh, s.paleStone, { height: 4.4, wings: 3.0 }),
-      );
-      for (const x of [-1.9, 1.9])
-        brazier(mesh, { iron: s.iron, fire }, { at: [x, 0, -1.5], size: 0.75, seed: x + 4 });
     },
   },
 };

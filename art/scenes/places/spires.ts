@@ -5,11 +5,10 @@ import { randomFrom, type Vec3 } from "../engine/maths";
 import type { Mesh } from "../engine/mesh";
 import { noise } from "../engine/noise";
 import * as patterns from "../engine/patterns";
-import { flame } from "../kit/fire";
 import { crag } from "../kit/ground";
 import { spike } from "../kit/remains";
 import { rubble } from "../kit/stonework";
-import { fire, stuff as s } from "../kit/stuff";
+import { stuff as s } from "../kit/stuff";
 import { crystal, plot } from "../kit/yard";
 import { disc } from "./parts";
 import type { Places } from "./place";
@@ -223,7 +222,7 @@ export const spires: Places = {
         });
         mesh.paint(s.ember).tube(vein, [0.14, 0.1, 0.04], 6, 44);
       }
-      flame(mesh, fire, { at: [0.05, 11.0, 0], size: 2.6, seed: 5 });
+      mesh.burn({ at: [0.05, 11.0, 0], size: 2.6, seed: 5 });
       rubble(mesh, obsidian, { at: [-0.4, -1.9], spread: [1.6, 0.4], count: 9, size: 0.3, seed: 2 });
     },
   },

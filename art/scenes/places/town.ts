@@ -4,7 +4,7 @@ import { colonnade, rampart, steps, tower } from "../kit/forts";
 import { house } from "../kit/houses";
 import { dome, spireRoof } from "../kit/roofs";
 import { stuff as s } from "../kit/stuff";
-import { awning, barrel, crate, hanging, plot, signboard } from "../kit/yard";
+import { awning, barrel, crate, hanging, plot } from "../kit/yard";
 import { disc, smallTree } from "./parts";
 import type { Places } from "./place";
 
@@ -44,33 +44,6 @@ export const town: Places = {
         tower(mesh, s, { at: [x, 0, -2.1], radius: 0.55, height: 1.9, roof: 1.3, windows: 1 });
       mesh.paint(s.stone, 0.6).box([0, 1.75, -2.1], [0.9, 0.3, 0.3], 0.05);
       mesh.paint(s.black).box([0, 0.75, -2.0], [0.5, 0.75, 0.2], 0);
-    },
-  },
-
-  inn: {
-    build(mesh) {
-      plot(mesh, s.earth, { radius: 3.9 });
-      house(mesh, s, {
-        at: [0.3, 0, 0.4],
-        width: 3.6,
-        depth: 2.8,
-        height: 1.35,
-        floors: 2,
-        rise: 1.7,
-        tile: s.thatch,
-        seed: 2,
-        windows: 3,
-      });
-      signboard(mesh, s, { at: [-2.4, 2.5, -1.5], size: 1.05 }, () => {
-        mesh.paint(s.gold).turned(12, [0.2, -0.28], [0.26, -0.26], [0.28, 0.2], [0.22, 0.22]);
-        mesh.rod(0.05, [0.26, 0.12, 0], [0.46, 0.08, 0], [0.44, -0.16, 0], [0.26, -0.18, 0]);
-        mesh.paint(s.cream).rock([0, 0.27, 0], [0.3, 0.13, 0.26], { detail: 7 });
-      });
-      mesh.paint(s.timber).rod(0.08, [-2.4, 0, -1.5], [-2.4, 3.3, -1.5]);
-      barrel(mesh, s, { at: [2.0, 0, -1.7], size: 0.34 });
-      barrel(mesh, s, { at: [2.6, 0, -1.3], size: 0.34 });
-      mesh.paint(s.plank, 0.5).box([0.1, 0.5, -2.1], [0.8, 0.06, 0.3], 0.03);
-      for (const x of [-0.6, 0.8]) mesh.box([x, 0.25, -2.1], [0.07, 0.25, 0.25], 0.02);
     },
   },
 

@@ -1,8 +1,7 @@
 // Workshops: each shows its craft larger than its house.
 
-import { flame } from "../kit/fire";
 import { house, windowAt } from "../kit/houses";
-import { fire, stuff as s } from "../kit/stuff";
+import { stuff as s } from "../kit/stuff";
 import { barrel, crate, crystal, plot } from "../kit/yard";
 import { disc, shrub } from "./parts";
 import type { Places } from "./place";
@@ -32,8 +31,8 @@ export const trades: Places = {
         mesh.paint(s.stone, (i * 0.37) % 1).box([-1.7, 0.35 + i * 0.68, 0.3], [wide, 0.33, wide], 0.06);
       }
       mesh.paint(s.black).box([-1.7, 0.65, -0.42], [0.34, 0.36, 0.05], 0.02);
-      flame(mesh, fire, { at: [-1.7, 0.35, -0.5], size: 0.75, seed: 2 });
-      flame(mesh, fire, { at: [-1.7, 4.0, 0.3], size: 0.8, seed: 4 });
+      mesh.burn({ at: [-1.7, 0.35, -0.5], size: 0.75, seed: 2 });
+      mesh.burn({ at: [-1.7, 4.0, 0.3], size: 0.8, seed: 4 });
       mesh.at({ at: [0.4, 0, -1.9] }, () => {
         mesh.paint(s.timber).turned(10, [0.42, 0], [0.38, 0.5], [0, 0.5]);
         mesh.paint(s.iron, 0.4).box([0, 0.66, 0], [0.26, 0.17, 0.2], 0.05);
@@ -55,7 +54,7 @@ export const trades: Places = {
             .turned(18, [low, i * 0.5], [low, i * 0.5 + 0.44], [high, i * 0.5 + 0.5]);
         }
         mesh.paint(s.ember).turned(12, [0.6, 4.0], [0, 4.02]);
-        flame(mesh, fire, { at: [0, 3.9, 0], size: 1.2, seed: 5 });
+        mesh.burn({ at: [0, 3.9, 0], size: 1.2, seed: 5 });
       });
       mesh.paint(s.stone, 0.7).box([0, 0.75, -1.25], [0.8, 0.75, 0.3], 0.08);
       mesh.paint(s.ember).box([0, 0.62, -1.56], [0.45, 0.45, 0.04], 0.02);
@@ -115,7 +114,7 @@ export const trades: Places = {
           [0.05, 1.75, 0.08],
         ])
           mesh.rock([x, y, 0], [r, r, r], { detail: 6, cuts: 0, rough: 0 });
-        flame(mesh, fire, { at: [0, 0, 0], size: 0.35, seed: 3 });
+        mesh.burn({ at: [0, 0, 0], size: 0.35, seed: 3 });
       });
       for (const [x, z, r] of [
         [2.5, -1.0, 0.5],
