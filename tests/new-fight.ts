@@ -1,5 +1,8 @@
 /** A fight in a fresh game, without a screen and without waiting. */
-import type { BattleOptions, FollowerActor } from "../src/battle/actors";
+import { vi } from "vitest";
+import type { BattleOptions } from "../src/battle/actors";
+import type { SkillDef } from "../src/data/skills";
+import type { Registry } from "../src/registry";
 import type { MapEntity } from "../src/world/map-entity";
 import { type GameOptions, newGame } from "./new-game";
 
@@ -8,14 +11,21 @@ interface FightOptions extends GameOptions {
   foe?: string;
   ent?: Partial<MapEntity>;
   opts?: BattleOptions;
-  follower?: FollowerActor["id"];
+  follower?: string;
+  /** Skills that the hero knows. */
+  learned?: string[];
+  /** What the game looks like before the fight begins. */
+  before?(G: Registry): void;
 }
 
-export function newFight({ foe = "wolf", ent, opts, follower, ...game }: FightOptions = {}) {
+export function newFight(options: FightOptions = {}) {
+  const { foe = "wolf", ent, opts, follower, learned = [], before, ...game } = options;
   const G = newGame(game);
-  const { battle } = G;
+  const { battle, state } = G;
   battle.sleep = async () => {};
-  if (follower) Object.assign(G.state, { followers: [follower], activeFollower: follower });
+  if (follower) state.activeFollower = follower;
+  state.player.learned.push(...learned);
+  before?.(G);
   const level = game.level ?? 1;
   const site: MapEntity = {
     ...{ id: "m:1", type: "monster", pos: [0, 0], mid: foe },
@@ -25,12 +35,23 @@ export function newFight({ foe = "wolf", ent, opts, follower, ...game }: FightOp
   return {
     G,
     site,
+    battle,
     hero: battle.me,
     foe: battle.foe,
     act: battle.act,
-    /** The foe uses a skill on the hero. */
-    foeUses: (id: string) => battle.useSkill(battle.foe, battle.me, G.MSKILLS[id]),
+    /** The foe uses a skill on the hero: one of its own, or any other. */
+    foeUses: (skill: string | SkillDef) =>
+      battle.useSkill(battle.foe, battle.me, typeof skill === "string" ? G.MSKILLS[skill] : skill),
     /** What the log has told since the last question. */
     told: () => battle.history.splice(0).map(({ msg }) => msg),
+    luck: (draw: number) => vi.mocked(Math.random).mockReturnValue(draw),
+  };
+}
+
+/** Makes the hero a summoner of a class tier. */
+export function asSummoner(tier: number) {
+  return (G: Registry) => {
+    G.CLASSES.binder = { ...G.CLASSES.mage, id: "binder", path: "binder", tier };
+    G.state.player.classId = "binder";
   };
 }

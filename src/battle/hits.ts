@@ -79,7 +79,7 @@ function activateWard(
     unit.wardTurns = turns;
     unit.absorb = Math.max(unit.absorb, share);
   }
-  return unit.ward - before;
+  return round(unit.ward - before);
 }
 
 function dropWard(unit: BattleActor, msg?: string | null, keepPool = false) {

@@ -1,6 +1,7 @@
 /** What the phone computes again and again. The measures of one block are compared with each other. */
 import { bench, describe, vi } from "vitest";
 import type { Slot } from "../../src/data/gear-quality";
+import { newFight } from "../new-fight";
 import { newGame } from "../new-game";
 
 const FULL_SET: Record<Slot, string> = {
@@ -20,6 +21,24 @@ describe("the hero's stats in a full set of gear", () => {
     bench(`${items} items in the bag`, () => void game.calcStats(), { setup: () => heroWith(items) });
   }
 });
+
+describe("a round without a screen", () => {
+  bench("a hero, two companions and a pack of three", () => round(), {
+    setup: () => {
+      const { G, battle, hero } = newFight({ level: 100, follower: "f_wisp", opts: { pack: 3 } });
+      game = G;
+      document.body.replaceChildren();
+      battle.spawnSummon(G.SKILLS.s_sum_wolf);
+      for (const unit of [hero, ...battle.foes, ...battle.summons]) unit.hp = unit.maxHp = 1e12;
+      vi.useRealTimers();
+    },
+  });
+});
+
+async function round() {
+  await game.battle.act("attack");
+  game.battle.history.length = 0;
+}
 
 /** The worn gear lies at the end of the bag. */
 function heroWith(items: number) {
