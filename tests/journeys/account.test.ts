@@ -1,0 +1,95 @@
+import { afterAll, afterEach, beforeAll, expect, test } from "vitest";
+import { type GameServer, startServer } from "../../server/game-server";
+import { newPhone, open, type Phone, putAwayPhones, register, start, switchAway } from "./phone";
+
+let server: GameServer;
+beforeAll(async () => {
+  server = await startServer();
+});
+afterEach(putAwayPhones);
+afterAll(() => server.stop());
+
+const hero = ({ page }: Phone) =>
+  page.evaluate(() => {
+    const { gold, level } = G.state.player;
+    return { gold, level, bag: G.state.inventory.map((item) => item.type) };
+  });
+
+/** Plays on: the hero finds gold and a ring, grows, and the server hears of it. */
+const findTreasure = ({ page }: Phone, gold: number, exp: number) =>
+  page.evaluate(
+    async ([gold, exp]) => {
+      G.state.player.gold += gold;
+      G.gainExp(exp);
+      G.state.inventory.push({ ...G.makeItem("ring", 1), acq: Date.now() });
+      G.save();
+      await G.auth.syncProgress();
+    },
+    [gold, exp],
+  );
+
+async function signIn({ page }: Phone, nickname: string) {
+  await page.getByRole("tab", { name: "Log In" }).tap();
+  await page.locator("input[type=email]").fill(`${nickname}@example.org`);
+  await page.locator("input[type=password]").fill("lantern-and-ash");
+  await page.locator("#title-menu .btn.gold").tap();
+  await page.locator("#game.active").waitFor();
+}
+
+test("without the game server the hero goes on from this device, and catches up later", async () => {
+  const phone = await newPhone(server);
+  await start(phone);
+  await register(phone, "Berenike");
+  await findTreasure(phone, 100, 10);
+
+  await phone.context.route("**/api/**", (route) => route.abort());
+  await open(phone);
+  expect(await hero(phone)).toMatchObject({ gold: 600 });
+  await findTreasure(phone, 50, 10);
+  await phone.context.unroute("**/api/**");
+  await phone.page.evaluate(() => G.auth.syncProgress()); // asks first whose hero has come further
+  await phone.page.evaluate(() => G.auth.syncProgress());
+
+  const other = await newPhone(server);
+  await start(other);
+  await signIn(other, "Berenike");
+  expect(await hero(other)).toMatchObject({ gold: 650 });
+});
+
+test("a switch to another app and back sets nothing back", async () => {
+  const phone = await newPhone(server);
+  await start(phone);
+  await register(phone, "Kallias");
+  await findTreasure(phone, 100, 10);
+  await phone.page.evaluate(() => {
+    G.state.player.gold += 7; // not sent yet when the app goes away
+  });
+  await switchAway(phone, async () => {
+    await phone.page.waitForTimeout(500);
+  });
+  await phone.page.evaluate(() => {
+    G.state.player.gold += 1;
+  });
+  await phone.page.waitForTimeout(1000);
+  expect(await hero(phone)).toMatchObject({ gold: 608 });
+});
+
+test("two devices play one hero: who has come further wins, and nothing found since is lost", async () => {
+  const first = await newPhone(server);
+  await start(first);
+  await register(first, "Theano", "mage");
+  await findTreasure(first, 10, 10);
+
+  const second = await newPhone(server);
+  await start(second);
+  await signIn(second, "Theano");
+  await findTreasure(second, 1000, 5000);
+
+  await second.page.close();
+
+  await first.page.waitForTimeout(1500); // what is found within a second of the server's copy is not new
+  await findTreasure(first, 1, 1);
+  const merged = await hero(first);
+  expect(merged).toMatchObject({ gold: 1510, level: 2 });
+  expect(merged.bag.filter((type) => type === "ring")).toHaveLength(3);
+});

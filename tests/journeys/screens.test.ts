@@ -1,0 +1,75 @@
+import { afterAll, beforeAll, expect, test } from "vitest";
+import { type GameServer, startServer } from "../../server/game-server";
+import { untranslated } from "../untranslated";
+import { newPhone, type Phone, putAwayPhones, register, start } from "./phone";
+
+let server: GameServer;
+let phone: Phone;
+beforeAll(async () => {
+  server = await startServer();
+  phone = await newPhone(server);
+});
+afterAll(async () => {
+  await putAwayPhones();
+  await server.stop();
+});
+
+/** Switches there and back, and looks for texts that stayed English. */
+async function switchLanguages({ page }: Phone) {
+  const english = await page.locator("body").innerText();
+  for (const [code, sample] of [
+    ["pl", /[ąćęłńóśźż]/],
+    ["ru", /[а-я]/],
+    ["zh", /[\u4e00-\u9fff]/],
+  ] as const) {
+    await page.evaluate((code) => G.setLanguage(code), code);
+    await expect.poll(() => page.locator("html").getAttribute("data-lang")).toBe(code);
+    if (code !== "pl") expect(await page.evaluate(untranslated)).toEqual([]); // it looks for Latin letters
+    expect(await page.locator("body").innerText()).toMatch(sample);
+  }
+  await page.evaluate(() => G.setLanguage("en"));
+  expect(await page.locator("body").innerText()).toBe(english);
+}
+
+test("a switch of language changes every text of the title, the story and the map", async () => {
+  await start(phone);
+  await switchLanguages(phone);
+  await register(phone, "Hypatia");
+  await phone.page.getByText("Go forth").waitFor();
+  await switchLanguages(phone);
+  await phone.page.getByText("Go forth").tap();
+  await switchLanguages(phone);
+});
+
+test("windows, popups and questions go by tap and by key", async () => {
+  const { page } = phone;
+  const openWindows = () =>
+    page.evaluate(() => {
+      G.screens.lamp = () =>
+        G.ui.modal("Lamp", [{ key: "oil", label: "Oil", render: (body) => body.append("Lit") }]);
+      G.screens.shelf = () =>
+        G.ui.modal("Shelf", [
+          { key: "top", label: "Top", render: (body) => body.append("Scrolls") },
+          { key: "low", label: "Low", render: (body) => body.append("Dust") },
+        ]);
+      G.ui.open("shelf");
+    });
+  await openWindows();
+  await page.locator("#modal-tabs").getByText("Low").tap();
+  await page.getByText("Dust").waitFor();
+  await page.evaluate(() => G.ui.open("lamp"));
+  await page.getByText("Lit").waitFor();
+
+  await page.locator("#modal-close").tap(); // one tap, one step: back to the tab that was open
+  await page.getByText("Dust").waitFor();
+  await page.evaluate(() => G.ui.confirm("Blow it out?", () => G.toast("Dark")));
+  await page.keyboard.press("Escape");
+  await page.getByText("Blow it out?").waitFor({ state: "hidden" });
+  await page.evaluate(() => G.ui.confirm("Blow it out?", () => G.toast("Dark")));
+  await page.getByText("Yes").tap();
+  await page.getByText("Dark").waitFor();
+
+  await page.waitForTimeout(300);
+  await page.keyboard.press("Escape");
+  await page.locator("#modal.open").waitFor({ state: "hidden" });
+});
