@@ -15,6 +15,9 @@ import * as battleSetUp from "./battle/set-up";
 import * as battleSkills from "./battle/skills";
 import * as statSteps from "./battle/stat-steps";
 import * as battleSummons from "./battle/summons";
+import * as catalogue from "./codex/catalogue";
+import * as loadCatalogue from "./codex/load-catalogue";
+import * as timedBoosts from "./codex/timed-boosts";
 import * as autoHeal from "./core/auto-heal";
 import * as battleFormulas from "./core/balance/battle-formulas";
 import * as experienceCurve from "./core/balance/experience-curve";
@@ -150,6 +153,10 @@ const steps = [
   monsterStats.install,
   skillScale.install, // the skills so far: all that join later stand in the present scale
   pathSkills.install,
+
+  timedBoosts.install,
+  catalogue.install,
+  loadCatalogue.install, // around the balance of the base game
 
   windowShell.install,
   windowLayout.install,

@@ -63,8 +63,6 @@ interface BlessingInfo {
 
 declare module "./registry" {
   interface Registry {
-    /** The summed live bonus of a boost key. */
-    boost?(key: string): number;
     /** Effects of the worn gear outside battle. */
     gearBonus?(): { questRewards?: number; towerShards?: number };
     /** Effects of the worn gear in a fight. */
@@ -93,6 +91,7 @@ declare module "./registry" {
     /** Prepares a picture of the battle screen, facing left or right. */
     setSprite?(img: HTMLImageElement, src: string, want: "L" | "R", options?: { noFly?: boolean }): void;
     battleBg?: { pick(ent: MapEntity, options: BattleOptions): string; set(theme: string): void };
+    gearBonus?(): { questRewards?: number; monPow?: number; berserkEnc?: number };
     learnClassSkills?(player?: Player): string[];
     /** The hero's specialization. */
     specDef?(player?: Player): { id: string; name: string } | null;
@@ -110,8 +109,6 @@ declare module "./registry" {
     COSMETICS?: Record<string, Record<string, object>>;
     /** The icon of a spell in its coloured orb. */
     spellIconNode?(skill: SkillDef, classes: string): HTMLElement;
-    /** Display names of the boost keys. */
-    BOOST_NAME?: Record<string, string>;
     useCodexItem?(id: string, options: UseOptions): boolean | "pending";
     /** Calls a monster of the catalogue beside the hero. */
     summonCodex?(

@@ -61,7 +61,7 @@ test("a boost replaces every blessing of its kind", () => {
   ];
   G.useConsumable("exp_pot");
   G.useConsumable("exp_pot");
-  expect(told()).toBe(`Elixir of Enlightenment used (+50% ${G.BOOST_NAME?.exp ?? "exp"} (1h))`);
+  expect(told()).toBe(`Elixir of Enlightenment used (+50% ${G.BOOST_NAME.exp} (1h))`);
   expect(G.state.buffs.map(({ name }) => name)).toEqual(["Might", "Elixir of Enlightenment"]);
   expect(G.state.boosts?.exp).toEqual({ v: 0.5, until: Date.now() + 3_600_000, src: "exp_pot" });
   G.useConsumable("elysian_coin");

@@ -90,7 +90,7 @@ function questReward(quest: DailyQuest) {
     orns: kind.orns,
   };
   const bonus =
-    (G.boost?.("quest") ?? 0) + (G.events.boosterMul?.("quest") ?? 0) + (G.gearBonus?.().questRewards ?? 0);
+    G.boost("quest") + (G.events.boosterMul?.("quest") ?? 0) + (G.gearBonus?.().questRewards ?? 0);
   if (!bonus) return reward;
   const raised = (amount: number) => Math.round(amount * (1 + bonus));
   return { gold: raised(reward.gold), exp: raised(reward.exp), orns: raised(reward.orns) };

@@ -116,9 +116,12 @@ test("a skill has what its type needs", () => {
     buff: ({ self, selfSt }) => self || selfSt,
     debuff: ({ foe, st }) => foe || st,
     summon: ({ summon }) => summon,
+    weapon_call: ({ weaponOnly }) => weaponOnly,
   };
   expect(Object.entries(skills).filter(([, skill]) => !needs[skill.type](skill))).toEqual([]);
-  expect(Object.entries(G.SKILLS).filter(([, { tier, mp, desc }]) => !(tier && mp && desc))).toEqual([]);
+  expect(
+    Object.entries(G.SKILLS).filter(([, { tier, mp = -1, desc }]) => !(tier && mp >= 0 && desc)),
+  ).toEqual([]);
 });
 
 test("shops sell what has a price", () => {

@@ -79,7 +79,7 @@ function calcStats(player: Player = G.state.player, mode?: StatMode): HeroStats 
     weaponEl,
     bind: fixed((gear.bind ?? 0) + (hero.bonus.bind ?? 0) + (blessed.bind ?? 0), 3),
     luck: (blessed.luck ?? 0) + 0.01,
-    viewBonus: 0.1 + (G.boost?.("view") ?? 0) + (G.traveler?.viewBonus?.() ?? 0),
+    viewBonus: 0.1 + G.boost("view") + (G.traveler?.viewBonus?.() ?? 0),
     expBonus: blessed.exp ?? 0,
     homeBonus,
     otBonus,

@@ -1,0 +1,48 @@
+/**
+ * Turns the catalogue into the live tables of the game, in fixed steps: nearly every number depends on
+ * which layer lies inside which. A catalogue is never changed: what needs completing is copied first.
+ */
+import { G } from "../registry";
+import type { Catalogue } from "./catalogue";
+import * as spawnRoll from "./spawn-roll";
+import * as species from "./species";
+import * as spells from "./spells";
+import * as summonedCreatures from "./summoned-creatures";
+
+declare module "../registry" {
+  interface Registry {
+    /** Every step has run. */
+    CODEX_READY?: boolean;
+  }
+}
+
+const steps: ((catalogue: Catalogue) => void)[] = [
+  spells.install,
+  // effect texts
+  // quality bands
+  // items, their pool and their stats
+  // classes and their skills
+  species.install,
+  summonedCreatures.enrich,
+  // followers and their turn
+  spawnRoll.install,
+  species.giveRaidsTheirHp,
+  // material drops at the end of a battle
+  // sockets of gear
+  // gear effects out of battle
+  // classes without followers
+  // gear effects in battle
+  // class passives
+  // monster passives
+  // starting gear
+  // materials
+  spawnRoll.raiseBerserkers,
+  // consumables, summoning and usable items
+  // gems and augments
+];
+
+export function install() {
+  if (!G.CODEX) return;
+  for (const step of steps) step(G.CODEX);
+  G.CODEX_READY = true;
+}
