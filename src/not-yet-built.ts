@@ -14,14 +14,13 @@ import type {
   WeaponSkill,
 } from "./battle/actors";
 import type { Blessing, BuffTotals } from "./core/blessings";
-import type { Random } from "./core/chance";
 import type { UseOptions } from "./core/consumable-use";
 import type { LevelUpInfo } from "./core/experience";
 import type { Item } from "./core/item-model";
 import type { Position } from "./core/places";
 import type { CosmeticsState, Counts, Player } from "./core/save-record";
 import type { SkillDef } from "./data/skills";
-import type { MapEntity, MonsterEntity, MonsterRank } from "./world/map-entity";
+import type { MapEntity, MonsterRank } from "./world/map-entity";
 
 /** Where an effect plays: a side, whose leading figure is meant, or a card. */
 export type FxTarget = "me" | "foe" | HTMLElement;
@@ -64,7 +63,7 @@ interface BlessingInfo {
 declare module "./registry" {
   interface Registry {
     /** Effects of the worn gear outside battle. */
-    gearBonus?(): { questRewards?: number; towerShards?: number };
+    gearBonus?(): { questRewards?: number; towerShards?: number; monPow?: number; berserkEnc?: number };
     /** Effects of the worn gear in a fight. */
     gearCombat?(player?: Player, options?: { pvp?: boolean }): GearCombat;
     /** The skills that worn gear grants. */
@@ -74,16 +73,6 @@ declare module "./registry" {
     noFollowers?(classId: string): boolean;
     /** The turn of a follower that chooses among several actions. */
     followerAct?(battle: Battle, follower: FollowerActor): Promise<unknown>;
-    rollMonster?(
-      r: Random,
-      level: number,
-      tier: number,
-      rank?: MonsterRank | null,
-      lower?: boolean,
-      options?: { anyLevel?: boolean; playerLevel?: number },
-    ): Pick<MonsterEntity, "mid" | "level" | "tier" | "rank" | "variant" | "element">;
-    /** The last word on the rewards of a fight. */
-    boostRewards?(rewards: Rewards, ent: MapEntity, options: BattleOptions): void;
     codexMatDrops?(ent: MapEntity, rank: MonsterRank, mats: Counts, rewards: Rewards): void;
     /** Gems; `cx` marks those of the catalogue. */
     ADORNS?: Record<string, { cx?: unknown }>;
@@ -91,7 +80,6 @@ declare module "./registry" {
     /** Prepares a picture of the battle screen, facing left or right. */
     setSprite?(img: HTMLImageElement, src: string, want: "L" | "R", options?: { noFly?: boolean }): void;
     battleBg?: { pick(ent: MapEntity, options: BattleOptions): string; set(theme: string): void };
-    gearBonus?(): { questRewards?: number; monPow?: number; berserkEnc?: number };
     learnClassSkills?(player?: Player): string[];
     /** The hero's specialization. */
     specDef?(player?: Player): { id: string; name: string } | null;

@@ -49,7 +49,7 @@ function packMember(ent: MapEntity, place: number): Partial<MapEntity> {
   }
   const led = ent.level ?? 1;
   const tier = ent.tier ?? G.tierForLevel(led);
-  const rolled = G.rollMonster?.(Math.random, led, tier, "normal") ?? { mid: ent.mid, tier, variant: null };
+  const rolled = G.rollMonster(Math.random, led, tier, "normal");
   const below = (ent.rank ?? "normal") === "normal" ? 0 : 3;
   return { ...rolled, rank: "normal", level: Math.max(1, led + randInt(-1, 1) - below) };
 }

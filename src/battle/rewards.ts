@@ -74,7 +74,7 @@ export function gather(rewards: Rewards) {
 
   guarded(() => opts.dungeon?.onWin?.(rewards));
   if (opts.lootMul) multiply(rewards, opts.lootMul);
-  guarded(() => G.boostRewards?.(rewards, ent, opts));
+  guarded(() => G.boostRewards(rewards, ent, opts));
   guarded(() => opts.onWin?.(rewards));
   spireShards(rewards);
 }
@@ -210,7 +210,7 @@ function spireShards(rewards: Rewards) {
   const { tower } = G.battle.opts;
   if (!tower) return;
   const base = tower.shardsReward || (tower.isSummit ? 5000 : tower.isGuardian ? 120 : 35);
-  const bonus = (G.gearBonus?.().towerShards ?? 0) + (G.boost?.("tower_shards") ?? 0);
+  const bonus = (G.gearBonus?.().towerShards ?? 0) + G.boost("tower_shards");
   tower.shardsEarned = round(base * (1 + bonus));
   if (!tower.run) return;
   tower.run.unbankedShards = (tower.run.unbankedShards ?? 0) + tower.shardsEarned;
