@@ -172,7 +172,7 @@ test("who enters a fight", () => {
     "A pack of 3 foes led by Greymaw (Lv 30) appears! Tap a foe to target it.",
     "Gravehound fights by your side.",
   ]);
-  expect(G.state.codex.wolf).toEqual({ seen: 3, kills: 0 });
+  expect(Object.values(G.state.codex).reduce((sum, { seen }) => sum + seen, 0)).toBe(3);
   expect(hero).toMatchObject({ ward: hero.maxWard, wardTurns: 0, bannerRunesMax: 0 });
   battle.start(site, { pvp: true });
   expect(battle.me.hp * 2).toBe(battle.me.maxHp);

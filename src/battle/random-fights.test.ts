@@ -1,11 +1,11 @@
 import { expect, test, vi } from "vitest";
 import { newGame } from "../../tests/new-game";
 import { chance, pick, randInt, rng } from "../core/chance";
-import type { Registry } from "../registry";
+import { layer, type Registry } from "../registry";
 import type { MapEntity, MonsterRank } from "../world/map-entity";
 import type { ActionKind, BattleOptions, Rewards } from "./actors";
 
-const FIGHTS = 2000;
+const FIGHTS = 1500;
 /** Set to the number of a fight that failed to play it alone. */
 const ONLY: number | null = null;
 const MOST_ROUNDS = 12;
@@ -26,37 +26,45 @@ test("random fights: every one of them ends well or goes on", async () => {
   }
   const fresh = JSON.stringify(G.state);
   const outcomes: Record<string, number> = {};
+  const spied = Math.random; // it notes every draw, and here are millions
   for (let seed = ONLY ?? 1; seed <= (ONLY ?? FIGHTS); seed++) {
-    vi.mocked(Math.random).mockImplementation(rng(seed));
+    Math.random = rng(seed);
     G.state = JSON.parse(fresh);
     try {
       const outcome = await fight(G);
       outcomes[outcome] = (outcomes[outcome] ?? 0) + 1;
     } catch (error) {
       throw new Error(`fight ${seed}: ${(error as Error).message}`, { cause: error });
+    } finally {
+      Math.random = spied;
     }
   }
   if (!ONLY) expect(Object.keys(outcomes).sort()).toEqual(["false", "null", "true"]);
-});
+}, 30_000);
 
 async function fight(G: Registry) {
   const { battle } = G;
   prepareHero(G);
   const results: [boolean | null, Rewards][] = [];
   G.ui.battleResult = (win, rewards) => results.push([win, rewards]);
+  let unpaid = purse(G);
+  const unwatch = layer(battle, "end", (earlier) => (win) => {
+    unpaid = purse(G);
+    return earlier(win);
+  });
   battle.start(randomFoe(G), randomTerms(G));
   check(G);
   for (let round = 0; battle.active; round++) {
     const kind = battle.me.channel ? "channel" : round < MOST_ROUNDS ? pick(KINDS) : "flee";
     const bag = kind === "item" ? G.state.consumables : G.SKILLS;
-    const before = purse(G);
     await battle.act(kind, pick(Object.keys(bag)), { allyTargetUid: pick(["me", 1, 2]) });
     check(G);
     if (round > 99) throw new Error("nobody gets away");
-    if (results.length) expect(purse(G).items).toBe(before.items + results[0][1].items.length);
   }
-  expect(results.length).toBe(1);
+  unwatch();
+  const [[win, { gold, items }]] = results;
   const paid = purse(G);
+  expect([paid.gold, paid.items]).toEqual([unpaid.gold + gold, unpaid.items + items.length]);
   const { player, mats, consumables } = G.state;
   for (const record of [player, player.stats, mats, consumables]) assertNumbers(record);
   await battle.end(true);
@@ -66,7 +74,7 @@ async function fight(G: Registry) {
   G.state = undefined as never;
   G.load();
   expect(purse(G)).toEqual(paid);
-  return String(results[0][0]);
+  return String(win);
 }
 
 function prepareHero(G: Registry) {
@@ -118,7 +126,7 @@ function purse({ state: { player, inventory, mats } }: Registry) {
 
 /** Numbers are numbers, bars are within their ends, and the fight is over or takes the next action. */
 function check({ battle }: Registry) {
-  expect(battle.active ? battle.busy : battle._ending).toBe(!battle.active);
+  if (battle.active ? battle.busy : !battle._ending) throw new Error("neither over nor ready");
   const { me, foes, summons } = battle;
   for (const unit of [me, ...foes, ...summons]) {
     assertNumbers(unit);

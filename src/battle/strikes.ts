@@ -93,7 +93,8 @@ export async function openStrike({ attacker, target, skill, options }: SkillUse,
     await fx.yellowSign?.(side);
   } else {
     if (isHierophant(attacker)) await fx.staffCast?.(from);
-    await fx.cast?.(from, side, skill.el ?? "arcane", (skill.pow ?? 0) >= 2);
+    const big = (skill.pow ?? 0) >= 2 && !(attacker.side === "foe" && target.isSummon);
+    await fx.cast?.(from, side, skill.el ?? "arcane", big);
   }
   return {};
 }

@@ -105,10 +105,10 @@ test("how many foes a fight has", () => {
   expect(sizes({ rank: "dungeonBoss", tier: 6 }, { dungeon: {} }, 0, 0.5, 0.54)).toEqual([2, 3, 1]);
   expect(sizes({ rank: "boss" }, {}, 0)).toEqual([1]);
 
-  const alone = G.monsterStats({ ...site, level: 97 });
   luck(0.5);
   battle.start({ ...site, rank: "dungeonBoss" }, { dungeon: {}, pack: 4 });
   const [lord, escort] = battle.foes;
+  const alone = G.monsterStats(escort.ent);
   expect(lord.maxHp).toBe(G.monsterStats(lord.ent).maxHp);
   expect(escort).toMatchObject({ maxHp: Math.round(alone.maxHp * 0.8), att: Math.round(alone.att / 2) });
   const group = [
