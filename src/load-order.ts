@@ -92,6 +92,21 @@ import * as hud from "./ui/hud";
 import * as windowKeys from "./ui/window-keys";
 import * as windowLayout from "./ui/window-layout";
 import * as windowShell from "./ui/window-shell";
+import * as discoveries from "./world/discoveries";
+import * as groundPatterns from "./world/ground-patterns";
+import * as mapContents from "./world/map-contents";
+import * as mapGestures from "./world/map-gestures";
+import * as mapLayers from "./world/map-layers";
+import * as mapStyle from "./world/map-style";
+import * as mapView from "./world/map-view";
+import * as positionEngine from "./world/position-engine";
+import * as rangeRing from "./world/range-ring";
+import * as safeTap from "./world/safe-tap";
+import * as siteMarkers from "./world/site-markers";
+import * as sitePictures from "./world/site-pictures";
+import * as siteSpreading from "./world/site-spreading";
+import * as spawnCells from "./world/spawn-cells";
+import * as usedSites from "./world/used-sites";
 
 const steps = [
   settings.install,
@@ -178,6 +193,22 @@ const steps = [
   battleItems.install,
   round.install,
   battleEnd.install,
+
+  positionEngine.install,
+  spawnCells.install,
+  discoveries.install,
+  usedSites.install,
+  siteSpreading.install,
+  mapContents.install,
+  mapStyle.install,
+  groundPatterns.install,
+  rangeRing.install,
+  safeTap.install,
+  mapGestures.install,
+  mapView.install,
+  sitePictures.install,
+  siteMarkers.install,
+  mapLayers.install,
 
   session.install,
   starterLore.install,

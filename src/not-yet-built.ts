@@ -63,7 +63,9 @@ interface BlessingInfo {
 declare module "./registry" {
   interface Registry {
     /** Effects of the worn gear outside battle. */
-    gearBonus?(): { questRewards?: number; towerShards?: number; monPow?: number; berserkEnc?: number };
+    gearBonus?(): Partial<
+      Record<"questRewards" | "towerShards" | "encounters" | "monPow" | "berserkEnc", number>
+    >;
     /** Effects of the worn gear in a fight. */
     gearCombat?(player?: Player, options?: { pvp?: boolean }): GearCombat;
     /** The skills that worn gear grants. */
@@ -110,7 +112,17 @@ declare module "./registry" {
     ): "pending" | true;
     /** Looks whether a daily reward is due. */
     checkAutoDailyReward?(): void;
-    traveler?: { viewBonus?(): number };
+    traveler?: {
+      viewBonus?(): number;
+      /** Today's exploration groups near a position. */
+      worldEntitiesAround?(pos: Position): MapEntity[];
+    };
+    /** Metres around the origin town's centre that belong to it. */
+    ORIGIN_RADIUS_M?: number;
+    /** Spires by id. */
+    TOWERS?: Record<string, { glow: string }>;
+    /** Whether a picture looks left, right or to the front. */
+    spriteFacing?(sprite: string): "L" | "R" | "F";
     /** The building that is being placed on the map. */
     placing?: unknown;
     cancelPlacing?(): void;
@@ -175,25 +187,6 @@ declare module "./registry" {
     /** Opens the event spire's fight; false when that is refused. */
     startMnemosyneAscent?(): boolean;
   }
-  interface Geo {
-    pos?: Position | null;
-    /** The text of the position status. */
-    status?: string;
-    savedPos?(): Position;
-    isWarsawDefault?(pos: Position): boolean;
-    start?(): void;
-  }
-  interface MapView {
-    init?(): void;
-    centerOnPlayer?(): void;
-    openLayersPopup?(): void;
-    updatePlayerIcon?(): void;
-  }
-  interface MapView {
-    /** Lets the map follow the hero again. */
-    ensureFollow?(): void;
-    refreshSpawns?(atOnce?: boolean): void;
-  }
   interface Music {
     sync?(): void;
   }
@@ -204,17 +197,12 @@ declare module "./registry" {
     _cache?: unknown;
   }
   interface World {
-    /** Hides a site for a time. */
-    markUsed?(id: string, ms: number): void;
     isPublicRaid?(ent: MapEntity): boolean;
     /** Shared raids as the server last told them, by id. */
     _publicRaids?: Record<string, { hp?: number }>;
     damagePublicRaid?(id: string, damage: number): Promise<unknown>;
     /** Forgets a raid that was called and has fallen. */
     markDefeatedSummonedRaid?(id: string): void;
-  }
-  interface World {
-    cleanup?(): void;
   }
   interface Town {
     /** Prepares the records of the town. */
@@ -260,6 +248,8 @@ declare module "./core/save-record" {
   interface SaveState {
     originTown?: { lat?: number; lng?: number };
     storage?: Item[];
+    /** Another player's town that the hero visits. */
+    visitingTown?: { buildings?: Building[] };
   }
 }
 
@@ -267,5 +257,7 @@ declare module "./world/map-entity" {
   interface MapEntity {
     /** A raid of an Order. */
     kingdom?: unknown;
+    /** An exploration group: it stands where it stands. */
+    isExploreGroup?: boolean;
   }
 }

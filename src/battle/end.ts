@@ -91,8 +91,8 @@ function clearSite() {
   const { ent } = G.battle;
   if (ent.type === "raid") hideRaid(ent);
   else if (ent.rank === "boss") {
-    G.world.markUsed?.(ent.id, 6 * HOUR);
+    G.world.markUsed(ent.id, 6 * HOUR);
     if (chance(BOSS_GOES_CHANCE)) delete G.state.world.persist[ent.id];
-  } else G.world.markUsed?.(ent.id, G.CONFIG.monsterSlotMin * MINUTE);
-  G.map.refreshSpawns?.(true);
+  } else G.world.markUsed(ent.id, G.CONFIG.monsterSlotMin * MINUTE);
+  G.map.refreshSpawns(true);
 }

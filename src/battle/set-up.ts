@@ -114,13 +114,13 @@ function foeActor(ent: Partial<MapEntity>, uid: number): FoeActor {
 function clearFallenRaid(ent: MapEntity) {
   G.toast("This raid boss has already fallen.", "warn");
   hideRaid(ent);
-  G.map.refreshSpawns?.(true);
+  G.map.refreshSpawns(true);
 }
 
 export function hideRaid({ id, summoned }: MapEntity) {
   const called = summoned || id.startsWith("p:") || id.startsWith("pub:");
   if (called) G.world.markDefeatedSummonedRaid?.(id);
-  else G.world.markUsed?.(id, 3 * HOUR);
+  else G.world.markUsed(id, 3 * HOUR);
 }
 
 function gatherPack() {

@@ -229,7 +229,7 @@ function openAscent(): Outcome {
 
 function lure({ id }: Use) {
   startBoost("enc", 1.5, 30 * MINUTE, id);
-  G.map.refreshSpawns?.(true);
+  G.map.refreshSpawns(true);
   return "Monster Lure active (30m)";
 }
 

@@ -9,8 +9,8 @@ declare module "../registry" {
 }
 
 export interface BusEvents {
-  /** A new position of the hero. */
-  pos: Position;
+  /** A new position of the hero; `first` when there was none before. */
+  pos: { pos: Position; first: boolean };
   /** The text of the position status. */
   geostatus: string;
   /** The mode of the position engine. */

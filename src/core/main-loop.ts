@@ -41,14 +41,14 @@ function run() {
   G.music.sync?.();
   G.tower.init?.();
   if (G.state.quests?.day !== dayText()) G.newQuests();
-  G.world.cleanup?.();
+  G.world.cleanup();
   G.tickRegen();
-  if (G.geo.savedPos && (!G.geo.pos || G.geo.isWarsawDefault?.(G.geo.pos))) G.geo.pos = G.geo.savedPos();
+  if (G.geo.savedPos && (!G.geo.pos || G.geo.isWarsawDefault(G.geo.pos))) G.geo.pos = G.geo.savedPos();
   showPositionStatus();
-  G.map.init?.();
-  G.geo.start?.();
+  G.map.init();
+  G.geo.start();
   G.ui.updateHud();
-  G.map.updatePlayerIcon?.();
+  G.map.updatePlayerIcon();
   startBeat();
   saveWhenHidden();
 }

@@ -21,6 +21,9 @@ export interface Config {
   monsterSlotMin: number;
   /** Where the hero stands as long as no position is known. */
   defaultPos: Position;
+  /** Vector tiles in the OpenMapTiles schema, and the letters for them. A path belongs to the game's own server. */
+  mapTiles: string;
+  mapGlyphs: string;
   /** The key of the save record in the local store. */
   saveKey: string;
   /** Where the game lives on the web: pages that run from files find its server there. */
@@ -34,6 +37,8 @@ export function install() {
     viewCells: 3,
     monsterSlotMin: 10,
     defaultPos: [50.0616, 19.9373],
+    mapTiles: "/tiles/{z}/{x}/{y}.pbf",
+    mapGlyphs: "/glyphs/{fontstack}/{range}.pbf",
     saveKey: "halvenir_save_v1",
     webOrigin: "https://halvenir.example",
   };

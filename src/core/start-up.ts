@@ -39,8 +39,8 @@ function wireWindow() {
 }
 
 function wireMapButtons() {
-  onTap($("#btn-center"), () => G.map.centerOnPlayer?.());
-  onTap($("#btn-layers"), () => G.map.openLayersPopup?.());
+  onTap($("#btn-center"), () => G.map.centerOnPlayer());
+  onTap($("#btn-layers"), () => G.map.openLayersPopup());
 }
 
 function wireNavigation() {

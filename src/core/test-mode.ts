@@ -76,7 +76,7 @@ function giveEverything() {
 
   const { maxHp, maxMp } = G.calcStats(player);
   Object.assign(player, { hp: maxHp, mp: maxMp });
-  G.map.refreshSpawns?.(true);
+  G.map.refreshSpawns(true);
   G.toast(`TEST MODE: Lv${player.level}, unlimited gold & Gnosis`, "good");
 }
 

@@ -65,7 +65,7 @@ function closeModal() {
   holdFocus();
   G.ui.current = null;
   G.ui.updateHud();
-  G.map.ensureFollow?.();
+  G.map.ensureFollow();
 }
 
 function rerender() {
@@ -105,7 +105,7 @@ function closePopup() {
     G.ui.showBattle(false);
     G.ui.updateHud();
   }
-  G.map.ensureFollow?.();
+  G.map.ensureFollow();
 }
 
 function confirm(text: string, onYes: () => void, yes = "Yes") {
@@ -143,8 +143,8 @@ function showBattle(on: boolean) {
   G.ui._battleResultRestore = null;
   if (!on) {
     battle.classList.remove("theme-carcosa");
-    G.map.ensureFollow?.();
-    G.map.refreshSpawns?.(true);
+    G.map.ensureFollow();
+    G.map.refreshSpawns(true);
   }
   battle.classList.toggle("active", on);
   G.ui.syncCover();

@@ -49,7 +49,11 @@ export async function newPhone(server: GameServer, options: PhoneOptions = {}): 
   const page = await context.newPage();
   const errors: string[] = [];
   page.on("pageerror", (error) => errors.push(String(error.stack ?? error)));
-  page.on("console", (message) => message.type() === "error" && errors.push(message.text()));
+  page.on("console", (message) => {
+    // For a picture that is still unpainted another one stands in.
+    const isPicture = message.location().url.includes("/assets/");
+    if (message.type() === "error" && !isPicture) errors.push(message.text());
+  });
   return { page, context, errors };
 }
 
