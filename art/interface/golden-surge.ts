@@ -2,8 +2,9 @@
 // cell the hero stands in the middle, feet at 92 % of the height.
 import sharp from "sharp";
 import type { Picture } from "../picture";
-import { type Chance, clamp, mix, ramp, randomFrom } from "../scenes/engine/maths";
+import type { Chance } from "../scenes/engine/maths";
 import { noise } from "../scenes/engine/noise";
+import { chance, clamp, mix, smoothstep } from "../sculptor/maths";
 
 const CELL = 320;
 const FEET = 0.92;
@@ -31,7 +32,7 @@ function sheet(name: string, across: number, moment: (index: number, count: numb
             const at = ((top + y) * side + left + x) * 4;
             const painted = paint((x + 0.5) / CELL, (y + 0.5) / CELL);
             // nothing may be cut off by the border of its cell
-            painted[3] *= ramp(0, 0.08 * CELL, Math.min(x, y, CELL - 1 - x, CELL - 1 - y));
+            painted[3] *= smoothstep(0, 0.08 * CELL, Math.min(x, y, CELL - 1 - x, CELL - 1 - y));
             painted.forEach((part, i) => {
               data[at + i] = Math.round(255 * clamp(part));
             });
@@ -72,7 +73,7 @@ function flames(index: number, count: number): Painter {
       rising(x * 34 + 5, up * 16, time, 16) * 0.17;
     const shape = 1 - out ** 2.2 - clamp(up / 0.92) ** 3;
     const heat =
-      clamp(shape * 0.75 + (licks - 0.5) * 2.4 * (0.35 + clamp(up)) + 0.02) * ramp(-0.06, 0.06, up);
+      clamp(shape * 0.75 + (licks - 0.5) * 2.4 * (0.35 + clamp(up)) + 0.02) * smoothstep(-0.06, 0.06, up);
     const ring = Math.exp(-(((Math.hypot(aside / 0.6, up / 0.07) - 1) / 0.2) ** 2)) * (0.35 + 0.5 * licks);
     return blend(GOLD, Math.max(heat, ring));
   };
@@ -104,7 +105,7 @@ interface Stroke {
 
 /** Lightning that runs up the hero's outline. */
 function bolts(index: number): Painter {
-  const random = randomFrom(index * 77 + 5);
+  const random = chance(index * 77 + 5);
   const strokes: Stroke[] = [];
   for (let bolt = 0; bolt < 4; bolt++) {
     const side = bolt % 2 ? 1 : -1;
@@ -121,7 +122,7 @@ function bolts(index: number): Painter {
       if (far < 40)
         light = Math.max(light, stroke.power * (1.4 / (1 + (far / 1.3) ** 3) + 0.34 * Math.exp(-far / 7)));
     }
-    const core = ramp(0.5, 1.3, light);
+    const core = smoothstep(0.5, 1.3, light);
     return [mix(0.2, 0.95, core), mix(0.78, 1, core), 1, clamp(light * 1.1)];
   };
 }

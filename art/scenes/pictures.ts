@@ -31,7 +31,7 @@ import { spires } from "./places/spires";
 import { town } from "./places/town";
 import { trades } from "./places/trades";
 
-const TOOLS = ["scenes/engine", "scenes/kit"];
+const TOOLS = ["scenes/engine", "scenes/kit", "sculptor/maths.ts"];
 const PORTRAIT = { width: 768, height: 1376 };
 
 const backdrops: Picture[] = [

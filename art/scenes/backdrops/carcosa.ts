@@ -1,7 +1,7 @@
 // The shore of a lake under black stars: two suns go down behind towers that nobody built.
 
+import { chance } from "../../sculptor/maths";
 import { material } from "../engine/materials";
-import { randomFrom } from "../engine/maths";
 import { Mesh } from "../engine/mesh";
 import * as patterns from "../engine/patterns";
 import type { Scene } from "../engine/scene";
@@ -28,7 +28,7 @@ const lamp = material({ light: "#ffd860", glow: 2.2, noShadow: true });
 
 export function carcosa(): Scene {
   const mesh = new Mesh();
-  const random = randomFrom(17);
+  const random = chance(17);
   mesh.paint(lake).quad([-400, 0, 3], [400, 0, 3], [400, 0, 900], [-400, 0, 900]);
   // the city on the far shore: slender, leaning, too tall
   const spire = (x: number, z: number, height: number, width: number, lean = 0) => {

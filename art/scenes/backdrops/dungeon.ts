@@ -1,8 +1,8 @@
 // A hall under the ground: torches, a gate, and a window through which no sun has ever shone.
 
+import { mix, type Vector } from "../../sculptor/maths";
 import { pointAt } from "../engine/cameras";
 import { material } from "../engine/materials";
-import { mix, type Vec3 } from "../engine/maths";
 import { Mesh } from "../engine/mesh";
 import * as patterns from "../engine/patterns";
 import type { Scene } from "../engine/scene";
@@ -93,13 +93,13 @@ export function dungeon(): Scene {
   mesh
     .paint(glass)
     .at({ at: [gate, 12.2, wallZ + 0.1], tilt: Math.PI / 2 }, () => mesh.turned(40, [0, 0], [3.2, 0]));
-  const heart: Vec3 = [gate, 12.2, wallZ - 0.3];
+  const heart: Vector = [gate, 12.2, wallZ - 0.3];
   mesh.paint(stone, 0.6).hoop(heart, 3.15, 0.34, { upright: true }).hoop(heart, 1, 0.16, { upright: true });
   for (let i = 0; i < 8; i++) {
     const a = (i / 8) * 6.2832 + 0.39;
-    const spoke = (r: number): Vec3 => [gate + Math.cos(a) * r, 12.2 + Math.sin(a) * r, wallZ - 0.2];
+    const spoke = (r: number): Vector => [gate + Math.cos(a) * r, 12.2 + Math.sin(a) * r, wallZ - 0.2];
     mesh.paint(stone, 0.5).tube([spoke(1), spoke(3.1)], [0.13, 0.1], 6, 3);
-    const petal = (r: number, b: number): Vec3 => [
+    const petal = (r: number, b: number): Vector => [
       gate + Math.cos(a + b) * r,
       12.2 + Math.sin(a + b) * r,
       wallZ - 0.2,
@@ -149,7 +149,7 @@ export function dungeon(): Scene {
       ground: { colour: "#5a3a4a", power: 0.12 },
       lamps: [
         ...torches.map(([x, y, z]) => ({
-          at: [x, y + 0.6, z - 1.3] as Vec3,
+          at: [x, y + 0.6, z - 1.3] as Vector,
           colour: "#ff9a44",
           power: 4.2,
           reach: 3.2,

@@ -1,7 +1,7 @@
 // By night: a temple gate whose signs are awake, a lake, and one of the five spires on the far shore.
 
+import { chance, mix, smoothstep } from "../../sculptor/maths";
 import { material } from "../engine/materials";
-import { mix, ramp, randomFrom } from "../engine/maths";
 import { Mesh } from "../engine/mesh";
 import { fbm, noise } from "../engine/noise";
 import * as patterns from "../engine/patterns";
@@ -37,10 +37,12 @@ const water = material({ light: "#0b1830", dark: "#0b1830", mirror: 0.95 });
 
 export function field(): Scene {
   const mesh = new Mesh();
-  const random = randomFrom(11);
+  const random = chance(11);
   const ground = (x: number, z: number) => {
-    const edge = ramp(7, 24, Math.abs(x) - z * 0.06) * 1.4 * noise(x * 0.1, z * 0.1, 2);
-    return edge - ramp(52, 90, z) * 2.4 + ramp(150, 420, z) * 62 * fbm(x * 0.005 + 9, z * 0.005, 3, 4);
+    const edge = smoothstep(7, 24, Math.abs(x) - z * 0.06) * 1.4 * noise(x * 0.1, z * 0.1, 2);
+    return (
+      edge - smoothstep(52, 90, z) * 2.4 + smoothstep(150, 420, z) * 62 * fbm(x * 0.005 + 9, z * 0.005, 3, 4)
+    );
   };
   land(mesh, soil, { far: 700, ground });
   mesh.paint(water).quad([-160, -1.2, 70], [160, -1.2, 70], [160, -1.2, 210], [-160, -1.2, 210]);
@@ -100,11 +102,11 @@ export function field(): Scene {
     seed: 6,
     ground,
     where: (x: number, z: number) => {
-      const side = ramp(3, 9, Math.abs(x - Math.sin(z * 0.07) * 1.2) + (z - 30) * 0.03);
+      const side = smoothstep(3, 9, Math.abs(x - Math.sin(z * 0.07) * 1.2) + (z - 30) * 0.03);
       return (
         0.13 +
         0.12 * noise(x * 0.3, z * 0.3, 8) +
-        0.55 * Math.max(side * 0.5, ramp(38, 46, z)) * noise(x * 0.2, z * 0.2, 3)
+        0.55 * Math.max(side * 0.5, smoothstep(38, 46, z)) * noise(x * 0.2, z * 0.2, 3)
       );
     },
   });

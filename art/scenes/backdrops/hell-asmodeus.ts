@@ -1,7 +1,7 @@
 // Lust: thorns around a fissure that burns like a white sun.
 
+import { each, mix, smoothstep, type Vector } from "../../sculptor/maths";
 import { material } from "../engine/materials";
-import { each, mix, ramp, type Vec3 } from "../engine/maths";
 import * as patterns from "../engine/patterns";
 import type { Scene } from "../engine/scene";
 import { brazier } from "../kit/fire";
@@ -76,7 +76,7 @@ export function asmodeus(): Scene {
     }),
   );
   // brambles climb the arch and close the sides
-  const stems: Vec3[][] = [
+  const stems: Vector[][] = [
     [
       [-11, -0.5, 43],
       [-8.6, 3, 43],
@@ -137,9 +137,9 @@ export function asmodeus(): Scene {
     mesh.paint(silk).sheet(64, 44, (u, v) => {
       const gathered = Math.exp(-(((v - 0.66) / 0.2) ** 2));
       const wide = mix(2.9, 0.55, gathered) * (v > 0.66 ? 0.8 : 1);
-      const x = 6.3 + gathered * 1.7 + ramp(0.66, 1, v) * 0.9 + u * wide;
+      const x = 6.3 + gathered * 1.7 + smoothstep(0.66, 1, v) * 0.9 + u * wide;
       const fold = Math.sin(u * 26 + Math.sin(v * 3) * 2) * 0.24 + Math.sin(u * 9 + v * 4) * 0.16;
-      const sag = (u - 0.5) ** 2 * 1.1 * (1 - v) - Math.sin(u * 26) * 0.2 * ramp(0.8, 1, v);
+      const sag = (u - 0.5) ** 2 * 1.1 * (1 - v) - Math.sin(u * 26) * 0.2 * smoothstep(0.8, 1, v);
       return [side * x, 10.4 - v * 9.4 + sag, 44.9 + fold];
     });
     mesh.paint(iron).rock([side * 8.25, 4.2, 44.7], [0.5, 0.16, 0.5], { detail: 8, cuts: 0, rough: 0.1 });

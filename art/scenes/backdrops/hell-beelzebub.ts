@@ -1,7 +1,7 @@
 // Gluttony: the ground itself is a mouth. Teeth for a fence, ribs for pillars, bile for a river.
 
+import { chance, mix, smoothstep, type Vector } from "../../sculptor/maths";
 import { material } from "../engine/materials";
-import { mix, ramp, randomFrom, type Vec3 } from "../engine/maths";
 import { fbm } from "../engine/noise";
 import * as patterns from "../engine/patterns";
 import type { Scene } from "../engine/scene";
@@ -68,7 +68,7 @@ const sac = material({
 
 export function beelzebub(): Scene {
   const { mesh, ground } = hellStage({ floor, rock: flesh, edge: 54, drop: 2.4, seed: 18, rough: 0.8 });
-  const random = randomFrom(9);
+  const random = chance(9);
   mesh.paint(bile).quad([-60, -0.8, 54], [60, -0.8, 54], [60, -0.8, 150], [-60, -0.8, 150]);
   // the throat: rings of flesh, each narrower, that end in a sick light
   for (let ring = 0; ring < 5; ring++) {
@@ -78,7 +78,7 @@ export function beelzebub(): Scene {
       const wave = fbm(Math.cos(angle) * 2.4 + ring * 3, Math.sin(angle) * 2.4, ring * 5, 4) - 0.45;
       const lip = Math.sin(Math.min(1, v * 2.2) * Math.PI * 0.5);
       const r = inner * (1 + wave * 0.5) + v * v * 42;
-      const z = 60 + ring * 17 + (1 - lip) * 5 - ramp(0, 0.3, v) * 6 + v * 3;
+      const z = 60 + ring * 17 + (1 - lip) * 5 - smoothstep(0, 0.3, v) * 6 + v * 3;
       return [Math.cos(angle) * r, Math.sin(angle) * r * 1.18 + 2, z];
     });
   }
@@ -100,13 +100,17 @@ export function beelzebub(): Scene {
     const t = i / 16 - 0.5;
     const angle = Math.PI / 2 - t * 2.7;
     const r = 15.6 + random() * 0.8;
-    const from: Vec3 = [Math.cos(angle) * r, Math.sin(angle) * r * 1.18 + 2, 55];
+    const from: Vector = [Math.cos(angle) * r, Math.sin(angle) * r * 1.18 + 2, 55];
     const long = 3.2 + random() * 2.6;
-    const to: Vec3 = [from[0] * (1 - long / r) * 0.98, from[1] - long * (0.5 + Math.sin(angle) * 0.6), 53.6];
+    const to: Vector = [
+      from[0] * (1 - long / r) * 0.98,
+      from[1] - long * (0.5 + Math.sin(angle) * 0.6),
+      53.6,
+    ];
     spike(mesh, tooth, { from, to, thick: 0.85, bend: -0.08, sides: 10 });
   }
   // the gum from which they grow
-  const ridge = Array.from({ length: 35 }, (_, i): Vec3 => {
+  const ridge = Array.from({ length: 35 }, (_, i): Vector => {
     const angle = Math.PI / 2 - (i / 34 - 0.5) * 3.1;
     const r = 16.3 + (i % 2) * 0.35 + random() * 0.3;
     return [Math.cos(angle) * r, Math.sin(angle) * r * 1.18 + 2, 55.4];

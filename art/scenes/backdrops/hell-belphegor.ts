@@ -1,7 +1,7 @@
 // Sloth: a sinkhole that rots in its sleep. Acid pools, a giant's bones, moss on everything.
 
+import { chance, each, type Vector } from "../../sculptor/maths";
 import { material } from "../engine/materials";
-import { each, randomFrom, type Vec3 } from "../engine/maths";
 import { noise } from "../engine/noise";
 import * as patterns from "../engine/patterns";
 import type { Scene } from "../engine/scene";
@@ -72,7 +72,7 @@ export function belphegor(): Scene {
     ribs(mesh, bone, { count: 7, width: 8, height: 8.5, gap: 3, thick: 0.42, seed: 3 }),
   );
   // two drowned trees; moss hangs from their boughs in long beards
-  const hang = randomFrom(5);
+  const hang = chance(5);
   for (const [x, z, size, seed] of [
     [-9.4, 42, 1.25, 21],
     [10.8, 45, 1.4, 24],
@@ -96,7 +96,7 @@ export function belphegor(): Scene {
       if (py < 5.5) continue;
       const long = (0.5 + hang() ** 2 * 2.6) * (0.6 + noise(px * 0.8, pz * 0.8, seed));
       const wide = 0.05 + hang() * 0.06;
-      const normal: Vec3 = [hang() - 0.5, 0.3, -1];
+      const normal: Vector = [hang() - 0.5, 0.3, -1];
       mesh.paint(moss, hang());
       mesh.triangle(
         [x + px - wide, py, z + pz],

@@ -1,7 +1,7 @@
 // Envy: the shore of a trench where the deep sea boils with blood; something endless winds through it.
 
+import type { Vector } from "../../sculptor/maths";
 import { material } from "../engine/materials";
-import type { Vec3 } from "../engine/maths";
 import { curve } from "../engine/mesh";
 import * as patterns from "../engine/patterns";
 import type { Scene } from "../engine/scene";
@@ -61,7 +61,7 @@ export function leviathan(): Scene {
   mesh.paint(sea).quad([-260, -0.5, 48], [260, -0.5, 48], [260, -0.5, 700], [-260, -0.5, 700]);
   framingCrags(mesh, rock, { seed: 9, near: 44, height: 17, sharp: 1.25, gap: 9.5 });
   farPeaks(mesh, rock, { seed: 5, z: 230, height: 54, width: 26, sharp: 1.5, low: 0.2 });
-  const coil = (path: Vec3[], thick: number[]) => {
+  const coil = (path: Vector[], thick: number[]) => {
     mesh.paint(scales, 0.5).tube(path, thick, 20, 60);
     for (let i = 2; i < 21; i++) {
       const from = curve(path, i / 23);

@@ -1,7 +1,7 @@
 // Greed: a cavern where gold runs like water and nothing is ever spent.
 
+import { mix } from "../../sculptor/maths";
 import { material } from "../engine/materials";
-import { mix } from "../engine/maths";
 import { fbm, noise } from "../engine/noise";
 import * as patterns from "../engine/patterns";
 import type { Scene } from "../engine/scene";

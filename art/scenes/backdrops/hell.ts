@@ -1,6 +1,7 @@
 // What the seven hells share: the stage with its calm floor, the crags that frame it, and the way it is lit.
+
+import { chance, mix, smoothstep } from "../../sculptor/maths";
 import type { Material } from "../engine/materials";
-import { mix, ramp, randomFrom } from "../engine/maths";
 import { Mesh } from "../engine/mesh";
 import { fbm, noise } from "../engine/noise";
 import { crag } from "../kit/ground";
@@ -29,9 +30,9 @@ export function hellStage({
 }) {
   const mesh = new Mesh();
   const ground = (x: number, z: number) => {
-    const side = ramp(6.5, 15, Math.abs(x) - z * 0.04);
+    const side = smoothstep(6.5, 15, Math.abs(x) - z * 0.04);
     const bumps = (fbm(x * 0.16 + seed, z * 0.16, seed, 4) - 0.42) * 5 * side * rough;
-    return bumps - ramp(edge - 4, edge + 8, z + (noise(x * 0.2, 4, seed) - 0.5) * 10) * drop;
+    return bumps - smoothstep(edge - 4, edge + 8, z + (noise(x * 0.2, 4, seed) - 0.5) * 10) * drop;
   };
   mesh.paint(floor).sheet(110, 150, (u, v) => {
     const z = 4 * (far / 4) ** v;
@@ -40,7 +41,7 @@ export function hellStage({
   });
   rubble(mesh, rock, { at: [-8.5, 36], spread: [3.5, 9], count: 40, size: 0.5, seed, ground });
   rubble(mesh, rock, { at: [8.5, 36], spread: [3.5, 9], count: 40, size: 0.5, seed: seed + 1, ground });
-  return { mesh, ground, random: randomFrom(seed * 19) };
+  return { mesh, ground, random: chance(seed * 19) };
 }
 
 /** Crags on both sides, tallest at the picture's rim, so that the eye is led to the middle. */
@@ -49,7 +50,7 @@ export function framingCrags(
   rock: Material,
   { seed = 1, near = 40, height = 20, sharp = 0.9, width = 6, count = 5, gap = 8.5, lean = 0.04 },
 ) {
-  const random = randomFrom(seed * 47);
+  const random = chance(seed * 47);
   for (let i = 0; i < count * 2; i++) {
     const side = i % 2 ? 1 : -1;
     const step = i >> 1;
@@ -74,7 +75,7 @@ export function farPeaks(
   rock: Material,
   { seed = 1, z = 170, height = 50, width = 30, count = 9, sharp = 1, low = 0.35 },
 ) {
-  const random = randomFrom(seed * 29);
+  const random = chance(seed * 29);
   for (let i = 0; i < count; i++) {
     const t = i / (count - 1) - 0.5;
     const high = height * mix(low, 1, Math.min(1, Math.abs(t) * 2.4)) * (0.75 + random() * 0.5);

@@ -1,8 +1,8 @@
 // By day: a clearing in an old wood, the tree of the Aeons, and one of the spheres above the valley.
 
+import { chance, mix, smoothstep, type Vector } from "../../sculptor/maths";
 import { pointAt } from "../engine/cameras";
 import { material } from "../engine/materials";
-import { mix, ramp, randomFrom, type Vec3 } from "../engine/maths";
 import { Mesh } from "../engine/mesh";
 import { fbm, noise } from "../engine/noise";
 import * as patterns from "../engine/patterns";
@@ -52,10 +52,14 @@ const view = { horizon: 0.385, lens: 1.2, eye: 5.4 };
 
 export function meadow(): Scene {
   const mesh = new Mesh();
-  const random = randomFrom(5);
+  const random = chance(5);
   const ground = (x: number, z: number) => {
-    const side = ramp(6, 22, Math.abs(x) - z * 0.06) * 1.6 * noise(x * 0.1, z * 0.1, 2);
-    return side - ramp(50, 120, z) * 9 + ramp(130, 460, z) * 96 * fbm(x * 0.0075 + 3, z * 0.006, 3, 5) ** 1.6;
+    const side = smoothstep(6, 22, Math.abs(x) - z * 0.06) * 1.6 * noise(x * 0.1, z * 0.1, 2);
+    return (
+      side -
+      smoothstep(50, 120, z) * 9 +
+      smoothstep(130, 460, z) * 96 * fbm(x * 0.0075 + 3, z * 0.006, 3, 5) ** 1.6
+    );
   };
   land(mesh, soil, { far: 700, ground });
 
@@ -84,7 +88,7 @@ export function meadow(): Scene {
     [10.8, 45, 1.3],
     [-7.4, 45, 0.8],
   ]) {
-    const shape: Vec3 = [size * 1.5, size, size];
+    const shape: Vector = [size * 1.5, size, size];
     addLeaves(mesh, leaf, {
       at: [x, ground(x, z) + size * 0.5, z],
       size: shape,
@@ -106,7 +110,8 @@ export function meadow(): Scene {
     mesh.paint(star).rock([0, 0, 0], [1.5, 1.5, 1.5], { rough: 0, cuts: 0, detail: 10 });
   });
 
-  const edgeOfPath = (x: number, z: number) => ramp(3, 9, Math.abs(x - Math.sin(z * 0.08)) + (z - 30) * 0.03);
+  const edgeOfPath = (x: number, z: number) =>
+    smoothstep(3, 9, Math.abs(x - Math.sin(z * 0.08)) + (z - 30) * 0.03);
   grass(mesh, blade, {
     near: 9.5,
     far: 90,
@@ -114,7 +119,7 @@ export function meadow(): Scene {
     seed: 2,
     ground,
     where: (x: number, z: number) => {
-      const tall = Math.max(edgeOfPath(x, z) * 0.5, ramp(38, 46, z));
+      const tall = Math.max(edgeOfPath(x, z) * 0.5, smoothstep(38, 46, z));
       return 0.13 + 0.12 * noise(x * 0.3, z * 0.3, 8) + 0.5 * tall * noise(x * 0.2, z * 0.2, 3);
     },
   });

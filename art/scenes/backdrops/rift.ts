@@ -1,7 +1,7 @@
 // Where the strong ones are met: a terrace that was torn off the world, under an open wound in the sky.
 
+import { chance, mix, type Vector } from "../../sculptor/maths";
 import { material } from "../engine/materials";
-import { mix, randomFrom, type Vec3 } from "../engine/maths";
 import { Mesh } from "../engine/mesh";
 import { fbm, noise } from "../engine/noise";
 import * as patterns from "../engine/patterns";
@@ -31,7 +31,7 @@ const rune = material({ light: "#b070ff", glow: 0.7, noShadow: true });
 
 export function rift(): Scene {
   const mesh = new Mesh();
-  const random = randomFrom(3);
+  const random = chance(3);
   // the terrace ends in a broken edge above the void
   const edge = (x: number) => 37 - Math.abs(x) * 0.16 + (noise(x * 0.35, 1, 2) - 0.5) * 5;
   mesh.paint(slab).sheet(110, 90, (u, v) => {
@@ -79,7 +79,7 @@ export function rift(): Scene {
   ]) {
     for (let i = 0; i < 5; i++) {
       const y = 2.6 + i * 1.9;
-      const sign: Vec3[] = [
+      const sign: Vector[] = [
         [x - 0.35, y, z],
         [x, y + 0.5, z - 0.1],
         [x + 0.35, y, z],

@@ -1,7 +1,7 @@
 // The first picture of the game: a wanderer before the valley of the five spires, and the spheres above them.
 
+import { mix, smoothstep } from "../../sculptor/maths";
 import { material } from "../engine/materials";
-import { mix, ramp } from "../engine/maths";
 import { noise } from "../engine/noise";
 import * as patterns from "../engine/patterns";
 import type { Scene } from "../engine/scene";
@@ -42,8 +42,8 @@ export function title(): Scene {
   });
   // the ledge on which the wanderer stands
   const ledge = (x: number, z: number) => {
-    const bumps = 0.5 * (noise(x * 0.5, z * 0.5, 3) - 0.5) - ramp(2.6, 6, Math.abs(x)) * 1.1;
-    return 0.75 + bumps - ramp(14.5, 17 + noise(x * 0.4, 2, 2) * 3, z) * 40;
+    const bumps = 0.5 * (noise(x * 0.5, z * 0.5, 3) - 0.5) - smoothstep(2.6, 6, Math.abs(x)) * 1.1;
+    return 0.75 + bumps - smoothstep(14.5, 17 + noise(x * 0.4, 2, 2) * 3, z) * 40;
   };
   mesh.paint(rock).sheet(80, 70, (u, v) => {
     const [x, z] = [(u - 0.5) * 30, mix(4, 21, v)];
@@ -61,7 +61,7 @@ export function title(): Scene {
     });
     mesh.at({ at: [side * 4.3, -0.4, 15], size: 0.3 + side * 0.04 }, () => mesh.copy(firs[1]));
   }
-  const tufts = (x: number, z: number) => 0.3 * ramp(0.45, 0.7, noise(x * 0.7, z * 0.7, 6));
+  const tufts = (x: number, z: number) => 0.3 * smoothstep(0.45, 0.7, noise(x * 0.7, z * 0.7, 6));
   grass(mesh, blade, { near: 5.5, far: 16, count: 30000, seed: 5, ground: ledge, where: tufts });
   mesh.at({ at: [-0.1, ledge(0, 13.4) - 0.05, 13.4], size: 0.37, turn: 0.12 }, () =>
     wanderer(mesh, { cloak, wood, star }),

@@ -1,6 +1,7 @@
 // The valley of the five spires, shared by the title screen and the landing page.
+
+import { chance, smoothstep } from "../../sculptor/maths";
 import { material } from "../engine/materials";
-import { ramp, randomFrom } from "../engine/maths";
 import { Mesh } from "../engine/mesh";
 import { fbm } from "../engine/noise";
 import * as patterns from "../engine/patterns";
@@ -22,7 +23,7 @@ export const firs = [1, 2, 3].map((seed) => fir({ bark, leaf: needle, seed }));
 const ground = (x: number, z: number) =>
   -64 +
   44 * fbm(x * 0.005 + 5, z * 0.005, 2, 5) +
-  ramp(500, 1300, z) * 60 * fbm(x * 0.003, z * 0.003 + 9, 4, 4);
+  smoothstep(500, 1300, z) * 60 * fbm(x * 0.003, z * 0.003 + 9, 4, 4);
 
 /** `wide` is how far the wood reaches to the sides, as a share of the distance; `stands` places the spires. */
 export function valley({
@@ -38,7 +39,7 @@ export function valley({
   seed?: number;
 }) {
   const mesh = new Mesh();
-  const random = randomFrom(seed);
+  const random = chance(seed);
   mesh.paint(earth).sheet(120, 130, (u, v) => {
     const z = 60 * 26 ** v;
     const x = (u - 0.5) * z * wide * 1.6;

@@ -1,7 +1,9 @@
 // The air between the viewer and the things: haze that grows with distance, mist on the ground, and shafts of light.
+
+import { light as lightOfHex, mix } from "../../sculptor/maths";
 import { soften } from "./blur";
 import type { Frame } from "./cameras";
-import { clamp, colour, mix } from "./maths";
+import { within } from "./maths";
 import { noise } from "./noise";
 import type { Lit } from "./shadows";
 
@@ -30,7 +32,7 @@ export type Haze = (light: Float32Array, column: number, row: number, distance: 
 export function makeAir(air: Air, frame: Frame, skyLight: Float32Array): Haze {
   const { width, height, horizon, lens, eye } = frame;
   const { thickness, start = 12, tint, tintShare = 0.4, low = 0, lowHeight = 2, lowFrom = 0 } = air;
-  const tone = colour(tint);
+  const tone = lightOfHex(tint);
   const behind = skyNearHorizon(skyLight, { width, height, horizon });
   return (one, column, row, distance) => {
     const level = ((horizon * height - row) / (height * lens)) * distance + eye;
@@ -94,11 +96,11 @@ export function addShafts(
     }
   }
   beams = soften(soften(beams, w, h), w, h);
-  const tone = colour(text);
+  const tone = lightOfHex(text);
   for (let row = 0; row < height; row++) {
     for (let column = 0; column < width; column++) {
-      const x = clamp(column / coarse - 0.5, 0, w - 1.01);
-      const y = clamp(row / coarse - 0.5, 0, h - 1.01);
+      const x = within(column / coarse - 0.5, 0, w - 1.01);
+      const y = within(row / coarse - 0.5, 0, h - 1.01);
       const at = Math.floor(y) * w + Math.floor(x);
       const upper = mix(beams[at], beams[at + 1], x % 1);
       const amount = mix(upper, mix(beams[at + w], beams[at + w + 1], x % 1), y % 1) * power;

@@ -1,5 +1,5 @@
 // Soft blurs for pictures with three numbers per element, and a small one for single numbers.
-import { clamp } from "./maths";
+import { within } from "./maths";
 
 /** Three running means in both directions come close to a true soft blur. */
 export function blur(
@@ -39,7 +39,7 @@ function runningMean(
     for (let c = 0; c < 3; c++) {
       const start = line * lineStep + c;
       let sum = 0;
-      for (let i = -radius; i <= radius; i++) sum += from[start + clamp(i, 0, length - 1) * step];
+      for (let i = -radius; i <= radius; i++) sum += from[start + within(i, 0, length - 1) * step];
       for (let i = 0; i < length; i++) {
         to[start + i * step] = sum / taps;
         const entering = Math.min(length - 1, i + radius + 1);

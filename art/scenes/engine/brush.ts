@@ -1,6 +1,8 @@
 // Brush strokes: what turns a rendering into a painting.
+
+import { clamp } from "../../sculptor/maths";
 import { blur } from "./blur";
-import { clamp } from "./maths";
+import { within } from "./maths";
 
 const WEDGES = 8;
 
@@ -99,7 +101,7 @@ const brightness = (values: Float32Array, at: number) =>
 function strokeDirections(picture: Float32Array, width: number, height: number) {
   const slopes = new Float32Array(width * height * 3);
   const bright = (x: number, y: number) =>
-    brightness(picture, (clamp(y, 0, height - 1) * width + clamp(x, 0, width - 1)) * 3);
+    brightness(picture, (within(y, 0, height - 1) * width + within(x, 0, width - 1)) * 3);
   for (let row = 0; row < height; row++) {
     for (let column = 0; column < width; column++) {
       const across = bright(column + 1, row) - bright(column - 1, row);
@@ -130,8 +132,8 @@ function smoothAlong(picture: Float32Array, flow: Float32Array, width: number, h
     for (let column = 0; column < width; column++) {
       const at = (row * width + column) * 3;
       for (let i = 0; i < reach.length; i++) {
-        const x = clamp(column + flow[at] * reach[i], 0, width - 1.01);
-        const y = clamp(row + flow[at + 1] * reach[i], 0, height - 1.01);
+        const x = within(column + flow[at] * reach[i], 0, width - 1.01);
+        const y = within(row + flow[at + 1] * reach[i], 0, height - 1.01);
         const [left, top] = [x | 0, y | 0];
         const [a, b] = [x - left, y - top];
         const from = (top * width + left) * 3;

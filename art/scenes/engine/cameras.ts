@@ -1,15 +1,15 @@
 // Where points of the world are drawn.
-import { cross, normalize, type Vec3 } from "./maths";
+import { cross, unit, type Vector } from "../../sculptor/maths";
 
 export interface Camera {
   width: number;
   height: number;
   /** Writes column, row and nearness of a point; false when it can't be seen. */
-  project(x: number, y: number, z: number, out: Vec3): boolean;
+  project(x: number, y: number, z: number, out: Vector): boolean;
   /** Writes the point behind an element of the picture. */
-  unproject(column: number, row: number, near: number, out: Vec3): void;
+  unproject(column: number, row: number, near: number, out: Vector): void;
   /** Writes the direction from a point to the eye; gives the distance. */
-  towards(x: number, y: number, z: number, out: Vec3): number;
+  towards(x: number, y: number, z: number, out: Vector): number;
   /** How many elements of the picture a metre covers. */
   metre(near: number): number;
   depth(near: number): number;
@@ -67,13 +67,13 @@ export function standingCamera({ width, height, horizon, lens, eye }: Frame): Ca
 }
 
 interface FlatCamera extends Camera {
-  right: Vec3;
-  above: Vec3;
-  ahead: Vec3;
+  right: Vector;
+  above: Vector;
+  ahead: Vector;
 }
 
 /** The point at distance z that a backdrop shows at these shares of its width and height. */
-export const pointAt = ({ horizon, lens, eye }: View, across: number, down: number, z: number): Vec3 => [
+export const pointAt = ({ horizon, lens, eye }: View, across: number, down: number, z: number): Vector => [
   ((across - 0.5) * (768 / 1376) * z) / lens,
   eye + ((horizon - down) * z) / lens,
   z,
@@ -84,12 +84,12 @@ export const mirrored = (makeCamera: (frame: Frame) => Camera) => (frame: Frame)
   const camera = makeCamera(frame);
   return {
     ...camera,
-    project: (x: number, y: number, z: number, out: Vec3) => y > -0.05 && camera.project(x, -y, z, out),
-    unproject(column: number, row: number, near: number, out: Vec3) {
+    project: (x: number, y: number, z: number, out: Vector) => y > -0.05 && camera.project(x, -y, z, out),
+    unproject(column: number, row: number, near: number, out: Vector) {
       camera.unproject(column, row, near, out);
       out[1] = -out[1];
     },
-    towards(x: number, y: number, z: number, out: Vec3) {
+    towards(x: number, y: number, z: number, out: Vector) {
       const length = camera.towards(x, -y, z, out);
       out[1] = -out[1];
       return length;
@@ -112,14 +112,14 @@ export function flatCamera({
 }: {
   width: number;
   height: number;
-  ahead: Vec3;
-  up?: Vec3;
-  centre: Vec3;
+  ahead: Vector;
+  up?: Vector;
+  centre: Vector;
   span: number;
   reach?: number;
 }): FlatCamera {
-  const f = normalize(ahead);
-  const r = normalize(cross(up, f));
+  const f = unit(ahead);
+  const r = unit(cross(up, f));
   const u = cross(f, r);
   const size = width / span;
   const [cx, cy, cz] = centre;

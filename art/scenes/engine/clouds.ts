@@ -1,7 +1,9 @@
 // Clouds with body: the eye's ray is followed through a layer of air, and from every step the light's way to it is felt
 // out. They are painted small, since the brush gives them their edges later.
+
+import { clamp, light as lightOfHex, mix, smoothstep, unit, type Vector } from "../../sculptor/maths";
 import type { Frame } from "./cameras";
-import { clamp, colour, mix, normalize, ramp, type Vec3 } from "./maths";
+import { within } from "./maths";
 import { cell, cells, fbm, noise } from "./noise";
 
 const SMALLER = 3;
@@ -25,7 +27,7 @@ export interface Clouds {
   /** how dark they are inside */
   depth?: number;
   /** the way to the light; without it, the way to the orb */
-  from?: Vec3;
+  from?: Vector;
 }
 
 /** Gives what lays the clouds over the colour of a point of the sky. The sun or moon brightens what is near it. */
@@ -48,7 +50,7 @@ export function cloudLayer(
   const w = Math.ceil(width / SMALLER);
   const h = Math.ceil((horizon * height) / SMALLER);
   const shape = width / height;
-  const sun = normalize(
+  const sun = unit(
     clouds.from ?? [((orb?.x ?? 0.5) - 0.5) * shape * 2, (horizon - (orb?.y ?? 0)) * 2 + 0.3, 1.2],
   );
 
@@ -61,7 +63,7 @@ export function cloudLayer(
     if (mass < -0.14) return 0;
     if (!fine) return clamp(mass * 9 + 0.9);
     const heads = roundNoise(x * grain * 4.2, y * grain * 4.2, z * grain * 4.2 + seed);
-    return clamp((mass + (0.56 - heads) * 0.4 * puff) * 9) * ramp(0, 0.1, level);
+    return clamp((mass + (0.56 - heads) * 0.4 * puff) * 9) * smoothstep(0, 0.1, level);
   };
 
   const steps = 26;
@@ -90,7 +92,7 @@ export function cloudLayer(
             body(dx * z + sun[0] * 0.13, dy * z + sun[1] * 0.13, z + sun[2] * 0.13, true) +
             body(dx * z + sun[0] * 0.5, dy * z + sun[1] * 0.5, z + sun[2] * 0.5, false) * 1.3;
           const taken = 1 - Math.exp((-here * step * 9) / parts);
-          const fade = ramp(far, far * 0.6, z);
+          const fade = smoothstep(far, far * 0.6, z);
           bright += clear * taken * Math.exp(-inTheWay * depth) * fade;
           clear *= 1 - taken * fade;
         }
@@ -101,11 +103,11 @@ export function cloudLayer(
   }
   for (let pass = 0; pass < 3; pass++) layer = softenOnce(layer, w, h);
 
-  const light = colour(clouds.light);
-  const dark = colour(clouds.dark);
-  return (here: Vec3, across: number, down: number) => {
-    const column = clamp(across * w - 0.5, 0, w - 1.01);
-    const row = clamp((down * height) / SMALLER - 0.5, 0, h);
+  const light = lightOfHex(clouds.light);
+  const dark = lightOfHex(clouds.dark);
+  return (here: Vector, across: number, down: number) => {
+    const column = within(across * w - 0.5, 0, w - 1.01);
+    const row = within((down * height) / SMALLER - 0.5, 0, h);
     if (row >= h - 1) return;
     const at = (Math.floor(row) * w + Math.floor(column)) * 3;
     const read = (k: number) => {

@@ -1,7 +1,9 @@
 // The last steps of every painting: bloom, tone, the brush, colour grading, a darker rim and a little grain.
+
+import { clamp, mix, smoothstep } from "../../sculptor/maths";
 import { blur } from "./blur";
 import { paintWithBrush } from "./brush";
-import { clamp, mix, ramp } from "./maths";
+import { within } from "./maths";
 import { noise } from "./noise";
 import type { Rendering } from "./scene";
 
@@ -28,7 +30,7 @@ export function finish({ width, height, light, glow }: Rendering, grade: Grade =
   for (let row = 0; row < height; row++) {
     for (let column = 0; column < width; column++) {
       const away = Math.hypot((column / width - rimCentre[0]) * 1.15, row / height - rimCentre[1]);
-      const amount = exposure * (1 - rim * ramp(0.28, 0.85, away));
+      const amount = exposure * (1 - rim * smoothstep(0.28, 0.85, away));
       for (let i = (row * width + column) * 3, end = i + 3; i < end; i++) {
         picture[i] = tone((light[i] + shine[i] * bloom) * amount);
       }
@@ -45,7 +47,7 @@ export function finish({ width, height, light, glow }: Rendering, grade: Grade =
       // no colour may scream: the purest are drawn towards grey
       const top = Math.max(red, green, blue);
       const pure = top ? 1 - Math.min(red, green, blue) / top : 0;
-      const keep = saturation * (1 - 0.3 * ramp(0.55, 1, pure));
+      const keep = saturation * (1 - 0.3 * smoothstep(0.55, 1, pure));
       const speck = (noise(column * 0.9, row * 0.9, 3) - 0.5) * grain * 2;
       for (let c = 0; c < 3; c++) {
         const value = (mix(bright, picture[at + c], keep) - 0.42) * contrast + 0.42;
@@ -86,8 +88,8 @@ function spreadGlow(light: Float32Array, glow: Float32Array, width: number, heig
   const out = new Float32Array(width * height * 3);
   for (let row = 0; row < height; row++) {
     for (let column = 0; column < width; column++) {
-      const x = clamp((column - 1.5) / smaller, 0, w - 1.01);
-      const y = clamp((row - 1.5) / smaller, 0, h - 1.01);
+      const x = within((column - 1.5) / smaller, 0, w - 1.01);
+      const y = within((row - 1.5) / smaller, 0, h - 1.01);
       const at = (Math.floor(y) * w + Math.floor(x)) * 3;
       const below = at + w * 3;
       for (let c = 0; c < 3; c++) {

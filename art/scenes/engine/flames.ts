@@ -1,11 +1,12 @@
 // Fire is painted, not built: tongues of light that lick upwards, laid over what stands behind them.
+
+import { between, chance, clamp, mix, smoothstep, type Vector } from "../../sculptor/maths";
 import type { Camera } from "./cameras";
-import { clamp, mix, mix3, ramp, randomFrom, type Vec3 } from "./maths";
 import { noise } from "./noise";
 
 /** Its foot stands at `at`; it is about one and a half times as high as its size. */
 export interface Flame {
-  at: Vec3;
+  at: Vector;
   size: number;
   seed: number;
 }
@@ -18,9 +19,9 @@ interface Tongue {
   girth: number;
 }
 
-const EDGE: Vec3 = [1.5, 0.22, 0.025];
-const BODY: Vec3 = [2.3, 0.8, 0.1];
-const HEART: Vec3 = [3.2, 2.1, 0.62];
+const EDGE: Vector = [1.5, 0.22, 0.025];
+const BODY: Vector = [2.3, 0.8, 0.1];
+const HEART: Vector = [3.2, 2.1, 0.62];
 
 /**
  * `near` tells how near the things in the camera's picture are. `lay` gets column and row in that picture, the light and
@@ -30,10 +31,10 @@ export function paintFlames(
   flames: Flame[],
   camera: Camera,
   near: Float32Array,
-  lay: (column: number, row: number, light: Vec3, cover: number) => void,
+  lay: (column: number, row: number, light: Vector, cover: number) => void,
 ) {
-  const foot: Vec3 = [0, 0, 0];
-  const top: Vec3 = [0, 0, 0];
+  const foot: Vector = [0, 0, 0];
+  const top: Vector = [0, 0, 0];
   for (const { at, size, seed } of flames) {
     if (!camera.project(at[0], at[1], at[2], foot)) continue;
     camera.project(at[0], at[1] + size, at[2], top);
@@ -52,16 +53,16 @@ export function paintFlames(
           continue;
         const heat = heatAt(tongues, (column - foot[0]) / scale, up, seed);
         if (heat <= 0) continue;
-        const hot = ramp(0.15, 0.62, heat);
-        const light = mix3(mix3(EDGE, BODY, hot), HEART, ramp(0.5, 1, heat));
-        lay(column, row, light, ramp(0, 0.3, heat));
+        const hot = smoothstep(0.15, 0.62, heat);
+        const light = between(between(EDGE, BODY, hot), HEART, smoothstep(0.5, 1, heat));
+        lay(column, row, light, smoothstep(0, 0.3, heat));
       }
     }
   }
 }
 
 function grow(seed: number) {
-  const random = randomFrom(seed * 31 + 11);
+  const random = chance(seed * 31 + 11);
   return [0, -0.17, 0.16, -0.3, 0.31].map((aside, i): Tongue => {
     const high = (i ? 1.12 - Math.abs(aside) * 1.9 : 1.55) * mix(0.82, 1.12, random());
     return {
@@ -88,5 +89,5 @@ function heatAt(tongues: Tongue[], across: number, level: number, seed: number) 
     // tongues that meet melt together
     body += Math.max(0, 1 - out * out) ** 1.3 * (1.08 - 0.62 * t);
   }
-  return clamp(body * 1.05) * ramp(-0.12, 0.04, up);
+  return clamp(body * 1.05) * smoothstep(-0.12, 0.04, up);
 }

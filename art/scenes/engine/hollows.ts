@@ -1,6 +1,8 @@
 // Corners and folds get less light: things around a point that stand before it close it in.
+
+import { smoothstep } from "../../sculptor/maths";
 import type { Camera } from "./cameras";
-import { clamp, ramp } from "./maths";
+import { within } from "./maths";
 
 /** For every `fine`-th element, 1 in the open and less in hollows. `reach`: metres around a point that count. */
 export function findHollows(
@@ -16,7 +18,7 @@ export function findHollows(
     for (let column = 0; column < width; column++) {
       const here = near[row * fine * camera.width + column * fine];
       if (!here) continue;
-      const radius = clamp(reach * camera.metre(here), 4, 90);
+      const radius = within(reach * camera.metre(here), 4, 90);
       const distance = camera.depth(here);
       const turn = ((column * 5 + row * 3) % 8) * 0.7854;
       let closed = 0;
@@ -29,9 +31,9 @@ export function findHollows(
         const other = near[y * camera.width + x];
         if (!other) continue;
         const before = distance - camera.depth(other);
-        if (before > reach * 0.06) closed += ramp(reach * 2.5, reach * 0.5, before);
+        if (before > reach * 0.06) closed += smoothstep(reach * 2.5, reach * 0.5, before);
       }
-      out[row * width + column] = 1 - depth * ramp(0.2, 0.95, closed / taps);
+      out[row * width + column] = 1 - depth * smoothstep(0.2, 0.95, closed / taps);
     }
   }
   return out;

@@ -1,5 +1,5 @@
 // What things are made of: two tones of colour, a pattern that mixes and embosses them, and how they take the light.
-import { colour, type Vec3 } from "./maths";
+import { light as lightOfHex, type Vector } from "../../sculptor/maths";
 import type { Pattern } from "./patterns";
 
 /** All materials by number; a mesh stores the numbers. */
@@ -43,10 +43,10 @@ export interface Look {
 
 export interface Material extends Required<Omit<Look, "light" | "dark" | "pattern" | "top">> {
   id: number;
-  light: Vec3;
-  dark: Vec3;
+  light: Vector;
+  dark: Vector;
   pattern: Pattern | null;
-  top: Vec3 | null;
+  top: Vector | null;
 }
 
 export function material(look: Look) {
@@ -65,10 +65,10 @@ export function material(look: Look) {
     topFrom: 0.35,
     noShadow: false,
     ...look,
-    light: colour(look.light),
-    dark: colour(look.dark ?? look.light),
+    light: lightOfHex(look.light),
+    dark: lightOfHex(look.dark ?? look.light),
     pattern: look.pattern ?? null,
-    top: look.top ? colour(look.top) : null,
+    top: look.top ? lightOfHex(look.top) : null,
     id: materials.length,
   };
   materials.push(made);

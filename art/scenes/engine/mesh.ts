@@ -1,5 +1,5 @@
 // The shapes of which everything is built.
-import { add, cross, each, mix, normalize, scale, subtract, type Vec3 } from "./maths";
+import { cross, each, minus, mix, plus, times, unit, type Vector } from "../../sculptor/maths";
 import { fbm } from "./noise";
 import { Triangles } from "./triangles";
 
@@ -7,20 +7,20 @@ import { Triangles } from "./triangles";
 export type Turn = [number, number];
 
 interface Corner {
-  point: Vec3;
-  normal: Vec3;
+  point: Vector;
+  normal: Vector;
 }
 
 export class Mesh extends Triangles {
   /** A box with softened edges: the thin bright line on an edge is what makes stone and wood look real. */
-  box([x, y, z]: Vec3, [w, h, d]: Vec3, soft = 0.03) {
+  box([x, y, z]: Vector, [w, h, d]: Vector, soft = 0.03) {
     const edge = Math.min(soft, w * 0.49, h * 0.49, d * 0.49);
     const middle = [x, y, z];
     const half = [w, h, d];
-    const corner = (signs: Vec3, axis: number) =>
+    const corner = (signs: Vector, axis: number) =>
       each((i) => middle[i] + signs[i] * (i === axis ? half[i] : half[i] - edge));
     const signed = (axis: number, side: number, u = 0, a = 0, v = 0, b = 0) => {
-      const signs: Vec3 = [0, 0, 0];
+      const signs: Vector = [0, 0, 0];
       signs[axis] = side;
       if (a) signs[u] = a;
       if (b) signs[v] = b;
@@ -47,7 +47,7 @@ export class Mesh extends Triangles {
     for (const a of [-1, 1]) {
       for (const b of [-1, 1]) {
         for (const c of [-1, 1]) {
-          const signs: Vec3 = [a, b, c];
+          const signs: Vector = [a, b, c];
           this.triangle(
             corner(signs, 0),
             corner(signs, 1),
@@ -63,7 +63,7 @@ export class Mesh extends Triangles {
   }
 
   /** A surface given by a function of two numbers from 0 to 1; the normals follow its shape. */
-  sheet(across: number, along: number, shape: (u: number, v: number) => Vec3) {
+  sheet(across: number, along: number, shape: (u: number, v: number) => Vector) {
     const rows: Corner[][] = [];
     const step = 0.001;
     for (let j = 0; j <= along; j++) {
@@ -75,9 +75,9 @@ export class Mesh extends Triangles {
         // look a little inwards at the borders, so that shapes need not be defined beyond them
         const du = u > 0.5 ? -step : step;
         const dv = v > 0.5 ? -step : step;
-        const right = scale(subtract(shape(u + du, v), point), 1 / du);
-        const up = scale(subtract(shape(u, v + dv), point), 1 / dv);
-        row.push({ point, normal: normalize(cross(right, up)) });
+        const right = times(minus(shape(u + du, v), point), 1 / du);
+        const up = times(minus(shape(u, v + dv), point), 1 / dv);
+        row.push({ point, normal: unit(cross(right, up)) });
       }
       rows.push(row);
     }
@@ -106,7 +106,7 @@ export class Mesh extends Triangles {
     for (let j = 0; j < slopes.length; j++) {
       const [lower, upper] = [bend(j, j - 1), bend(j, j + 1)];
       for (let i = 0; i < sides; i++) {
-        const point = ([r, y]: Turn, k: number): Vec3 => {
+        const point = ([r, y]: Turn, k: number): Vector => {
           const angle = (k / sides) * Math.PI * 2;
           const groove = flutes ? 1 - depth * Math.abs(Math.sin((angle * flutes) / 2)) ** 0.6 : 1;
           return [Math.cos(angle) * r * groove, y, Math.sin(angle) * r * groove];
@@ -116,7 +116,7 @@ export class Mesh extends Triangles {
           const sway = flutes
             ? 0.55 * Math.cos((angle * flutes) / 2) * Math.sign(Math.sin((angle * flutes) / 2))
             : 0;
-          return normalize([Math.cos(angle + sway) * out, up, Math.sin(angle + sway) * out]);
+          return unit([Math.cos(angle + sway) * out, up, Math.sin(angle + sway) * out]);
         };
         const [from, to] = [profile[j], profile[j + 1]];
         this.quad(point(from, i), point(from, i + 1), point(to, i + 1), point(to, i), [
@@ -136,31 +136,27 @@ export class Mesh extends Triangles {
   }
 
   /** A tube through points written out one by one; two points make a straight pole. */
-  rod(thick: number | number[], ...path: Vec3[]) {
+  rod(thick: number | number[], ...path: Vector[]) {
     return this.tube(path, thick, 7, path.length === 2 ? 2 : path.length * 4);
   }
 
   /** A bent, tapering tube through the given points: branches, roots, tentacles, horns, ribs, chains. */
-  tube(path: Vec3[], radii: number | number[], sides = 8, steps = path.length * 4) {
+  tube(path: Vector[], radii: number | number[], sides = 8, steps = path.length * 4) {
     const rings: Corner[][] = [];
-    let side: Vec3 | null = null;
+    let side: Vector | null = null;
     for (let i = 0; i <= steps; i++) {
       const t = i / steps;
       const centre = curve(path, t);
-      const ahead = normalize(
-        subtract(curve(path, Math.min(1, t + 0.01)), curve(path, Math.max(0, t - 0.01))),
-      );
-      side ??= normalize(cross(ahead, Math.abs(ahead[1]) > 0.9 ? [1, 0, 0] : [0, 1, 0]));
-      side = normalize(
-        subtract(side, scale(ahead, side[0] * ahead[0] + side[1] * ahead[1] + side[2] * ahead[2])),
-      );
+      const ahead = unit(minus(curve(path, Math.min(1, t + 0.01)), curve(path, Math.max(0, t - 0.01))));
+      side ??= unit(cross(ahead, Math.abs(ahead[1]) > 0.9 ? [1, 0, 0] : [0, 1, 0]));
+      side = unit(minus(side, times(ahead, side[0] * ahead[0] + side[1] * ahead[1] + side[2] * ahead[2])));
       const other = cross(ahead, side);
       const radius = along(radii, t);
       const ring: Corner[] = [];
       for (let k = 0; k <= sides; k++) {
         const angle = (k / sides) * Math.PI * 2;
-        const normal = add(scale(side, Math.cos(angle)), scale(other, Math.sin(angle)));
-        ring.push({ point: add(centre, scale(normal, radius)), normal });
+        const normal = plus(times(side, Math.cos(angle)), times(other, Math.sin(angle)));
+        ring.push({ point: plus(centre, times(normal, radius)), normal });
       }
       rings.push(ring);
     }
@@ -173,8 +169,8 @@ export class Mesh extends Triangles {
   }
 
   /** A ring. It lies flat, or stands and faces the viewer; `stretch` makes it longer in depth. */
-  hoop([x, y, z]: Vec3, radius: number, thick: number, { upright = false, stretch = 1, steps = 72 } = {}) {
-    const path = Array.from({ length: 37 }, (_, i): Vec3 => {
+  hoop([x, y, z]: Vector, radius: number, thick: number, { upright = false, stretch = 1, steps = 72 } = {}) {
+    const path = Array.from({ length: 37 }, (_, i): Vector => {
       const angle = (i / 36) * Math.PI * 2;
       const [across, along] = [Math.cos(angle) * radius, Math.sin(angle) * radius * stretch];
       return upright ? [x + across, y + along, z] : [x + across, y, z + along];
@@ -184,19 +180,19 @@ export class Mesh extends Triangles {
 
   /** A lump: a ball pushed in and out by noise, with some sides cut flat as broken stone has them. */
   rock(
-    [x, y, z]: Vec3,
-    [w, h, d]: Vec3,
+    [x, y, z]: Vector,
+    [w, h, d]: Vector,
     { seed = 1, rough = 0.35, cuts = 7, detail = 14, grain = 1.6 } = {},
   ) {
-    const planes: { normal: Vec3; distance: number }[] = [];
+    const planes: { normal: Vector; distance: number }[] = [];
     for (let i = 0; i < cuts; i++) {
       const angle = i * 2.4 + seed * 1.7;
       const up = Math.sin(i * 1.9 + seed * 3.1) * 0.8;
       const flat = Math.sqrt(1 - up * up);
-      const normal: Vec3 = [Math.cos(angle) * flat, up, Math.sin(angle) * flat];
+      const normal: Vector = [Math.cos(angle) * flat, up, Math.sin(angle) * flat];
       planes.push({ normal, distance: 0.68 + 0.24 * Math.abs(Math.sin(i * 5.3 + seed * 2.3)) });
     }
-    const shape = (u: number, v: number): Vec3 => {
+    const shape = (u: number, v: number): Vector => {
       const polar = v * Math.PI;
       const angle = u * Math.PI * 2;
       const unit = [Math.sin(polar) * Math.cos(angle), -Math.cos(polar), Math.sin(polar) * Math.sin(angle)];
@@ -221,7 +217,7 @@ export class Mesh extends Triangles {
       const [cx, cy] = centre;
       this.triangle([cx, cy, -half], [bx, by, -half], [ax, ay, -half], [0, 0, -1], [0, 0, -1], [0, 0, -1]);
       this.triangle([cx, cy, half], [ax, ay, half], [bx, by, half], [0, 0, 1], [0, 0, 1], [0, 0, 1]);
-      const normal = normalize([by - ay, ax - bx, 0]);
+      const normal = unit([by - ay, ax - bx, 0]);
       const side = [normal, normal, normal, normal];
       this.quad([ax, ay, -half], [bx, by, -half], [bx, by, half], [ax, ay, half], side);
     }
@@ -234,7 +230,7 @@ export class Mesh extends Triangles {
 }
 
 /** A point on the smooth curve through the given points, t from 0 to 1. */
-export function curve(path: Vec3[], t: number) {
+export function curve(path: Vector[], t: number) {
   const last = path.length - 1;
   const at = Math.min(last - 1e-6, Math.max(0, t * last));
   const i = Math.floor(at);

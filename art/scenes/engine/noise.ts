@@ -1,10 +1,10 @@
 // Noise for everything that must not look drawn with a ruler. Values lie between 0 and 1.
-import { randomFrom } from "./maths";
+import { chance } from "../../sculptor/maths";
 
 const SIDE = 64;
 const MASK = SIDE - 1;
 const lattice = new Float32Array(SIDE ** 3);
-const random = randomFrom(7);
+const random = chance(7);
 for (let i = 0; i < lattice.length; i++) lattice[i] = random();
 
 /** Smooth noise in space. The lattice repeats every 64 units, far beyond what a picture shows. */

@@ -1,10 +1,11 @@
 // Pictures of single places for the map: seen from above at a slant, without perspective, on a clear background.
 // Light, rim and ink line follow the creature pictures, so that both can stand side by side on the map.
+
+import { clamp, each, type Vector } from "../../sculptor/maths";
 import { blur } from "./blur";
 import { flatCamera } from "./cameras";
 import { paintFlames } from "./flames";
 import { findHollows } from "./hollows";
-import { clamp, each, type Vec3 } from "./maths";
 import { rasterise } from "./raster";
 import { makeShader } from "./shade";
 import { castShadows } from "./shadows";
@@ -33,7 +34,11 @@ export function renderPlace(
   mesh: Triangles,
   { width = 320, height = 320, turn = 0.62, pitch = 0.5, tinted = false }: Stand = {},
 ) {
-  const ahead: Vec3 = [Math.sin(turn) * Math.cos(pitch), -Math.sin(pitch), Math.cos(turn) * Math.cos(pitch)];
+  const ahead: Vector = [
+    Math.sin(turn) * Math.cos(pitch),
+    -Math.sin(pitch),
+    Math.cos(turn) * Math.cos(pitch),
+  ];
   const { camera, centre, reach } = fit(mesh, ahead, width * FINE, height * FINE);
   const fromViewer = (right: number, up: number, away: number) =>
     each((i) => camera.right[i] * right + camera.above[i] * up + camera.ahead[i] * away);
@@ -87,7 +92,7 @@ export function renderPlace(
 }
 
 /** Chooses the view so that the place fills the picture and stands on its lower edge. */
-function fit(mesh: Triangles, ahead: Vec3, width: number, height: number) {
+function fit(mesh: Triangles, ahead: Vector, width: number, height: number) {
   const probe = flatCamera({ width: 0, height: 0, ahead, centre: [0, 0, 0], span: 1, reach: 0 });
   const size = { x0: 1e9, x1: -1e9, y0: 1e9, y1: -1e9 };
   const include = (x: number, y: number, z: number) => {

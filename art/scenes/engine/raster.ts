@@ -1,6 +1,7 @@
 // Finds for every element of the picture which triangle is seen there, and how near it is.
+
+import type { Vector } from "../../sculptor/maths";
 import type { Camera } from "./cameras";
-import type { Vec3 } from "./maths";
 import type { Triangles } from "./triangles";
 
 /**
@@ -11,9 +12,9 @@ export function rasterise(mesh: Triangles, camera: Camera, skip?: boolean[]) {
   const { width, height } = camera;
   const near = new Float32Array(width * height);
   const seen = new Int32Array(width * height).fill(-1);
-  const a: Vec3 = [0, 0, 0];
-  const b: Vec3 = [0, 0, 0];
-  const c: Vec3 = [0, 0, 0];
+  const a: Vector = [0, 0, 0];
+  const b: Vector = [0, 0, 0];
+  const c: Vector = [0, 0, 0];
   const points = mesh.points;
   for (let triangle = 0, i = 0; triangle < mesh.count; triangle++, i += 9) {
     if (skip?.[mesh.materials[triangle]]) continue;

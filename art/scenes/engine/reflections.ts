@@ -1,7 +1,9 @@
 // Still water and polished floors: the scene is painted once more, upside down, and shows through the ripples.
+
+import { mix, smoothstep } from "../../sculptor/maths";
 import { blur } from "./blur";
 import type { Frame } from "./cameras";
-import { clamp, mix, ramp } from "./maths";
+import { within } from "./maths";
 import { noise } from "./noise";
 import type { Rendering } from "./scene";
 
@@ -12,7 +14,7 @@ export function turnSky(skyLight: Float32Array, { width, height, horizon }: Fram
   const out = new Float32Array(skyLight.length);
   for (let row = 0; row < height; row++) {
     const from = Math.round(2 * horizon * height - row);
-    const painted = ramp(0, height * 0.16, from);
+    const painted = smoothstep(0, height * 0.16, from);
     for (let i = 0; i < width * 3; i++) {
       const above = painted ? skyLight[from * width * 3 + i] : 0;
       out[row * width * 3 + i] = mix(zenith[i % 3], above, painted);
@@ -41,11 +43,11 @@ export function addReflections(
       const x = ((column - width / 2) * z) / (lens * height);
       // ripples are long across the view and short along it
       const ripple = noise(x * 0.5, z * 1.6, 2) + noise(x * 1.3, z * 4.1, 7) * 0.5 - 0.75;
-      const fromColumn = clamp(column + ripple * 5, 0, width - 1) | 0;
-      const fromRow = clamp(row + ripple * (6 + 160 / z), level, height - 1) | 0;
+      const fromColumn = within(column + ripple * 5, 0, width - 1) | 0;
+      const fromRow = within(row + ripple * (6 + 160 / z), level, height - 1) | 0;
       const from = (fromRow * width + fromColumn) * 3;
       const amount = share * mix(steep * steep, 1, share);
-      const smooth = ramp(0.4, 0.7, share);
+      const smooth = smoothstep(0.4, 0.7, share);
       for (let c = 0; c < 3; c++) {
         const shown = mix(soft[from + c], sharp[from + c], smooth);
         picture.light[at * 3 + c] = mix(picture.light[at * 3 + c], shown, amount);

@@ -1,7 +1,9 @@
 // Turns a seen triangle into light: a key light with soft shadows, the light of the sky, lamps, rims and highlights.
+
+import { clamp, light as lightOfHex, mix, smoothstep, times, unit, type Vector } from "../../sculptor/maths";
 import type { Camera } from "./cameras";
 import { type Material, materials } from "./materials";
-import { clamp, colour, mix, normalize, ramp, scale, type Vec3 } from "./maths";
+import { within } from "./maths";
 import { noise } from "./noise";
 import type { Lit } from "./shadows";
 import type { Triangles } from "./triangles";
@@ -21,13 +23,13 @@ interface Pool {
 }
 
 export interface Lights {
-  key: Light & { towards: Vec3; pool?: Pool };
+  key: Light & { towards: Vector; pool?: Pool };
   /** the light from above and from below */
   sky: Light;
   ground: Light;
-  lamps?: (Light & { at: Vec3; reach: number })[];
+  lamps?: (Light & { at: Vector; reach: number })[];
   /** a light that only draws rims */
-  back?: Light & { towards: Vec3 };
+  back?: Light & { towards: Vector };
   rim?: number;
   /** metres over which a shadow's edge fades */
   softness?: number;
@@ -35,7 +37,7 @@ export interface Lights {
   step?: number;
 }
 
-const lightOf = ({ colour: text, power }: Light) => scale(colour(text), power);
+const lightOf = ({ colour: text, power }: Light) => times(lightOfHex(text), power);
 
 /** Gives what writes the light of a seen point into `out` and returns the distance to the eye. */
 export function makeShader({
@@ -51,18 +53,18 @@ export function makeShader({
   softness = 0.25,
   step = 0.05,
 }: Lights & { mesh: Triangles; camera: Camera; lit: Lit }) {
-  const light = normalize(key.towards);
+  const light = unit(key.towards);
   const keyLight = lightOf(key);
   const above = lightOf(sky);
   const below = lightOf(ground);
-  const behind = back && { towards: normalize(back.towards), light: lightOf(back) };
+  const behind = back && { towards: unit(back.towards), light: lightOf(back) };
   const lampList = lamps.map((lamp) => ({ ...lamp, light: lightOf(lamp) }));
   const { points, normals } = mesh;
   // the point that is being painted; kept here, since millions of them follow each other
-  const p: Vec3 = [0, 0, 0];
-  const toEye: Vec3 = [0, 0, 0];
-  const normal: Vec3 = [0, 0, 0];
-  const fromLamps: Vec3 = [0, 0, 0];
+  const p: Vector = [0, 0, 0];
+  const toEye: Vector = [0, 0, 0];
+  const normal: Vector = [0, 0, 0];
+  const fromLamps: Vector = [0, 0, 0];
 
   /** Finds the point and its smooth normal, turned to the side that we see. Returns the distance to the eye. */
   function locate(triangle: number, column: number, row: number, near: number, thin: number) {
@@ -86,7 +88,7 @@ export function makeShader({
     const area = uu * vv - uv * uv || 1e-12;
     // the shares of the three corners in this point
     const b = clamp((vv * wu - uv * wv) / area);
-    const c = clamp((uu * wv - uv * wu) / area, 0, 1 - b);
+    const c = within((uu * wv - uv * wu) / area, 0, 1 - b);
     const a = 1 - b - c;
     for (let k = 0; k < 3; k++)
       normal[k] = a * normals[i + k] + b * normals[i + 3 + k] + c * normals[i + 6 + k];
@@ -113,7 +115,7 @@ export function makeShader({
     const [nx, ny, nz] = normal;
     const height = pattern(x, y, z, nx, ny, nz);
     // far away the pattern is finer than the picture: let its relief fade
-    const relief = made.relief * ramp(0.6, 3, camera.metre(near) / size);
+    const relief = made.relief * smoothstep(0.6, 3, camera.metre(near) / size);
     if (relief > 0) {
       const reach = 0.06;
       const carve = relief / reach / 4;
@@ -177,7 +179,7 @@ export function makeShader({
     gatherLamps();
 
     const tint = clamp(height + (mesh.tints[triangle] - 0.5) * 2 * made.varied);
-    const cover = made.top ? ramp(made.topFrom, made.topFrom + 0.35, ny + (height - 0.5) * 0.5) : 0;
+    const cover = made.top ? smoothstep(made.topFrom, made.topFrom + 0.35, ny + (height - 0.5) * 0.5) : 0;
     const glow = made.glow * (made.glowInGaps ? (1 - height) ** 3 : 1);
     for (let c = 0; c < 3; c++) {
       let base = mix(made.dark[c], made.light[c], tint);
@@ -194,7 +196,7 @@ export function makeShader({
   };
 }
 
-function toUnit(v: Vec3) {
+function toUnit(v: Vector) {
   const scale = 1 / Math.sqrt(v[0] * v[0] + v[1] * v[1] + v[2] * v[2] || 1);
   v[0] *= scale;
   v[1] *= scale;
@@ -206,7 +208,7 @@ const scatter = (column: number, row: number) =>
   (52.9829189 * ((0.06711056 * column + 0.00583715 * row) % 1)) % 1;
 
 /** How exactly a surface would throw the light into the eye. */
-function highlight(normal: Vec3, light: Vec3, toEye: Vec3) {
+function highlight(normal: Vector, light: Vector, toEye: Vector) {
   const x = light[0] + toEye[0];
   const y = light[1] + toEye[1];
   const z = light[2] + toEye[2];
@@ -215,10 +217,10 @@ function highlight(normal: Vec3, light: Vec3, toEye: Vec3) {
 
 /** Metal shows the bright sky and the dark ground around it, drawn out into bands. */
 const metalSheen = (reflected: number) =>
-  0.25 + 0.9 * ramp(-0.2, 0.5, reflected) + 1.3 * ramp(0.3, 0, Math.abs(reflected - 0.35));
+  0.25 + 0.9 * smoothstep(-0.2, 0.5, reflected) + 1.3 * smoothstep(0.3, 0, Math.abs(reflected - 0.35));
 
 function poolOfLight({ at, reach, dark = 0.35, patches = 0.35 }: Pool, x: number, z: number) {
   const away = Math.hypot((x - at[0]) / reach[0], (z - at[1]) / reach[1]);
   const drift = (noise(x * 0.09, z * 0.06, 5) - 0.5) * 2 * patches;
-  return mix(1, dark, ramp(0.5, 1.5, away + drift));
+  return mix(1, dark, smoothstep(0.5, 1.5, away + drift));
 }

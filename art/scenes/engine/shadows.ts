@@ -1,13 +1,14 @@
 // The scene as the key light sees it. What the light does not see lies in shadow.
+
+import { times, unit, type Vector } from "../../sculptor/maths";
 import { flatCamera } from "./cameras";
 import { materials } from "./materials";
-import { normalize, scale, type Vec3 } from "./maths";
 import { rasterise } from "./raster";
 import type { Triangles } from "./triangles";
 
 /** The part of a scene that has shadows. */
 export interface Area {
-  centre: Vec3;
+  centre: Vector;
   /** metres */
   span: number;
   /** elements of the shadow map */
@@ -25,13 +26,13 @@ export type Lit = (
   edge: { blur: number; turn?: number; taps?: number; lift?: number },
 ) => number;
 
-export function castShadows(mesh: Triangles, towards: Vec3, { centre, span, size = 2048 }: Area): Lit {
-  const ahead = scale(normalize(towards), -1);
-  const up: Vec3 = Math.abs(ahead[1]) > 0.98 ? [0, 0, 1] : [0, 1, 0];
+export function castShadows(mesh: Triangles, towards: Vector, { centre, span, size = 2048 }: Area): Lit {
+  const ahead = times(unit(towards), -1);
+  const up: Vector = Math.abs(ahead[1]) > 0.98 ? [0, 0, 1] : [0, 1, 0];
   const camera = flatCamera({ width: size, height: size, ahead, up, centre, span });
   const noShadow = materials.map((made) => made.noShadow);
   const { near } = rasterise(mesh, camera, noShadow);
-  const spot: Vec3 = [0, 0, 0];
+  const spot: Vector = [0, 0, 0];
   return (x, y, z, { blur, turn = 0, taps = 6, lift = 0.12 }) => {
     camera.project(x, y, z, spot);
     const reach = (blur * size) / span;

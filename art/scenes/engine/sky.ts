@@ -1,7 +1,8 @@
 // Painted skies: a wash from the zenith to the horizon, suns and moons, stars, the spheres, clouds and vortices.
+
+import { chance, clamp, light as lightOfHex, mix, smoothstep, type Vector } from "../../sculptor/maths";
 import type { Frame } from "./cameras";
 import { type Clouds, cloudLayer } from "./clouds";
-import { clamp, colour, mix, ramp, randomFrom, type Vec3 } from "./maths";
 import { fbm } from "./noise";
 
 /** Places are shares of the picture's width and height, radii are shares of its height. */
@@ -13,7 +14,7 @@ export interface Sky {
   clouds?: Clouds;
   stars?: Stars;
   /** x, y and size */
-  blackStars?: Vec3[];
+  blackStars?: Vector[];
   spheres?: Spheres;
   vortex?: Vortex;
 }
@@ -34,7 +35,7 @@ interface Orb {
 interface PaintedOrb extends Orb {
   halo: number;
   haloPower: number;
-  light: Vec3;
+  light: Vector;
 }
 
 interface Stars {
@@ -49,7 +50,7 @@ interface Spheres {
   y: number;
   radii: number[];
   power?: number;
-  tone?: Vec3;
+  tone?: Vector;
 }
 
 interface Vortex {
@@ -70,17 +71,17 @@ export function paintSky(sky: Sky, frame: Frame) {
   const { width, height } = frame;
   const shape = width / height;
   const out = new Float32Array(width * height * 3);
-  const stops = sky.stops.map(([at, text]) => ({ at, light: colour(text) }));
+  const stops = sky.stops.map(([at, text]) => ({ at, light: lightOfHex(text) }));
   const orbs = (sky.orbs ?? []).map((orb) => ({
     halo: 6,
     haloPower: 0.5,
     ...orb,
-    light: colour(orb.colour),
+    light: lightOfHex(orb.colour),
   }));
   const stars = sky.stars && scatterStars(sky.stars, width, height);
   const clouds = sky.clouds && cloudLayer(sky.clouds, orbs[0], frame);
   const vortex = sky.vortex && vortexPainter(sky.vortex);
-  const here: Vec3 = [0, 0, 0];
+  const here: Vector = [0, 0, 0];
   for (let row = 0; row < height; row++) {
     const down = (row + 0.5) / height;
     const wash = washAt(stops, down);
@@ -104,28 +105,29 @@ export function paintSky(sky: Sky, frame: Frame) {
 
 const STARLIGHT = [0.85, 0.92, 1];
 
-function washAt(stops: { at: number; light: Vec3 }[], down: number) {
+function washAt(stops: { at: number; light: Vector }[], down: number) {
   let i = 0;
   while (i < stops.length - 2 && down > stops[i + 1].at) i++;
-  const t = ramp(stops[i].at, stops[i + 1].at, down);
+  const t = smoothstep(stops[i].at, stops[i + 1].at, down);
   return stops[i].light.map((part, c) => mix(part, stops[i + 1].light[c], t));
 }
 
 function paintOrb(
   { radius = 0, halo, haloPower, power = 1.4, seas = 0, light }: PaintedOrb,
-  here: Vec3,
+  here: Vector,
   dx: number,
   dy: number,
 ) {
   const distance = Math.hypot(dx, dy);
   const shine = (Math.exp(-distance * halo) + Math.exp(-distance * halo * 5)) * haloPower;
-  const disc = radius && ramp(radius * 1.03, radius * 0.97, distance);
-  const face = disc && seas ? 1 - seas * ramp(0.42, 0.62, fbm(dx / radius + 3, dy / radius + 9, 4, 4)) : 1;
+  const disc = radius && smoothstep(radius * 1.03, radius * 0.97, distance);
+  const face =
+    disc && seas ? 1 - seas * smoothstep(0.42, 0.62, fbm(dx / radius + 3, dy / radius + 9, 4, 4)) : 1;
   for (let c = 0; c < 3; c++) here[c] = mix(here[c] + light[c] * shine, light[c] * power * face, disc);
 }
 
 function scatterStars({ count, below, seed = 3, power = 1 }: Stars, width: number, height: number) {
-  const random = randomFrom(seed);
+  const random = chance(seed);
   const out = new Float32Array(width * height);
   for (let i = 0; i < count; i++) {
     const column = 1 + Math.floor(random() * (width - 2));
@@ -139,7 +141,7 @@ function scatterStars({ count, below, seed = 3, power = 1 }: Stars, width: numbe
 }
 
 /** A star that takes light instead of giving it, in a faint ring. */
-function paintBlackStar(size: number, here: Vec3, dx: number, dy: number) {
+function paintBlackStar(size: number, here: Vector, dx: number, dy: number) {
   const distance = Math.hypot(dx, dy) / size;
   if (distance > 6) return;
   const rays = Math.exp((-Math.abs(dx * dy) / (size * size)) * 30) * Math.exp(-distance * 0.9) * 0.7;
@@ -151,7 +153,7 @@ function paintBlackStar(size: number, here: Vec3, dx: number, dy: number) {
 /** The spheres of ascent: fine rings around one light, each with a wanderer of its own. */
 function paintSpheres(
   { radii, power = 0.5, tone = [1, 0.86, 0.6] }: Spheres,
-  here: Vec3,
+  here: Vector,
   dx: number,
   dy: number,
 ) {
@@ -172,8 +174,8 @@ function paintSpheres(
 
 /** A maelstrom in the sky. It is the same all the way round, so that the game may turn it. */
 function vortexPainter({ radius, arms = 3, twist = 2.6, core, body, edge, power = 1, seed = 1 }: Vortex) {
-  const [hot, warm, cold] = [core, body, edge].map(colour);
-  return (here: Vec3, dx: number, dy: number) => {
+  const [hot, warm, cold] = [core, body, edge].map(lightOfHex);
+  return (here: Vector, dx: number, dy: number) => {
     const distance = Math.hypot(dx, dy) / radius;
     if (distance > 1.9) return;
     const spin = Math.atan2(dy, dx) + Math.log(distance + 0.06) * twist;
@@ -183,10 +185,10 @@ function vortexPainter({ radius, arms = 3, twist = 2.6, core, body, edge, power 
     const cloud = cloudAt(spin, 0);
     const lit = clamp(0.5 + (cloudAt(spin + 0.12, 0.2) - cloud) * 4.5);
     const arm = 0.5 + 0.5 * Math.cos(spin * arms + cloud * 3);
-    const mass = ramp(0.3, 0.72, cloud * 0.75 + arm * 0.3);
+    const mass = smoothstep(0.3, 0.72, cloud * 0.75 + arm * 0.3);
     const glow = Math.exp(-distance * 3.2);
     const heart = Math.exp(-((distance / 0.13) ** 2));
-    const fade = ramp(1.85, 0.75, distance);
+    const fade = smoothstep(1.85, 0.75, distance);
     for (let c = 0; c < 3; c++) {
       const tone = mix(cold[c], warm[c], clamp(glow * 1.8 + lit * 0.45));
       const onCloud = tone * (0.3 + 1.1 * lit) + hot[c] * glow * lit * 1.6;

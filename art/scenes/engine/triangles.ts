@@ -1,23 +1,24 @@
 // A mesh is a long list of triangles. Shapes are added with the current material at the current place.
 // x points right, y up, z away from the viewer; lengths are metres.
+
+import { cross, each, minus, unit, type Vector } from "../../sculptor/maths";
 import type { Flame } from "./flames";
 import type { Material } from "./materials";
-import { cross, each, normalize, subtract, type Vec3 } from "./maths";
 
 export interface Place {
-  at?: Vec3;
+  at?: Vector;
   /** angles about the upright axis, the axis across and the axis ahead */
   turn?: number;
   tilt?: number;
   lean?: number;
-  size?: number | Vec3;
+  size?: number | Vector;
 }
 
 interface Frame {
   /** nine numbers, row by row */
   turn: number[];
-  size: Vec3;
-  shift: Vec3;
+  size: Vector;
+  shift: Vector;
 }
 
 const START = 4096;
@@ -64,7 +65,7 @@ export class Triangles {
     return this;
   }
 
-  private toWorld(point: Vec3): Vec3 {
+  private toWorld(point: Vector): Vector {
     const { turn: m, size: s, shift } = this.frames.at(-1)!;
     const x = point[0] * s[0];
     const y = point[1] * s[1];
@@ -76,12 +77,12 @@ export class Triangles {
     ];
   }
 
-  private normalToWorld(normal: Vec3) {
+  private normalToWorld(normal: Vector) {
     const { turn: m, size: s } = this.frames.at(-1)!;
     const x = normal[0] / s[0];
     const y = normal[1] / s[1];
     const z = normal[2] / s[2];
-    return normalize([
+    return unit([
       m[0] * x + m[1] * y + m[2] * z,
       m[3] * x + m[4] * y + m[5] * z,
       m[6] * x + m[7] * y + m[8] * z,
@@ -89,8 +90,8 @@ export class Triangles {
   }
 
   /** One triangle; without normals it is flat. */
-  triangle(a: Vec3, b: Vec3, c: Vec3, na?: Vec3, nb?: Vec3, nc?: Vec3) {
-    const flat = na ?? normalize(cross(subtract(b, a), subtract(c, a)));
+  triangle(a: Vector, b: Vector, c: Vector, na?: Vector, nb?: Vector, nc?: Vector) {
+    const flat = na ?? unit(cross(minus(b, a), minus(c, a)));
     const corners = [this.toWorld(a), this.toWorld(b), this.toWorld(c)];
     const normals = [
       this.normalToWorld(flat),
@@ -100,7 +101,7 @@ export class Triangles {
     return this.push(corners, normals);
   }
 
-  private push(corners: Vec3[], normals: Vec3[]) {
+  private push(corners: Vector[], normals: Vector[]) {
     if (this.count === this.tints.length) this.grow();
     const at = this.count * 9;
     for (let corner = 0; corner < 3; corner++) {
@@ -158,7 +159,7 @@ export class Triangles {
     return this;
   }
 
-  quad(a: Vec3, b: Vec3, c: Vec3, d: Vec3, normals: Vec3[] = []) {
+  quad(a: Vector, b: Vector, c: Vector, d: Vector, normals: Vector[] = []) {
     this.triangle(a, b, c, normals[0], normals[1], normals[2]);
     return this.triangle(a, c, d, normals[0], normals[2], normals[3]);
   }

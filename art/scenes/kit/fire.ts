@@ -1,13 +1,14 @@
 // What holds a fire.
+
+import type { Vector } from "../../sculptor/maths";
 import type { Material } from "../engine/materials";
-import type { Vec3 } from "../engine/maths";
 import type { Mesh } from "../engine/mesh";
 
 /** A torch in an iron ring: the foot of the flame is at the given point. */
 export function torch(
   mesh: Mesh,
   { iron, wood }: { iron: Material; wood: Material },
-  { at, size = 1, seed = 1 }: { at: Vec3; size?: number; seed?: number },
+  { at, size = 1, seed = 1 }: { at: Vector; size?: number; seed?: number },
 ) {
   mesh.at({ at, size }, () => {
     mesh.paint(wood).rod([0.07, 0.11], [0, -1.35, 0.12], [0, -0.1, 0]);
@@ -21,7 +22,7 @@ export function torch(
 export function brazier(
   mesh: Mesh,
   iron: Material,
-  { at, size = 1, seed = 1 }: { at: Vec3; size?: number; seed?: number },
+  { at, size = 1, seed = 1 }: { at: Vector; size?: number; seed?: number },
 ) {
   mesh.at({ at, size }, () => {
     mesh.paint(iron).turned(14, [0.08, 0.7], [0.42, 0.95], [0.58, 1.25], [0.62, 1.3], [0.5, 1.28]);

@@ -1,7 +1,7 @@
 // Towers, town walls, colonnades and steps.
 
+import { chance, type Vector } from "../../sculptor/maths";
 import type { Material } from "../engine/materials";
-import { randomFrom, type Vec3 } from "../engine/maths";
 import type { Mesh } from "../engine/mesh";
 import type { Place } from "../engine/triangles";
 import { spireRoof } from "./roofs";
@@ -25,7 +25,7 @@ export function tower(
     flare = 1.18,
     seed = 1,
   }: {
-    at?: Vec3;
+    at?: Vector;
     radius?: number;
     height?: number;
     wall?: Material;
@@ -43,7 +43,7 @@ export function tower(
   mesh.at({ at }, () => {
     const r = radius;
     const courses = Math.max(3, Math.round(height / 0.5));
-    const random = randomFrom(seed * 7 + height);
+    const random = chance(seed * 7 + height);
     for (let i = 0; i < courses; i++) {
       const [low, high] = [(i / courses) * height, ((i + 1) / courses) * height];
       const girth = (y: number) => r * (1.1 - 0.1 * Math.min(1, y / height / 0.3));
@@ -112,7 +112,7 @@ export function rampart(
     seed = 1,
   }: { from: number; to: number; z?: number; height?: number; depth?: number; seed?: number },
 ) {
-  const random = randomFrom(seed * 3 + 1);
+  const random = chance(seed * 3 + 1);
   const length = to - from;
   const courses = Math.round(height / 0.4);
   for (let row = 0; row < courses; row++) {

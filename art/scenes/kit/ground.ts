@@ -1,6 +1,7 @@
 // The ground and what covers it: land, grass, crags.
+
+import { chance, clamp, mix, unit, type Vector } from "../../sculptor/maths";
 import type { Material } from "../engine/materials";
-import { clamp, mix, normalize, randomFrom, type Vec3 } from "../engine/maths";
 import type { Mesh } from "../engine/mesh";
 import { fbm, noise } from "../engine/noise";
 
@@ -58,7 +59,7 @@ export function grass(
     thick?: number;
   },
 ) {
-  const random = randomFrom(seed * 977);
+  const random = chance(seed * 977);
   for (let i = 0; i < count; i++) {
     const z = 1 / mix(1 / near, 1 / far, random());
     const x = (random() - 0.5) * 2 * (z * spread + 0.5);
@@ -67,11 +68,11 @@ export function grass(
     const y = ground(x, z) - 0.02;
     const wide = thick * (0.012 + z * 0.0011) * (0.7 + random() * 0.8);
     const wind = (noise(x * 0.15, z * 0.15, seed) - 0.4) * 1.3 + (random() - 0.5) * 0.9;
-    const normal = normalize([(random() - 0.5) * 0.6, 1, (random() - 0.5) * 0.6 - 0.2]);
+    const normal = unit([(random() - 0.5) * 0.6, 1, (random() - 0.5) * 0.6 - 0.2]);
     const tint = clamp(0.1 + 0.65 * noise(x * 0.3, z * 0.3, 7) + random() * 0.35);
     mesh.paint(blade, tint);
-    const middle: Vec3 = [x + wind * high * 0.2, y + high * 0.6, z];
-    const tip: Vec3 = [x + wind * high * 0.62, y + high, z];
+    const middle: Vector = [x + wind * high * 0.2, y + high * 0.6, z];
+    const tip: Vector = [x + wind * high * 0.62, y + high, z];
     mesh.open = 0.62;
     mesh.quad(
       [x - wide, y, z],
@@ -107,7 +108,7 @@ export function crag(
     ledges = 5,
     flat = 0.7,
   }: {
-    at: Vec3;
+    at: Vector;
     height?: number;
     width?: number;
     seed?: number;

@@ -1,7 +1,7 @@
 // Timber-framed houses with lit windows.
 
+import type { Vector } from "../../sculptor/maths";
 import type { Material } from "../engine/materials";
-import type { Vec3 } from "../engine/maths";
 import type { Mesh } from "../engine/mesh";
 import { gableRoof } from "./roofs";
 import type { Stuff } from "./stuff";
@@ -30,7 +30,7 @@ export function house(
     beams = true,
     light = stuff.window,
   }: {
-    at?: Vec3;
+    at?: Vector;
     turn?: number;
     width?: number;
     depth?: number;
@@ -110,7 +110,7 @@ export function windowAt(
     size = 0.45,
     tall = 1.35,
     face = "front",
-  }: { at: Vec3; size?: number; tall?: number; face?: "front" | "side" },
+  }: { at: Vector; size?: number; tall?: number; face?: "front" | "side" },
 ) {
   mesh.at({ at, turn: face === "side" ? Math.PI / 2 : 0 }, () => {
     mesh.paint(window).box([0, 0, 0], [size * 0.5, size * tall * 0.5, 0.05], 0);
@@ -132,7 +132,7 @@ export function doorAt(
     width = 0.8,
     height = 1.4,
     face = "front",
-  }: { at: Vec3; width?: number; height?: number; face?: "front" | "side" },
+  }: { at: Vector; width?: number; height?: number; face?: "front" | "side" },
 ) {
   mesh.at({ at, turn: face === "side" ? Math.PI / 2 : 0 }, () => {
     mesh.paint(plank, 0.25).box([0, height / 2, 0], [width / 2, height / 2, 0.05], 0.02);

@@ -1,7 +1,7 @@
 // What hell is furnished with: skulls, ribs, thorns, chains and swords.
 
+import { chance, clamp, each, mix, type Vector } from "../../sculptor/maths";
 import { type Material, material } from "../engine/materials";
-import { clamp, each, mix, randomFrom, type Vec3 } from "../engine/maths";
 import type { Mesh } from "../engine/mesh";
 
 const nothing = material({ light: "#040308", shine: 0 });
@@ -12,12 +12,16 @@ export function skull(
   bone: Material,
   { eyes, jaw = true }: { eyes?: Material; jaw?: boolean } = {},
 ) {
-  const pit = (d: Vec3, at: Vec3, width: number) =>
+  const pit = (d: Vector, at: Vector, width: number) =>
     Math.exp(-((d[0] - at[0]) ** 2 + (d[1] - at[1]) ** 2 + (d[2] - at[2]) ** 2) / width ** 2);
   mesh.paint(bone, 0.5).sheet(64, 44, (u: number, v: number) => {
     const polar = mix(0.002, 0.998, v) * Math.PI;
     const angle = u * Math.PI * 2;
-    const d: Vec3 = [Math.sin(polar) * Math.cos(angle), -Math.cos(polar), Math.sin(polar) * Math.sin(angle)];
+    const d: Vector = [
+      Math.sin(polar) * Math.cos(angle),
+      -Math.cos(polar),
+      Math.sin(polar) * Math.sin(angle),
+    ];
     const front = clamp(-d[2]);
     const low = clamp(-d[1] * 1.5 - 0.2);
     let r = 1 + 0.06 * front * (1 - low);
@@ -47,7 +51,7 @@ export function skull(
     if (jaw) mesh.box([x * 0.95, -0.98, z + 0.06], [0.042, 0.09, 0.05], 0.025);
   }
   if (jaw) {
-    const line: Vec3[] = [
+    const line: Vector[] = [
       [-0.62, -0.45, -0.1],
       [-0.55, -1.0, -0.35],
       [-0.25, -1.16, -0.8],
@@ -58,7 +62,7 @@ export function skull(
       ...line
         .slice(0, 3)
         .reverse()
-        .map(([x, y, z]): Vec3 => [-x, y, z]),
+        .map(([x, y, z]): Vector => [-x, y, z]),
     ];
     mesh.paint(bone, 0.45).tube(path, [0.1, 0.16, 0.15, 0.17, 0.15, 0.16, 0.1], 9, 26);
   }
@@ -71,14 +75,14 @@ export function ribs(
   bone: Material,
   { count = 7, width = 5, height = 7, gap = 2.4, thick = 0.32, seed = 1, sunk = 0.2 },
 ) {
-  const random = randomFrom(seed * 41);
+  const random = chance(seed * 41);
   for (let i = 0; i < count; i++) {
     const size = 0.65 + 0.35 * Math.sin((Math.PI * (i + 0.8)) / (count + 0.6));
     const z = i * gap;
     for (const side of [-1, 1]) {
       const cut = random() < 0.2 ? 0.6 : 1;
       const [w, h] = [(width / 2) * size * side, height * size];
-      const path: Vec3[] = [
+      const path: Vector[] = [
         [w * 0.1, h, z + 0.4],
         [w * 0.75, h * 0.93, z],
         [w * 1.15, h * 0.5, z - 0.3],
@@ -106,7 +110,7 @@ export function spike(
     thick = 0.4,
     bend = 0.25,
     sides = 7,
-  }: { from: Vec3; to: Vec3; thick?: number; bend?: number; sides?: number },
+  }: { from: Vector; to: Vector; thick?: number; bend?: number; sides?: number },
 ) {
   const middle = each(
     (i) => mix(from[i], to[i], 0.5) + (i === 1 ? 0 : bend * (to[1] - from[1]) * 0.3 * (i - 1 || 1)),
@@ -124,16 +128,16 @@ export function bramble(
     thorns = 22,
     seed = 1,
     size = 0.9,
-  }: { path: Vec3[]; thick?: number; thorns?: number; seed?: number; size?: number },
+  }: { path: Vector[]; thick?: number; thorns?: number; seed?: number; size?: number },
 ) {
-  const random = randomFrom(seed * 83);
+  const random = chance(seed * 83);
   mesh.paint(stem, 0.5).tube(path, [thick, thick * 0.9, thick * 0.35], 9, path.length * 8);
   for (let i = 0; i < thorns; i++) {
     const at = ((i + random()) / thorns) * (path.length - 1);
     const k = Math.min(path.length - 2, Math.floor(at));
     const from = each((axis) => mix(path[k][axis], path[k + 1][axis], at - k));
     const angle = random() * 6.28;
-    const to: Vec3 = [
+    const to: Vector = [
       from[0] + Math.cos(angle) * size,
       from[1] + Math.sin(angle) * size,
       from[2] - 0.3 * size * random(),
@@ -147,7 +151,7 @@ export function bramble(
 export function chain(
   mesh: Mesh,
   iron: Material,
-  { from, to, sag = 0, link = 0.45 }: { from: Vec3; to: Vec3; sag?: number; link?: number },
+  { from, to, sag = 0, link = 0.45 }: { from: Vector; to: Vector; sag?: number; link?: number },
 ) {
   const length = Math.hypot(to[0] - from[0], to[1] - from[1], to[2] - from[2]);
   const count = Math.round(length / (link * 1.35));

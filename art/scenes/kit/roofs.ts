@@ -1,6 +1,7 @@
 // Roofs that read at the size of a thumb nail: few rows, each tile a little different.
+
+import { chance, each, mix, type Vector } from "../../sculptor/maths";
 import type { Material } from "../engine/materials";
-import { each, mix, randomFrom, type Vec3 } from "../engine/maths";
 import type { Mesh, Turn } from "../engine/mesh";
 
 /** A gable roof over a box; the ridge runs along x, or along z when `along` says so. */
@@ -35,7 +36,7 @@ export function gableRoof(
     const drop = (over / d) * rise;
     for (const side of [-1, 1]) {
       const low = [-drop, side * (d + over)];
-      const corners: Record<"lowLeft" | "lowRight" | "highLeft" | "highRight", Vec3> = {
+      const corners: Record<"lowLeft" | "lowRight" | "highLeft" | "highRight", Vector> = {
         lowLeft: [-w - over, low[0], low[1]],
         lowRight: [w + over, low[0], low[1]],
         highLeft: [-w - over, rise, 0],
@@ -75,17 +76,17 @@ function tileSlope(
     thick = 0.12,
     seed = 1,
   }: {
-    lowLeft: Vec3;
-    lowRight: Vec3;
-    highLeft: Vec3;
-    highRight: Vec3;
+    lowLeft: Vector;
+    lowRight: Vector;
+    highLeft: Vector;
+    highRight: Vector;
     rows?: number;
     columns?: number;
     thick?: number;
     seed?: number;
   },
 ) {
-  const random = randomFrom(seed * 91);
+  const random = chance(seed * 91);
   const point = (u: number, v: number, lift: number) => {
     const at = each((i) => mix(mix(lowLeft[i], lowRight[i], u), mix(highLeft[i], highRight[i], u), v));
     at[1] += lift;
@@ -133,7 +134,7 @@ export function spireRoof(
     seed?: number;
   },
 ) {
-  const random = randomFrom(seed * 13);
+  const random = chance(seed * 13);
   for (let row = 0; row < rows; row++) {
     const [low, high] = [row / rows, (row + 1.2) / rows];
     const curve = (v: number) => (1 - v) ** 1.15;
@@ -141,7 +142,7 @@ export function spireRoof(
       const [a, b] = [side, side + 1].map(
         (k) => ((k + (sides > 6 ? (row % 2) * 0.5 : 0)) / sides) * Math.PI * 2,
       );
-      const at = (angle: number, v: number, out: number): Vec3 => [
+      const at = (angle: number, v: number, out: number): Vector => [
         Math.cos(angle) * (radius * curve(Math.min(1, v)) + out),
         y + height * Math.min(1, v),
         Math.sin(angle) * (radius * curve(Math.min(1, v)) + out),
@@ -166,7 +167,7 @@ export function dome(
     height = radius,
     ribs = 10,
     lantern = true,
-  }: { at?: Vec3; radius?: number; height?: number; ribs?: number; lantern?: boolean },
+  }: { at?: Vector; radius?: number; height?: number; ribs?: number; lantern?: boolean },
 ) {
   return mesh.at({ at }, () => {
     const profile = Array.from(
@@ -177,7 +178,7 @@ export function dome(
     for (let i = 0; i < ribs; i++) {
       const angle = (i / ribs) * Math.PI * 2;
       const path = profile.map(
-        ([r, y]): Vec3 => [Math.cos(angle) * (r + 0.02), y, Math.sin(angle) * (r + 0.02)],
+        ([r, y]): Vector => [Math.cos(angle) * (r + 0.02), y, Math.sin(angle) * (r + 0.02)],
       );
       mesh.paint(gold, 0.5).tube(path, radius * 0.032, 5, 14);
     }

@@ -1,7 +1,7 @@
 // Hooded figures: guardians of stone, and the wanderer.
 
+import { mix, type Vector } from "../../sculptor/maths";
 import { type Material, material } from "../engine/materials";
-import { mix, type Vec3 } from "../engine/maths";
 import type { Mesh } from "../engine/mesh";
 
 const nothing = material({ light: "#040308", shine: 0 });
@@ -105,7 +105,7 @@ export function wanderer(
 function hood(mesh: Mesh, stone: Material) {
   const shell =
     (grow: number) =>
-    (u: number, v: number): Vec3 => {
+    (u: number, v: number): Vector => {
       const open = 0.2 + 0.68 * Math.sin(Math.PI * (1 - v) ** 0.8 * 0.92);
       const angle = -Math.PI / 2 + open + u * (2 * Math.PI - 2 * open);
       const r =
@@ -127,23 +127,23 @@ export function wing(
     root,
     feathers = 11,
     lift = 1,
-  }: { side: number; span?: number; root: Vec3; feathers?: number; lift?: number },
+  }: { side: number; span?: number; root: Vector; feathers?: number; lift?: number },
 ) {
   for (let i = 0; i < feathers; i++) {
     const t = i / (feathers - 1);
-    const from: Vec3 = [
+    const from: Vector = [
       root[0] + side * span * 0.42 * t,
       root[1] + span * 0.62 * Math.sin(t * 1.7) * lift,
       root[2] + 0.1 * t,
     ];
     const angle = mix(-1.45, 0.95, t);
     const length = span * mix(0.42, 0.85, t);
-    const to: Vec3 = [
+    const to: Vector = [
       from[0] + side * Math.cos(angle) * length,
       from[1] + Math.sin(angle) * length * lift,
       root[2] + 0.2,
     ];
-    const middle: Vec3 = [
+    const middle: Vector = [
       mix(from[0], to[0], 0.5) + side * 0.05 * span,
       mix(from[1], to[1], 0.5) + 0.04 * span,
       root[2],

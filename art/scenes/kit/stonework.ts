@@ -1,7 +1,7 @@
 // Built stone: columns, arches, walls of single blocks, stairs, and what falls from them.
 
+import { chance, mix } from "../../sculptor/maths";
 import type { Material } from "../engine/materials";
-import { mix, randomFrom } from "../engine/maths";
 import type { Mesh } from "../engine/mesh";
 import type { Place } from "../engine/triangles";
 
@@ -49,7 +49,7 @@ export function pointedArch(
   stone: Material,
   { width = 4, pier = 3, thick = 0.7, depth = 0.8, point = 0.35, stones = 9, seed = 1 },
 ) {
-  const random = randomFrom(seed * 31);
+  const random = chance(seed * 31);
   const half = width / 2;
   const radius = width * (0.5 + point);
   const middle = radius - half;
@@ -112,7 +112,7 @@ export function blockWall(
     seed?: number;
   },
 ) {
-  const random = randomFrom(seed * 59);
+  const random = chance(seed * 59);
   const high = 40;
   for (let row = 0; row < high; row++) {
     const y = row * course;
@@ -162,7 +162,7 @@ export function rubble(
     ground?: (x: number, z: number) => number;
   },
 ) {
-  const random = randomFrom(seed * 71);
+  const random = chance(seed * 71);
   for (let i = 0; i < count; i++) {
     const x = at[0] + (random() + random() - 1) * spread[0];
     const z = at[1] + (random() + random() - 1) * spread[1];

@@ -1,18 +1,8 @@
 // Grown things: broad trees, firs, and the leaves they share.
+
+import { chance, clamp, cross, each, minus, mix, plus, times, unit, type Vector } from "../../sculptor/maths";
 import type { Material } from "../engine/materials";
-import {
-  add,
-  type Chance,
-  clamp,
-  cross,
-  each,
-  mix,
-  normalize,
-  randomFrom,
-  scale,
-  subtract,
-  type Vec3,
-} from "../engine/maths";
+import { type Chance, within } from "../engine/maths";
 import { curve, Mesh } from "../engine/mesh";
 import { noise } from "../engine/noise";
 
@@ -45,12 +35,12 @@ export function tree({
   crown?: number;
   lean?: number;
 }) {
-  const random = randomFrom(seed * 101 + 7);
+  const random = chance(seed * 101 + 7);
   const mesh = new Mesh();
   const between = (low: number, high: number) => mix(low, high, random());
   const fork = height * crown * 0.8;
   const sway = between(-0.6, 0.6) + lean;
-  const trunk: Vec3[] = [
+  const trunk: Vector[] = [
     [0, -0.4, 0],
     [sway * 0.5, fork * 0.5, between(-0.3, 0.3)],
     [sway * 1.4, fork, 0],
@@ -61,26 +51,26 @@ export function tree({
     const angle = i * 0.9 + random() * 0.5;
     const reach = girth * between(2.2, 3.6);
     const [x, z] = [Math.cos(angle), Math.sin(angle)];
-    const root: Vec3[] = [
+    const root: Vector[] = [
       [x * girth * 0.3, girth * 1.7, z * girth * 0.3],
       [x * girth * 1.2, girth * 0.35, z * girth * 1.2],
       [x * reach, -0.3, z * reach],
     ];
     mesh.tube(root, [girth * 0.55, girth * 0.38, girth * 0.1], 7, 7);
   }
-  const middle: Vec3 = [sway * 1.6, height * (crown + 1) * 0.5, 0];
+  const middle: Vector = [sway * 1.6, height * (crown + 1) * 0.5, 0];
   for (let i = 0; i < lobes; i++) {
     const up = i / (lobes - 1);
     const angle = i * 2.39996 + between(-0.3, 0.3);
     const reach = (width / 2) * Math.sqrt(1 - (up * 1.25 - 0.35) ** 2) * between(0.6, 0.8);
-    const at: Vec3 = [
+    const at: Vector = [
       middle[0] + Math.cos(angle) * reach,
       height * mix(crown + 0.08, 0.86, up),
       middle[2] + Math.sin(angle) * reach,
     ];
     const size = width * between(0.19, 0.27) * (1 - up * 0.15);
     const start = curve(trunk, mix(0.55, 0.95, up * random()));
-    const knee: Vec3 = [mix(start[0], at[0], 0.5), mix(start[1], at[1], 0.42), mix(start[2], at[2], 0.5)];
+    const knee: Vector = [mix(start[0], at[0], 0.5), mix(start[1], at[1], 0.42), mix(start[2], at[2], 0.5)];
     mesh.paint(bark, 0.45).tube([start, knee, at], [girth * 0.4, girth * 0.24, girth * 0.07], 7, 9);
     if (!leaves) {
       twigs(mesh, { from: knee, to: at, girth: girth * 0.2, random });
@@ -88,7 +78,7 @@ export function tree({
     }
     // a dark heart keeps the sky from shining through
     mesh.open = 0.4;
-    const heart: Vec3 = [size * 0.62, size * 0.42, size * 0.62];
+    const heart: Vector = [size * 0.62, size * 0.42, size * 0.62];
     mesh.paint(leaf, 0.2).rock(at, heart, { seed: seed + i, detail: 10, cuts: 0, rough: 0.6, grain: 2.4 });
     mesh.open = 1;
     // the foliage hangs in bunches of all sizes, so that the outline is torn
@@ -125,14 +115,14 @@ function twigs(
     girth,
     random,
     level = 0,
-  }: { from: Vec3; to: Vec3; girth: number; random: Chance; level?: number },
+  }: { from: Vector; to: Vector; girth: number; random: Chance; level?: number },
 ) {
   const length = Math.hypot(to[0] - from[0], to[1] - from[1], to[2] - from[2]) * 0.55;
   for (let i = 0; i < 4 - level; i++) {
     const start = each((axis) => mix(from[axis], to[axis], 0.25 + 0.24 * i + random() * 0.1));
-    const ahead = normalize(subtract(to, from));
-    const side: Vec3 = [(random() - 0.5) * 2.2, random() * 0.7 * 2.2, (random() - 0.5) * 2.2];
-    const end = add(start, scale(normalize(add(ahead, side)), length * (0.6 + random() * 0.6)));
+    const ahead = unit(minus(to, from));
+    const side: Vector = [(random() - 0.5) * 2.2, random() * 0.7 * 2.2, (random() - 0.5) * 2.2];
+    const end = plus(start, times(unit(plus(ahead, side)), length * (0.6 + random() * 0.6)));
     const bent = each((axis) => mix(start[axis], end[axis], 0.5) + (random() - 0.4) * length * 0.22);
     mesh.tube([start, bent, end], [girth * 0.6, girth * 0.36, girth * 0.08], 5, 6);
     if (level < 2) twigs(mesh, { from: bent, to: end, girth: girth * 0.55, random, level: level + 1 });
@@ -152,9 +142,9 @@ export function addLeaves(
     random,
     droop = 0.25,
   }: {
-    at: Vec3;
-    size: Vec3;
-    centre?: Vec3;
+    at: Vector;
+    size: Vector;
+    centre?: Vector;
     count: number;
     leafSize: number;
     random: Chance;
@@ -167,26 +157,26 @@ export function addLeaves(
     const y = 1 - ((i + 0.5) / count) * 2;
     const angle = i * 2.39996 + random();
     const flat = Math.sqrt(1 - y * y);
-    const unit: Vec3 = [Math.cos(angle) * flat, y, Math.sin(angle) * flat];
-    const bulge = 0.74 + 0.42 * noise(unit[0] * 1.7 + shape, unit[1] * 1.7, unit[2] * 1.7);
+    const ray: Vector = [Math.cos(angle) * flat, y, Math.sin(angle) * flat];
+    const bulge = 0.74 + 0.42 * noise(ray[0] * 1.7 + shape, ray[1] * 1.7, ray[2] * 1.7);
     const depth = bulge * (random() < 0.75 ? 1 : 0.7 + 0.3 * random());
-    const point = each((axis) => at[axis] + unit[axis] * size[axis] * depth);
-    const crown = normalize(subtract(point, centre));
-    const normal = normalize(add(add(scale(unit, 0.8), scale(crown, 0.5)), [0, 0.25, 0]));
+    const point = each((axis) => at[axis] + ray[axis] * size[axis] * depth);
+    const crown = unit(minus(point, centre));
+    const normal = unit(plus(plus(times(ray, 0.8), times(crown, 0.5)), [0, 0.25, 0]));
     // the dab lies on the crown's surface and hangs a little
-    const side = normalize(cross(normal, [random() - 0.5, random() - 0.2, random() - 0.5]));
-    const ahead = normalize(add(cross(normal, side), [0, -droop, 0]));
+    const side = unit(cross(normal, [random() - 0.5, random() - 0.2, random() - 0.5]));
+    const ahead = unit(plus(cross(normal, side), [0, -droop, 0]));
     const length = leafSize * (0.55 + random() * 0.75);
-    mesh.open = clamp(
-      0.42 + 0.36 * (unit[1] * 0.5 + 0.5) + 0.3 * (depth / bulge - 0.7) + crown[1] * 0.18,
+    mesh.open = within(
+      0.42 + 0.36 * (ray[1] * 0.5 + 0.5) + 0.3 * (depth / bulge - 0.7) + crown[1] * 0.18,
       0.15,
       1,
     );
     mesh.paint(leaf, clamp(0.2 + own * 0.3 + random() * 0.5));
-    const tip = add(point, scale(ahead, length));
-    const back = subtract(point, scale(ahead, length * 0.8));
-    const left = add(point, scale(side, length * 0.55));
-    const right = subtract(point, scale(side, length * 0.55));
+    const tip = plus(point, times(ahead, length));
+    const back = minus(point, times(ahead, length * 0.8));
+    const left = plus(point, times(side, length * 0.55));
+    const right = minus(point, times(side, length * 0.55));
     mesh.quad(tip, left, back, right, [normal, normal, normal, normal]);
   }
   mesh.open = 1;
@@ -210,7 +200,7 @@ export function fir({
   whorls?: number;
   start?: number;
 }) {
-  const random = randomFrom(seed * 313 + 5);
+  const random = chance(seed * 313 + 5);
   const mesh = new Mesh();
   mesh.paint(bark, 0.4).rod([height * 0.022, 0.04], [0, -0.3, 0], [0, height * 0.5, 0], [0, height, 0]);
   for (let w = 0; w < whorls; w++) {
@@ -224,18 +214,18 @@ export function fir({
       const out = reach * (0.75 + random() * 0.5);
       const drop = out * (0.42 + random() * 0.25);
       const wide = out * 0.34;
-      const normal = normalize([x * 0.7, 0.75, z * 0.7]);
+      const normal = unit([x * 0.7, 0.75, z * 0.7]);
       const parts = 4;
       for (let k = 0; k < parts; k++) {
         const a = k / parts;
         const b = (k + 1.35) / parts;
-        const from: Vec3 = [x * out * a, y - drop * a * a, z * out * a];
-        const to: Vec3 = [x * out * b, y - drop * b * b - 0.12, z * out * b];
+        const from: Vector = [x * out * a, y - drop * a * a, z * out * a];
+        const to: Vector = [x * out * b, y - drop * b * b - 0.12, z * out * b];
         const spread = wide * (1 - a * 0.6);
         mesh.open = clamp(0.35 + 0.6 * a);
         mesh.paint(leaf, clamp(0.15 + 0.45 * a + random() * 0.35));
-        const left: Vec3 = [from[0] - z * spread, from[1] - 0.25 * spread, from[2] + x * spread];
-        const right: Vec3 = [from[0] + z * spread, from[1] - 0.25 * spread, from[2] - x * spread];
+        const left: Vector = [from[0] - z * spread, from[1] - 0.25 * spread, from[2] + x * spread];
+        const right: Vector = [from[0] + z * spread, from[1] - 0.25 * spread, from[2] - x * spread];
         mesh.triangle(left, to, from, normal, normal, normal);
         mesh.triangle(right, to, from, normal, normal, normal);
       }

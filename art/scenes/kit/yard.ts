@@ -1,6 +1,7 @@
 // What stands around houses: the plot itself, banners, awnings, signs, barrels, crates, crystals.
+
+import type { Vector } from "../../sculptor/maths";
 import type { Material } from "../engine/materials";
-import type { Vec3 } from "../engine/maths";
 import type { Mesh } from "../engine/mesh";
 import { noise } from "../engine/noise";
 
@@ -19,7 +20,12 @@ export function plot(mesh: Mesh, ground: Material, { radius = 5, depth = 0.5, se
 export function banner(
   mesh: Mesh,
   { cloth, timber, gold }: { cloth: Material; timber: Material; gold: Material },
-  { at, height = 2.4, width = 0.9, long = 1.1 }: { at: Vec3; height?: number; width?: number; long?: number },
+  {
+    at,
+    height = 2.4,
+    width = 0.9,
+    long = 1.1,
+  }: { at: Vector; height?: number; width?: number; long?: number },
 ) {
   mesh.at({ at }, () => {
     mesh.paint(timber, 0.5).rod(0.05, [0, 0, 0], [0, height, 0]);
@@ -41,7 +47,7 @@ export function hanging(
     width = 0.7,
     long = 1.6,
     face = "front",
-  }: { at: Vec3; width?: number; long?: number; face?: "front" | "side" },
+  }: { at: Vector; width?: number; long?: number; face?: "front" | "side" },
 ) {
   return mesh.at({ at, turn: face === "side" ? Math.PI / 2 : 0 }, () =>
     mesh.paint(cloth).sheet(8, 10, (u: number, v: number) => {
@@ -62,7 +68,7 @@ export function awning(
     drop = 0.5,
     stripes = 6,
     face = "front",
-  }: { at: Vec3; width?: number; depth?: number; drop?: number; stripes?: number; face?: "front" | "side" },
+  }: { at: Vector; width?: number; depth?: number; drop?: number; stripes?: number; face?: "front" | "side" },
 ) {
   return mesh.at({ at, turn: face === "side" ? Math.PI / 2 : 0 }, () => {
     for (let i = 0; i < stripes; i++) {
@@ -78,7 +84,7 @@ export function awning(
 export function signboard(
   mesh: Mesh,
   { timber, plank, iron }: { timber: Material; plank: Material; iron: Material },
-  { at, size = 0.8, face = "front" }: { at: Vec3; size?: number; face?: "front" | "side" },
+  { at, size = 0.8, face = "front" }: { at: Vector; size?: number; face?: "front" | "side" },
   draw: () => void,
 ) {
   return mesh.at({ at, turn: face === "side" ? Math.PI / 2 : 0 }, () => {
@@ -93,7 +99,7 @@ export function signboard(
 export function barrel(
   mesh: Mesh,
   { plank, iron }: { plank: Material; iron: Material },
-  { at, size = 0.35 }: { at: Vec3; size?: number },
+  { at, size = 0.35 }: { at: Vector; size?: number },
 ) {
   return mesh.at({ at, size }, () => {
     mesh.paint(plank, 0.5).turned(14, [0.72, 0], [0.95, 0.6], [1, 1], [0.95, 1.4], [0.72, 2], [0, 1.94]);
@@ -105,7 +111,7 @@ export function barrel(
 export function crate(
   mesh: Mesh,
   { plank, timber }: { plank: Material; timber: Material },
-  { at, size = 0.35, turn = 0.2 }: { at: Vec3; size?: number; turn?: number },
+  { at, size = 0.35, turn = 0.2 }: { at: Vector; size?: number; turn?: number },
 ) {
   return mesh.at({ at, size, turn }, () => {
     mesh.paint(plank, 0.6).box([0, 1, 0], [0.92, 0.92, 0.92], 0.05);
@@ -124,7 +130,7 @@ export function crate(
 export function crystal(
   mesh: Mesh,
   gem: Material,
-  { at, size = 1, sides = 6, lean = 0 }: { at: Vec3; size?: number; sides?: number; lean?: number },
+  { at, size = 1, sides = 6, lean = 0 }: { at: Vector; size?: number; sides?: number; lean?: number },
 ) {
   return mesh.at({ at, size, lean }, () =>
     mesh

@@ -1,7 +1,7 @@
 // The seven chasms of hell: a torn ring of rock, and in it what its lord is made of.
 
+import { chance, each, mix, type Vector } from "../../sculptor/maths";
 import { type Material, material } from "../engine/materials";
-import { each, mix, randomFrom, type Vec3 } from "../engine/maths";
 import type { Mesh } from "../engine/mesh";
 import { fbm } from "../engine/noise";
 import * as patterns from "../engine/patterns";
@@ -74,7 +74,7 @@ function chasm(
     return [c * r, crest - pit + 0.02, d * r];
   });
   mesh.paint(fill).turned(40, [2.1, -0.55], [0, -0.5]);
-  const random = randomFrom(seed * 5 + 2);
+  const random = chance(seed * 5 + 2);
   for (let i = 0; i < 13 * jagged; i++) {
     const angle = (i / 13) * 6.2832 + random() * 0.3;
     const back = Math.sin(angle) > -0.35 ? 1 : 0.4;
@@ -94,7 +94,7 @@ const lords: Places = {
   chasm_leviathan: {
     build(mesh) {
       chasm(mesh, { rock: s.darkStone, fill: pool("#2aa8e0", "#7a1424", 0.5), seed: 3 });
-      const coil = (path: Vec3[], thick: number[]) => {
+      const coil = (path: Vector[], thick: number[]) => {
         mesh.paint(scales).tube(path, thick, 16, 50);
         for (let i = 1; i < 9; i++) {
           const k = Math.min(path.length - 2, Math.floor((i / 9) * (path.length - 1)));
@@ -212,7 +212,7 @@ const lords: Places = {
       }
       mesh.paint(s.sun).rock([0, 1.0, 0], [0.5, 0.5, 0.5], { cuts: 0, rough: 0.1, detail: 12 });
       for (const side of [-1, 1]) {
-        const path = Array.from({ length: 8 }, (_, i): Vec3 => {
+        const path = Array.from({ length: 8 }, (_, i): Vector => {
           const angle = -Math.PI / 2 + side * (0.3 + i * 0.4);
           return [Math.cos(angle) * 2.75, 0.5 + 0.35 * Math.sin(i * 2.1), Math.sin(angle) * 2.75];
         });
@@ -256,7 +256,7 @@ const lords: Places = {
         14,
         24,
       );
-      const random = randomFrom(6);
+      const random = chance(6);
       for (let i = 0; i < 12; i++) {
         const angle = random() * 6.28;
         const r = 0.6 + random() * 1.6;

@@ -1,6 +1,7 @@
 // Where the fallen hold court: no chasms, but what is left of three thrones.
+
+import { chance } from "../../sculptor/maths";
 import { material } from "../engine/materials";
-import { randomFrom } from "../engine/maths";
 import * as patterns from "../engine/patterns";
 import { steps, tower } from "../kit/forts";
 import { wing } from "../kit/statues";
@@ -103,7 +104,7 @@ export const courts: Places = {
           mesh.rod([0.07, 0.01], [c, 3.15, d], [c * 1.4, 3.8, d * 1.4]);
         }
       });
-      const random = randomFrom(4);
+      const random = chance(4);
       for (let i = 0; i < 7; i++) {
         const angle = 0.2 + (i / 7) * 2.7;
         const place = { at: [Math.cos(angle) * 3.2, 0, Math.sin(angle) * 3.2] as [number, number, number] };

@@ -1,6 +1,6 @@
 // Places at the edge of a town: the water, the cage, the border, the way beyond.
 
-import { randomFrom, type Vec3 } from "../engine/maths";
+import { chance, type Vector } from "../../sculptor/maths";
 import { colonnade, steps } from "../kit/forts";
 import { house } from "../kit/houses";
 import { spireRoof } from "../kit/roofs";
@@ -67,7 +67,7 @@ export const posts: Places = {
             [1.85, 2.4],
             [1.15, 3.2],
             [0, 3.6],
-          ].map(([r, y]): Vec3 => [Math.cos(angle) * r, y, Math.sin(angle) * r]);
+          ].map(([r, y]): Vector => [Math.cos(angle) * r, y, Math.sin(angle) * r]);
           mesh.paint(s.gold).tube(bar, 0.075, 6, 14);
         }
         mesh.turned(32, [2.1, 0], [2.22, 0], [2.22, 0.16], [2.1, 0.16]);
@@ -88,7 +88,7 @@ export const posts: Places = {
   bld_outpost: {
     build(mesh) {
       plot(mesh, s.earth, { radius: 3.7 });
-      const random = randomFrom(4);
+      const random = chance(4);
       for (let i = 0; i < 40; i++) {
         const angle = (i / 40) * Math.PI * 2;
         if (Math.abs(angle - 4.45) < 0.2) continue;
@@ -138,7 +138,7 @@ export const posts: Places = {
         for (let arm = 0; arm < 3; arm++) {
           const path = Array.from(
             { length: 9 },
-            (_, i): Vec3 => [
+            (_, i): Vector => [
               Math.cos(arm * 2.094 + i * 0.5) * i * 0.165,
               Math.sin(arm * 2.094 + i * 0.5) * i * 0.165,
               -0.06,

@@ -1,6 +1,7 @@
 // What stands alone in the land: holy places, keeps, and what somebody left behind.
+
+import { each, type Vector } from "../../sculptor/maths";
 import { material } from "../engine/materials";
-import { each, type Vec3 } from "../engine/maths";
 import type { Mesh } from "../engine/mesh";
 import * as patterns from "../engine/patterns";
 import { steps, tower } from "../kit/forts";
@@ -83,7 +84,11 @@ export const sites: Places = {
         mesh.paint(s.gold, 0.5).box([x, 0.62, -0.9], [0.13, 0.64, 0.05], 0.02);
         const band = Array.from(
           { length: 13 },
-          (_, i): Vec3 => [x, 1.3 + Math.sin((i / 12) * Math.PI) * 0.66, -Math.cos((i / 12) * Math.PI) * 0.9],
+          (_, i): Vector => [
+            x,
+            1.3 + Math.sin((i / 12) * Math.PI) * 0.66,
+            -Math.cos((i / 12) * Math.PI) * 0.9,
+          ],
         );
         for (let i = 0; i < 12; i++) {
           const middle = each((axis) => (band[i][axis] + band[i + 1][axis]) / 2);

@@ -1,7 +1,7 @@
 // The five spires. Tall pictures: the game draws them 190 px high, above everything else on the map.
 
+import { chance, type Vector } from "../../sculptor/maths";
 import { type Material, material } from "../engine/materials";
-import { randomFrom, type Vec3 } from "../engine/maths";
 import type { Mesh } from "../engine/mesh";
 import { noise } from "../engine/noise";
 import * as patterns from "../engine/patterns";
@@ -94,7 +94,7 @@ function storeys(
     seed = 1,
   }: { radii: number[]; tall?: number; sides?: number; lights?: number; seed?: number },
 ) {
-  const random = randomFrom(seed);
+  const random = chance(seed);
   const courses = 5;
   let y = 0;
   for (let storey = 0; storey + 1 < radii.length; storey++) {
@@ -161,14 +161,14 @@ export const spires: Places = {
       for (let i = 0; i < coils; i++) {
         const t = i / coils;
         const r = 1.5 * (1 - t) ** 0.8 + 0.1;
-        const at: Vec3 = [Math.cos(t * 26) * r * 0.45, 0.4 + t * 11.2, Math.sin(t * 26) * r * 0.45];
-        const size: Vec3 = [r * 0.95, 0.4 + r * 0.2, r * 0.95];
+        const at: Vector = [Math.cos(t * 26) * r * 0.45, 0.4 + t * 11.2, Math.sin(t * 26) * r * 0.45];
+        const size: Vector = [r * 0.95, 0.4 + r * 0.2, r * 0.95];
         mesh.paint(i % 6 < 3 ? s.blueTile : s.greenTile, 0.4 + 0.5 * noise(i, 1, 2));
         mesh.rock(at, size, { seed: i, detail: 9, cuts: 0, rough: 0.14 });
         // a seam of pearls follows the winding
         const out = r * 1.42;
         const pearl = 0.06 + r * 0.05;
-        const seam: Vec3 = [Math.cos(t * 26) * out, at[1] - 0.05, Math.sin(t * 26) * out];
+        const seam: Vector = [Math.cos(t * 26) * out, at[1] - 0.05, Math.sin(t * 26) * out];
         mesh.paint(s.cream).rock(seam, [pearl, pearl, pearl], { detail: 5, cuts: 0, rough: 0 });
       }
       crystal(mesh, s.cyan, { at: [0, 11.2, 0], size: 1.25 });
@@ -214,7 +214,7 @@ export const spires: Places = {
       });
       // veins of fire, some of them hidden in the clefts
       for (let i = 0; i < 5; i++) {
-        const vein = Array.from({ length: 9 }, (_, k): Vec3 => {
+        const vein = Array.from({ length: 9 }, (_, k): Vector => {
           const t = k / 8;
           const angle = 3.3 + i * 0.5 + Math.sin(k * 1.9 + i * 2) * 0.3;
           const r = 1.72 * (1 - t * 0.9) ** 0.75 + 0.03 + 0.1 * Math.sin(k * 2.3 + i);
@@ -289,7 +289,7 @@ export const spires: Places = {
       }
       // the moon is caught on its tip
       mesh.at({ at: [0, top + 0.9, 0], turn: 0.5, lean: 0.35 }, () => {
-        const crescent = Array.from({ length: 17 }, (_, i): Vec3 => {
+        const crescent = Array.from({ length: 17 }, (_, i): Vector => {
           const angle = 1.1 + (i / 16) * 4.1;
           return [Math.cos(angle) * 0.95, Math.sin(angle) * 0.95, 0];
         });
