@@ -7,6 +7,7 @@ export default defineConfig({
         test: {
           name: "rules",
           include: ["{src,server,art,catalogue}/**/*.test.ts"],
+          benchmark: { include: ["tests/bench/rules*.bench.ts"] },
           environment: "happy-dom",
           // One process for all: games are built anew, modules keep no state of their own.
           pool: "threads",
@@ -18,6 +19,7 @@ export default defineConfig({
         test: {
           name: "journeys",
           include: ["tests/journeys/*.test.ts"],
+          benchmark: { include: ["tests/bench/phone*.bench.ts"] },
           environment: "node",
           globalSetup: "tests/journeys/set-up.ts",
           testTimeout: 60_000,

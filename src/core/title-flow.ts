@@ -40,10 +40,8 @@ async function title() {
     const { data, nickname, class_id: classId } = answer;
     if (keepsLocal(data, Number(answer.sync_rev ?? data?._sync_rev) || 0, nickname)) {
       G.main._pushSyncOnBoot = true;
-    } else if (data) {
+    } else {
       G.auth.applyServerSnapshot(data, { nickname, classId });
-    } else if (!G.state) {
-      G.newState(nickname ?? "Wanderer", classId ?? "warrior");
     }
   }
   startSyncing();

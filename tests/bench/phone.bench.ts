@@ -1,0 +1,50 @@
+/** What a player waits for in the browser, each beside the least that it could take. */
+import { afterAll, beforeAll, bench, describe } from "vitest";
+import { type GameServer, startServer } from "../../server/game-server";
+import { newPhone, open, type Phone, putAwayPhones, register, start } from "../journeys/phone";
+
+let server: GameServer;
+let phone: Phone;
+beforeAll(async () => {
+  server = await startServer();
+  phone = await newPhone(server);
+  await start(phone);
+  await register(phone, "Chronos");
+});
+afterAll(async () => {
+  await putAwayPhones();
+  await server.stop();
+});
+
+const few = { iterations: 8, warmupIterations: 2, time: 0, warmupTime: 0 };
+
+async function openEmptyPage() {
+  await phone.page.goto("/privacy.html");
+}
+
+describe("start of the game", () => {
+  bench("from the document to the map", () => open(phone), few);
+  bench("an empty page", openEmptyPage, few);
+});
+
+describe("20 saves with 2,000 items in the bag", () => {
+  const withFullBag = {
+    ...few,
+    async setup() {
+      await open(phone);
+      await phone.page.evaluate(() => {
+        while (G.state.inventory.length < 2000) G.state.inventory.push(G.makeItem("sword", 5));
+        G.save({ noSync: true });
+      });
+    },
+  };
+  const save = () => {
+    for (let i = 0; i < 20; i++) G.save({ noSync: true });
+  };
+  const write = () => {
+    const bytes = localStorage.getItem(G.CONFIG.saveKey)!;
+    for (let i = 0; i < 20; i++) localStorage.setItem("bytes", bytes + i);
+  };
+  bench("G.save", () => phone.page.evaluate(save), withFullBag);
+  bench("the same bytes alone", () => phone.page.evaluate(write), withFullBag);
+});
