@@ -87,8 +87,12 @@ function welcome() {
     onTap(go, () => G.ui.closePopup());
     body.append(
       h("h2", {}, "You have awakened"),
-      ...WELCOME.map((text) => h("p", {}, text)),
-      h("p", { class: "note" }, "Keep the app open while walking."),
+      h(
+        "div",
+        { class: "story" },
+        WELCOME.map((text) => h("p", {}, text)),
+        h("small", {}, "Keep the app open while walking."),
+      ),
       go,
     );
   });

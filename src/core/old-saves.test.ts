@@ -2,7 +2,11 @@ import { expect, test } from "vitest";
 import { newGame, play } from "../../tests/new-game";
 
 /** One stored save of each finished piece of work. */
-const saves = import.meta.glob<string>("../../tests/saves/*.json", { query: "?raw", import: "default", eager: true });
+const saves = import.meta.glob<string>("../../tests/saves/*.json", {
+  query: "?raw",
+  import: "default",
+  eager: true,
+});
 
 test.each(Object.entries(saves))("%s stays playable", async (_file, text) => {
   const G = newGame({ hero: null, now: "2027-06-01T10:00", stored: { halvenir_save_v1: text } });
@@ -12,7 +16,11 @@ test.each(Object.entries(saves))("%s stays playable", async (_file, text) => {
   await play(11_000);
 
   const { player, inventory } = G.state;
-  expect(player).toMatchObject({ name: before.player.name, level: before.player.level, gold: before.player.gold });
+  expect(player).toMatchObject({
+    name: before.player.name,
+    level: before.player.level,
+    gold: before.player.gold,
+  });
   expect(inventory).toHaveLength(before.inventory.length);
   for (const value of Object.values(G.calcStats()).filter((stat) => typeof stat === "number")) {
     expect(value).toBeGreaterThanOrEqual(0);

@@ -113,7 +113,7 @@ function intro(done: () => void) {
     onTap(skip, done);
     fillMenu(
       h("p", { class: "lore-line" }, G.LORE_INTRO[line++]),
-      h("div", { class: "choices" }, skip, next),
+      h("div", { class: "btn-row" }, skip, next),
     );
   };
   show();
