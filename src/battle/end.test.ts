@@ -14,7 +14,7 @@ async function spoils(options: Parameters<typeof newFight>[0]) {
   const shown = vi.fn();
   G.ui.battleResult = shown;
   await battle.end(true);
-  return { ...fight, rewards: shown.mock.calls[0][1] as Rewards, ups: shown.mock.calls[0][2] as number[] };
+  return { ...fight, rewards: shown.mock.calls[0][1] as Rewards };
 }
 
 test("every victory brings gear, materials, gold and Gnosis", async () => {
@@ -85,10 +85,16 @@ test("hooks change the rewards in their order, and one that fails costs nothing"
   expect(G.state.player.gold).toBe(500 + rewards.gold);
 });
 
-test("a level gained in a fight heals after the wounds were kept", async () => {
-  const { G, ups, hero } = await spoils({ before: (G) => (G.state.player.exp = G.expForLevel(1) - 1) });
+test("a new level heals after the wounds were kept, and waits for the result window", async () => {
+  const { G, battle, hero } = newFight();
+  const shown: unknown[] = [];
+  G.ui.showLevelUpModal = () => shown.push("level");
+  G.ui.battleResult = (_win, _rewards, ups) => shown.push([ups, G._pendingLevelUp?.level]);
+  battle.sleep = play;
   hero.hp = 3;
-  expect(ups).toEqual([2]);
+  G.state.player.exp = G.expForLevel(1) - 1;
+  await battle.end(true);
+  expect(shown).toEqual([[[2], 2]]);
   expect(G.state.player.hp).toBe(G.calcStats().maxHp);
 });
 

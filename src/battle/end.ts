@@ -41,12 +41,19 @@ async function end(win: boolean | null) {
   });
   guarded(() => carrySummons(!!win));
   if (win && !battle.opts.dungeon) guarded(clearSite);
-  G.save();
-  G.auth.scheduleSync(350);
+  guarded(() => {
+    G.save();
+    G.auth.scheduleSync(350);
+  });
 
+  // The result window shows a new level; without it here, it would show at once.
+  const levelUp = G._pendingLevelUp;
+  G._pendingLevelUp = null;
   await battle.sleep(win ? 700 : 400);
+  G._pendingLevelUp = levelUp;
   battle.active = false;
-  G.ui.battleResult?.(win, rewards, ups, battle.opts, battle.ent);
+  if (G.ui.battleResult) G.ui.battleResult(win, rewards, ups, battle.opts, battle.ent);
+  else G.ui.showBattle(false);
 }
 
 function keepBars() {

@@ -22,7 +22,8 @@ function useItem(id: string) {
   if (opts.noItems || opts.pvp) return say("Consumable items are disabled in this battle!", "sys");
   const row = own(G.CONSUMABLES, id);
   const { consumables } = G.state;
-  if (!row || !(own(consumables, id)! > 0) || !G.canUseConsumableInBattle(id)) return;
+  if (!row || !(own(consumables, id)! > 0)) return;
+  if (!row.heal && !row.mana && !row.ward && !row.bind && !row.cleanse) return; // it would be wasted
   consumables[id]--;
 
   const drink = (effect: string) => say(`You drink ${row.name}: ${effect}.`, "me");
