@@ -3,6 +3,10 @@ import { goldenSurge } from "./interface/golden-surge";
 import { spellIcons } from "./interface/spell-icons";
 import type { Picture } from "./picture";
 import { beasts } from "./recipes/creatures/beasts";
+import { dragons } from "./recipes/creatures/catalogue/dragons";
+import { people as catalogued } from "./recipes/creatures/catalogue/people";
+import { spirits } from "./recipes/creatures/catalogue/spirits";
+import { wilds } from "./recipes/creatures/catalogue/wilds";
 import { celestials } from "./recipes/creatures/celestials";
 import { followers } from "./recipes/creatures/followers";
 import { lords } from "./recipes/creatures/lords";
@@ -16,6 +20,7 @@ import { sculptures } from "./sculptures";
 /** Every picture that the workshop makes. A theme exports its list, and joins here. */
 export const pictures: Picture[] = [
   ...sculptures("monsters", "monsters", { ...beasts, ...people, ...lords, ...celestials, ...followers }),
+  ...sculptures("catalogue", "monsters", { ...wilds, ...spirits, ...catalogued, ...dragons }),
   ...sculptures("monsters", "fx", signs, "thing"),
   ...sculptures("heroes", "heroes", classes, "hero"),
   ...sculptures("items", "items", basics, "thing"),
