@@ -1,6 +1,7 @@
 // The whole catalogue from its lines. No chance has a part in it: the same lines give the same rows.
 
 import type { Catalogue } from "../src/codex/catalogue";
+import { classes } from "./rules/classes";
 import { monsters } from "./rules/monsters";
 import { spellLines } from "./rules/spells";
 
@@ -9,6 +10,7 @@ export type Sections = Omit<Catalogue, "v">;
 export function buildSections(): Sections {
   const lines = spellLines();
   return {
+    classes: classes(lines),
     monsters: monsters(lines),
     spells: [...lines.values()].flat(),
   };

@@ -82,7 +82,6 @@ declare module "./registry" {
     /** Prepares a picture of the battle screen, facing left or right. */
     setSprite?(img: HTMLImageElement, src: string, want: "L" | "R", options?: { noFly?: boolean }): void;
     battleBg?: { pick(ent: MapEntity, options: BattleOptions): string; set(theme: string): void };
-    learnClassSkills?(player?: Player): string[];
     /** The hero's specialization. */
     specDef?(player?: Player): { id: string; name: string } | null;
     /** The catalogue's row of an item. */
@@ -219,13 +218,6 @@ declare module "./registry" {
     showLevelUpModal?(info: LevelUpInfo): void;
     /** The inventory's view; `page` is the item on show. */
     _inv2?: { page?: unknown };
-  }
-}
-
-declare module "./data/classes" {
-  interface ClassDef {
-    /** Its abilities, by their shown name. */
-    ab?: { n: string }[];
   }
 }
 

@@ -63,6 +63,8 @@ function rank(
   });
 }
 
+const share = (text: string) => Number.parseFloat(text) / 100;
+
 /** "burn 20% 2; self att +1; foe def -1; heal 15%; regen 3" */
 function readEffects(text: string, index: number, type: SkillType) {
   const st: StatusTry[] = [];
@@ -74,10 +76,13 @@ function readEffects(text: string, index: number, type: SkillType) {
     .filter(Boolean)) {
     const [first, ...rest] = words(effect);
     if (first === "self" || first === "foe") result[first] = steps(rest, index);
-    else if (first === "heal") result.heal = fixed(Number.parseFloat(rest[0]) / 100 + 0.1 * index, 2);
+    else if (first === "cleanse") result.cleanse = true;
+    else if (first === "ward")
+      Object.assign(result, { ward: share(rest[0]), turns: Number(rest[1]), absorb: share(rest[2]) });
+    else if (first === "heal") result.heal = fixed(share(rest[0]) + 0.1 * index, 2);
     else if (rest[0].endsWith("%")) {
       // A stronger rank takes hold more often.
-      const chance = Number.parseFloat(rest[0]) / 100 + 0.05 * index;
+      const chance = share(rest[0]) + 0.05 * index;
       st.push([first, fixed(Math.min(chance, 0.75), 2), Number(rest[1])]);
     } else selfSt.push([first, 1, Number(rest[0])]);
   }

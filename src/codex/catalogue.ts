@@ -1,7 +1,9 @@
 /** The content catalogue: what the game is filled with, as plain rows. `catalogue/` makes them from lines. */
+import classes from "../../catalogue/rows/classes.json";
 import monsters from "../../catalogue/rows/monsters.json";
 import spells from "../../catalogue/rows/spells.json";
 import { G } from "../registry";
+import type { ClassRow } from "./class-tree";
 import type { MonsterRow } from "./species";
 import type { SpellRow } from "./spells";
 
@@ -16,10 +18,11 @@ declare module "../registry" {
 export interface Catalogue {
   v: number;
   spells: SpellRow[];
+  classes: ClassRow[];
   monsters: MonsterRow[];
 }
 
-const CATALOGUE = { v: 2, spells, monsters } as unknown as Catalogue;
+const CATALOGUE = { v: 2, spells, classes, monsters } as unknown as Catalogue;
 
 export function install() {
   if (G.CODEX === undefined) G.CODEX = CATALOGUE; // a test may have brought its own

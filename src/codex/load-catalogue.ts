@@ -4,6 +4,8 @@
  */
 import { G } from "../registry";
 import type { Catalogue } from "./catalogue";
+import * as classSkills from "./class-skills";
+import * as classTree from "./class-tree";
 import * as spawnRoll from "./spawn-roll";
 import * as species from "./species";
 import * as spells from "./spells";
@@ -21,7 +23,8 @@ const steps: ((catalogue: Catalogue) => void)[] = [
   // effect texts
   // quality bands
   // items, their pool and their stats
-  // classes and their skills
+  classTree.install,
+  classSkills.install,
   species.install,
   summonedCreatures.enrich,
   // followers and their turn

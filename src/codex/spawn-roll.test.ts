@@ -13,6 +13,7 @@ const species = (id: string, tiers: [number, number], more: Partial<MonsterRow> 
 const BESTIARY: Catalogue = {
   v: 2,
   spells: [],
+  classes: [],
   monsters: [
     species("mouse", [1, 1]),
     species("fox", [2, 2], { el: "fire" }),

@@ -67,7 +67,7 @@ function levelUp(before: HeroStats) {
 
 function learnSkills() {
   try {
-    return G.learnClassSkills?.(G.state.player) ?? [];
+    return G.learnClassSkills(G.state.player);
   } catch (error) {
     console.warn("learning skills failed", error);
     return [];
