@@ -2,6 +2,8 @@
 
 import type { Catalogue } from "../src/codex/catalogue";
 import { classes } from "./rules/classes";
+import { gear } from "./rules/gear";
+import { materials } from "./rules/materials";
 import { monsters } from "./rules/monsters";
 import { spellLines } from "./rules/spells";
 
@@ -9,9 +11,12 @@ export type Sections = Omit<Catalogue, "v">;
 
 export function buildSections(): Sections {
   const lines = spellLines();
+  const { items, carried } = gear();
   return {
     classes: classes(lines),
-    monsters: monsters(lines),
+    items,
+    mats: materials(),
+    monsters: monsters(lines, carried),
     spells: [...lines.values()].flat(),
   };
 }

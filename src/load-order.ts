@@ -169,10 +169,6 @@ const steps = [
   skillScale.install, // the skills so far: all that join later stand in the present scale
   pathSkills.install,
 
-  timedBoosts.install,
-  catalogue.install,
-  loadCatalogue.install, // around the balance of the base game
-
   windowShell.install,
   windowLayout.install,
   backStack.install, // around the drawing of the window
@@ -193,6 +189,10 @@ const steps = [
   battleItems.install,
   round.install,
   battleEnd.install,
+
+  timedBoosts.install,
+  catalogue.install,
+  loadCatalogue.install, // around the balance of the base game, and innermost around the fight
 
   positionEngine.install,
   spawnCells.install,

@@ -11,37 +11,29 @@ import type {
   GearCombat,
   HeroActor,
   Rewards,
-  WeaponSkill,
 } from "./battle/actors";
 import type { Blessing, BuffTotals } from "./core/blessings";
 import type { UseOptions } from "./core/consumable-use";
 import type { LevelUpInfo } from "./core/experience";
 import type { Item } from "./core/item-model";
 import type { Position } from "./core/places";
-import type { CosmeticsState, Counts, Player } from "./core/save-record";
+import type { CosmeticsState, Player } from "./core/save-record";
+import type { Stat } from "./data/gear-quality";
 import type { SkillDef } from "./data/skills";
-import type { MapEntity, MonsterRank } from "./world/map-entity";
+import type { MapEntity } from "./world/map-entity";
 
 /** Where an effect plays: a side, whose leading figure is meant, or a card. */
 export type FxTarget = "me" | "foe" | HTMLElement;
 
-/** Gear of the catalogue. */
-export interface CodexItemDef {
-  id: string;
-  name: string;
-  tier: number;
-  rar: string;
-  /** Its type of gear, and the family of classes that wears it. */
-  ty: string;
-  fam: string;
-  st: Record<string, number>;
-  el?: string;
-  /** Special effects, as a text. */
+/** A gem. */
+interface AdornDef {
+  /** Its main stat. */
+  stat?: Stat;
+  /** Of the catalogue: all that it adds, its tier and its special effects. */
+  cx?: unknown;
+  cst?: Partial<Record<Stat, number>>;
+  t?: number;
   fx?: string;
-  /** Immunities, as status words. */
-  imm?: string[];
-  /** Exotic. */
-  ex?: number;
 }
 
 declare module "./data/consumables" {
@@ -68,30 +60,21 @@ declare module "./registry" {
     >;
     /** Effects of the worn gear in a fight. */
     gearCombat?(player?: Player, options?: { pvp?: boolean }): GearCombat;
-    /** The skills that worn gear grants. */
-    equippedSkills?(player: Player, options: { pvp: boolean }): WeaponSkill[];
     classPx?(player?: Player): ClassPassives;
     /** Whether a class fights without a follower. */
     noFollowers?(classId: string): boolean;
     /** The turn of a follower that chooses among several actions. */
     followerAct?(battle: Battle, follower: FollowerActor): Promise<unknown>;
-    codexMatDrops?(ent: MapEntity, rank: MonsterRank, mats: Counts, rewards: Rewards): void;
     /** Gems; `cx` marks those of the catalogue. */
-    ADORNS?: Record<string, { cx?: unknown }>;
+    ADORNS?: Record<string, AdornDef>;
+    /** What a gem of the base table adds to its main stat. */
+    adornStat?(id: string, tier: number): number;
     addAdorn?(id: string, tier: number, count?: number): void;
     /** Prepares a picture of the battle screen, facing left or right. */
     setSprite?(img: HTMLImageElement, src: string, want: "L" | "R", options?: { noFly?: boolean }): void;
     battleBg?: { pick(ent: MapEntity, options: BattleOptions): string; set(theme: string): void };
     /** The hero's specialization. */
     specDef?(player?: Player): { id: string; name: string } | null;
-    /** The catalogue's row of an item. */
-    itemDef?(item: Partial<Item>): CodexItemDef | null;
-    /** The families of classes that wear it, as a text. */
-    itemFamName?(item: Item): string;
-    /** Cuts an effect text into its clauses. */
-    fxParts?(text: string): string[];
-    skillByName?(name: string): string | null;
-    RARITY?: Record<string, { color: string }>;
     /** How many gems an item holds. */
     adornSlots?(item: Item): number;
     /** Outfits, auras and add-ons, by kind and id. */
@@ -231,12 +214,20 @@ declare module "./core/balance/hero-stats" {
 }
 
 declare module "./core/item-model" {
+  interface Item {
+    /** Its sockets: gem and tier. */
+    adorn?: ({ id: string; t: number } | null)[];
+  }
   interface MakeItemOptions {
     qualBonus?: number;
   }
 }
 
 declare module "./core/save-record" {
+  interface Player {
+    /** The id of the specialization. */
+    spec?: string;
+  }
   interface SaveState {
     originTown?: { lat?: number; lng?: number };
     storage?: Item[];

@@ -1,4 +1,4 @@
-/** A fight in a fresh game, without a screen and without waiting. */
+/** A fight in a fresh game with its base tables only, without a screen and without waiting. */
 import { vi } from "vitest";
 import type { BattleOptions } from "../src/battle/actors";
 import type { SkillDef } from "../src/data/skills";
@@ -20,7 +20,7 @@ interface FightOptions extends GameOptions {
 
 export function newFight(options: FightOptions = {}) {
   const { foe = "wolf", ent, opts, follower, learned = [], before, ...game } = options;
-  const G = newGame(game);
+  const G = newGame({ catalogue: {}, ...game });
   const { battle, state } = G;
   battle.sleep = async () => {};
   if (follower) state.activeFollower = follower;

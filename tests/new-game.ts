@@ -1,7 +1,7 @@
 /** A fresh real game for a test, built in a millisecond. */
 import { vi } from "vitest";
 import page from "../game.html?raw";
-import type { Catalogue } from "../src/codex/catalogue";
+import { type Catalogue, EMPTY_CATALOGUE } from "../src/codex/catalogue";
 import { joinAll } from "../src/load-order";
 import { G, openRegistry } from "../src/registry";
 
@@ -14,8 +14,8 @@ export interface GameOptions {
   chance?: number;
   /** The clock at the start. */
   now?: Date | string | number;
-  /** In place of the full catalogue; null leaves the game without one. */
-  catalogue?: Catalogue | null;
+  /** In place of the full catalogue. */
+  catalogue?: Partial<Catalogue>;
   /** Stays in the local store of the new game. */
   stored?: Record<string, string>;
 }
@@ -40,7 +40,7 @@ export function newGame(options: GameOptions = {}) {
   document.body.innerHTML = skeleton;
 
   openRegistry();
-  if (options.catalogue !== undefined) G.CODEX = options.catalogue;
+  if (options.catalogue) G.CODEX = { ...EMPTY_CATALOGUE, ...options.catalogue };
   joinAll();
   let made = 0;
   G.uid = () => `u${++made}`; // with a fixed chance all ids would be alike

@@ -41,7 +41,7 @@ const PROOF_BY_ELEMENT: Record<string, string[]> = {
   lightning: ["paralyzed"],
 };
 
-export function monsters(spells: Map<string, SpellRow[]>): MonsterRow[] {
+export function monsters(spells: Map<string, SpellRow[]>, gear: Map<string, string[]>): MonsterRow[] {
   const lines = readLines("monsters", [
     ...(["key", "name", "family", "el", "tiers", "build", "rar", "kit", "drops"] as const),
   ]);
@@ -50,6 +50,7 @@ export function monsters(spells: Map<string, SpellRow[]>): MonsterRow[] {
     const cat = kind.startsWith("boss") ? "boss" : kind === "raid" ? "raid" : "monster";
     const tiers = range.split("-").map(Number) as [number, number];
     const proof = new Set([...(PROOF_BY_FAMILY[family] ?? []), ...(PROOF_BY_ELEMENT[el] ?? [])]);
+    const carried = [...(gear.get(key) ?? []), ...words(drops)];
     return row({
       id: `x_${key}`,
       name,
@@ -62,7 +63,7 @@ export function monsters(spells: Map<string, SpellRow[]>): MonsterRow[] {
       cat,
       rar,
       rhp: share ? raidHp(tiers, Number(share)) : undefined,
-      dr: drops ? words(drops) : undefined,
+      dr: carried.length ? carried : undefined,
     } satisfies MonsterRow);
   });
 }

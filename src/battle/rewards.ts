@@ -68,7 +68,7 @@ export function gather(rewards: Rewards) {
   smallLoot(rewards);
   godforge();
   keys(rewards);
-  guarded(() => G.codexMatDrops?.(ent, rank, rewards.mats, rewards));
+  guarded(() => G.codexMatDrops(ent, rank, rewards.mats, rewards));
   joiningFollower(rewards);
   countKills();
 

@@ -78,7 +78,7 @@ function wireHeader() {
 function heroActor(): HeroActor {
   const { player } = G.state;
   const stats = G.calcStats(player, G.battle.mode);
-  const weaponSkills = G.equippedSkills?.(player, { pvp: !!G.battle.opts.pvp }) ?? [];
+  const weaponSkills = G.equippedSkills(player, { pvp: !!G.battle.opts.pvp });
   const carried = weaponSkills.find(({ def }) => def.bannerRunes)?.def.bannerRunes;
   const banner = carried ? { ...BANNER, ...carried } : { max: 0, start: 0, fillChance: 0 };
   return {

@@ -104,7 +104,9 @@ function oldTiers(path: string, first: number) {
 }
 
 export function install({ classes }: Catalogue) {
-  G.CLASSES = Object.fromEntries(classes.map((row) => [liveId(row.id), classOf(row, classes)]));
+  if (classes.length) {
+    G.CLASSES = Object.fromEntries(classes.map((row) => [liveId(row.id), classOf(row, classes)]));
+  }
   G.CLASS_ALIAS = aliases();
   G.classDef = classDef;
   G.migrateClasses = migrateClasses;
@@ -149,8 +151,11 @@ function slotsOf({ path, tier }: ClassRow) {
 function profileOf({ path, tier, prof }: ClassRow, classes: ClassRow[]): Record<string, number> {
   if (prof) return prof;
   if (path === "elysian") return ELYSIAN_PROFILE;
-  const kin = classes.filter((row) => row.prof && row.path === path);
-  const [nearest] = kin.sort((a, b) => Math.abs(a.tier - tier) - Math.abs(b.tier - tier));
+  let nearest: ClassRow | undefined;
+  const distance = (row: ClassRow) => Math.abs(row.tier - tier);
+  for (const row of classes) {
+    if (row.prof && row.path === path && (!nearest || distance(row) < distance(nearest))) nearest = row;
+  }
   if (nearest?.prof) return nearest.prof;
   const shares = Object.entries(PATH_BONUS[path] ?? {});
   return Object.fromEntries(shares.map(([stat, share]) => [stat, fixed(share + 0.1, 3)]));

@@ -6,9 +6,14 @@ import { G } from "../registry";
 import type { Catalogue } from "./catalogue";
 import * as classSkills from "./class-skills";
 import * as classTree from "./class-tree";
+import * as effectTexts from "./effect-texts";
+import * as itemStats from "./item-stats";
+import * as items from "./items";
+import * as materials from "./materials";
 import * as spawnRoll from "./spawn-roll";
 import * as species from "./species";
 import * as spells from "./spells";
+import * as startingGear from "./starting-gear";
 import * as summonedCreatures from "./summoned-creatures";
 
 declare module "../registry" {
@@ -20,9 +25,9 @@ declare module "../registry" {
 
 const steps: ((catalogue: Catalogue) => void)[] = [
   spells.install,
-  // effect texts
-  // quality bands
-  // items, their pool and their stats
+  effectTexts.install,
+  items.install,
+  itemStats.install,
   classTree.install,
   classSkills.install,
   species.install,
@@ -30,22 +35,23 @@ const steps: ((catalogue: Catalogue) => void)[] = [
   // followers and their turn
   spawnRoll.install,
   species.giveRaidsTheirHp,
-  // material drops at the end of a battle
+  materials.exposeTheBeaten,
   // sockets of gear
   // gear effects out of battle
   // classes without followers
   // gear effects in battle
   // class passives
   // monster passives
-  // starting gear
-  // materials
+  startingGear.install,
+  materials.install,
   spawnRoll.raiseBerserkers,
   // consumables, summoning and usable items
   // gems and augments
+  itemStats.completeGems,
 ];
 
 export function install() {
-  if (!G.CODEX) return;
+  G.CODEX = { ...G.CODEX };
   for (const step of steps) step(G.CODEX);
   G.CODEX_READY = true;
 }

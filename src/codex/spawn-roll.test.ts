@@ -10,10 +10,7 @@ const species = (id: string, tiers: [number, number], more: Partial<MonsterRow> 
 });
 
 // biome-ignore format: one row a line
-const BESTIARY: Catalogue = {
-  v: 2,
-  spells: [],
-  classes: [],
+const BESTIARY: Partial<Catalogue> = {
   monsters: [
     species("mouse", [1, 1]),
     species("fox", [2, 2], { el: "fire" }),

@@ -55,11 +55,19 @@ const LORDS: Record<string, string> = { x_mammon: "mammon", x_asmodeus: "asmodeu
 const FEY_DRAGON_PROOF = ["frozen", "rot"];
 
 export function install({ monsters }: Catalogue) {
-  G.CODEX_MONSTERS = monsters.map(speciesOf);
+  G.CODEX_MONSTERS = monsters.length ? monsters.map(speciesOf) : baseSpecies();
+  if (!monsters.length) return;
   for (const species of G.CODEX_MONSTERS) {
     if (own(G.MONSTERS, species.id)) species.id += "_x";
     G.MONSTERS[species.id] = species;
   }
+}
+
+/** Who roams the world where the catalogue names nobody. */
+function baseSpecies(): MonsterDef[] {
+  return Object.values(G.MONSTERS).flatMap((species) =>
+    species.titan ? [] : { ...species, cat: species.raid ? "raid" : species.boss ? "boss" : "monster" },
+  );
 }
 
 function speciesOf(row: MonsterRow): MonsterDef {

@@ -3,7 +3,7 @@ import { newGame } from "../../tests/new-game";
 
 /** A hero with a full bag, and what the last toast says. */
 function stocked() {
-  const G = newGame();
+  const G = newGame({ catalogue: {} });
   for (const id of Object.keys(G.CONSUMABLES)) G.state.consumables[id] = 5;
   const toast = vi.spyOn(G, "toast");
   return { G, player: G.state.player, told: () => toast.mock.lastCall?.[0] };

@@ -1,7 +1,7 @@
 import { expect, test, vi } from "vitest";
 import { newGame } from "../../tests/new-game";
+import type { CodexItemDef } from "../codex/items";
 import type { SkillDef } from "../data/skills";
-import type { CodexItemDef } from "../not-yet-built";
 import { readEffect } from "./effect-text";
 import type { Item } from "./item-model";
 

@@ -1,5 +1,5 @@
 /** What a piece of gear is and does, told from its data. Effects that nothing applies yet are crossed out. */
-import type { CodexItemDef } from "../not-yet-built";
+import type { CodexItemDef } from "../codex/items";
 import { G } from "../registry";
 import { isKnownShare, readEffect } from "./effect-text";
 import type { Item } from "./item-model";
@@ -103,12 +103,12 @@ export function install() {
 }
 
 function rarityOf(item: Item) {
-  const name = G.itemDef?.(item)?.rar ?? "Common";
+  const name = G.itemDef(item)?.rar ?? "Common";
   return { name, color: own(G.RARITY, name)?.color ?? own(RARITY_COLORS, name) ?? RARITY_COLORS.Common };
 }
 
 function describeItem(item: Item): ItemDescription {
-  const row = G.itemDef?.(item);
+  const row = G.itemDef(item);
   const { slot = "", wtype } = own(G.ITEM_TYPES, item.type) ?? {};
   const slotName = own(G.SLOTS, slot === "acc" ? "acc1" : slot)?.name ?? slot;
   const rarity = G.rarityOf(item);
@@ -148,11 +148,11 @@ function statsOf(item: Item) {
 
 function effectsOf(row?: Partial<CodexItemDef> | null) {
   const text = row?.fx ?? "";
-  return G.fxParts?.(text) ?? text.split(";").flatMap((part) => part.trim() || []);
+  return G.fxParts(text);
 }
 
 function usableBy(item: Item, ofCatalogue: boolean) {
-  if (ofCatalogue) return G.itemFamName?.(item) ?? "";
+  if (ofCatalogue) return G.itemFamName(item);
   const wtype = own(G.ITEM_TYPES, item.type)?.wtype;
   if (!wtype) return "All classes";
   return `${Object.values(G.CLASSES).filter(({ weapons }) => weapons.includes(wtype)).length} classes`;

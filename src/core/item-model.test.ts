@@ -2,7 +2,7 @@ import { expect, test } from "vitest";
 import { newGame } from "../../tests/new-game";
 
 test("names and numbers of gear", () => {
-  const G = newGame();
+  const G = newGame({ catalogue: {} });
   const gear = (type: string, tier: number, marks = {}) => ({ uid: "i", type, tier, q: 1, lvl: 1, ...marks });
   const named = [
     [gear("sword", 3), "Iron Sword"],
@@ -27,7 +27,7 @@ test("names and numbers of gear", () => {
 });
 
 test("a hero wears what his level and class allow", () => {
-  const G = newGame();
+  const G = newGame({ catalogue: {} });
   const why = (type: string, tier: number) => G.canEquip(G.makeItem(type, tier), G.state.player);
   expect(why("sword", 2)).toEqual({ ok: false, why: "Requires level 25" });
   expect(why("staff", 1)).toEqual({ ok: false, why: "Fighter cannot use: Staff" });
@@ -35,7 +35,7 @@ test("a hero wears what his level and class allow", () => {
 });
 
 test("seeded shops rely on the number of draws", () => {
-  const G = newGame();
+  const G = newGame({ catalogue: {} });
   const draws = (type: string, value: number, q?: number) => {
     let count = 0;
     const r = () => {
@@ -50,7 +50,7 @@ test("seeded shops rely on the number of draws", () => {
 });
 
 test("luck raises the better bands of quality", () => {
-  const G = newGame();
+  const G = newGame({ catalogue: {} });
   const roll = (luck: number) => G.qualityOf(G.rollQuality(() => 0.8, luck)).id;
   expect([roll(0), roll(9)]).toEqual(["superior", "famed"]);
   expect([0.5, 0.795, 0.8, 2.3].map((q) => G.qualityOf(q).id)).toEqual([

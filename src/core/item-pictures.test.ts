@@ -1,6 +1,6 @@
 import { expect, test } from "vitest";
 import { newGame } from "../../tests/new-game";
-import type { CodexItemDef } from "../not-yet-built";
+import type { CodexItemDef } from "../codex/items";
 import type { ItemLook } from "./item-pictures";
 
 /** The name of the picture alone. */

@@ -40,7 +40,7 @@ export function install() {
 
 function itemIconSrc(item?: ItemLook | null) {
   if (!item) return "assets/items/sword.png";
-  const row = G.itemDef?.(item);
+  const row = G.itemDef(item);
   const base = own(G.ITEM_TYPES, item.type);
   const name = (row?.name ?? base?.name ?? item.name ?? "").toLowerCase();
   const type = item.type ?? row?.ty ?? typeOf(name, item.icon, item.slot);

@@ -2,7 +2,7 @@ import { expect, test } from "vitest";
 import { newGame } from "../../tests/new-game";
 import type { SkillDef } from "./skills";
 
-const G = newGame();
+const G = newGame({ catalogue: {} });
 const skills = { ...G.MSKILLS, ...G.SKILLS };
 
 function count<T>(rows: T[], keyOf: (row: T) => string | undefined) {

@@ -3,7 +3,7 @@ import { newGame } from "../../../tests/new-game";
 
 /** A hero without gear, at a place far from home. */
 function bareHero(level: number, row = { tier: 1, bonus: {} as Record<string, number> }) {
-  const G = newGame({ level });
+  const G = newGame({ level, catalogue: {} });
   Object.assign(G.classDef("warrior")!, row);
   G.state.player.equipped = {};
   return G;
@@ -48,7 +48,7 @@ test("gear is added after the class, blessings scale the sum, missing items coun
 });
 
 test("what levels cost and monsters pay", () => {
-  const G = newGame();
+  const G = newGame({ catalogue: {} });
   const costs = [0, 1, 50, 51, 100, 101, 200, 300].map((level) => G.expForLevel(level));
   expect(costs.slice(0, 5)).toEqual([500, 500, 26_128, 28_164, 1_112_312]);
   expect(costs[5]).toBe(Math.round(1_112_312 * Math.exp(0.0718)));

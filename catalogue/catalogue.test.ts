@@ -1,0 +1,138 @@
+import { existsSync, readFileSync } from "node:fs";
+import { expect, test } from "vitest";
+import { readEffect } from "../src/core/effect-text";
+import { newGame } from "../tests/new-game";
+import { asText, buildSections } from "./build";
+
+const G = newGame();
+const { spells, classes, monsters, items, mats } = G.CODEX;
+const TIERS = Array.from({ length: 10 }, (_, i) => i + 1);
+
+const twice = (list: unknown[]) => list.filter((entry, i) => list.indexOf(entry) !== i);
+
+test("the committed rows are what the lines give", () => {
+  const stale = Object.entries(buildSections()).filter(
+    ([name, section]) => readFileSync(`catalogue/rows/${name}.json`, "utf8") !== asText(section),
+  );
+  expect(stale.map(([name]) => name)).toEqual([]); // else: npm run catalogue
+});
+
+test("ids and names are unique", () => {
+  for (const section of [spells, classes, monsters, items]) {
+    expect(twice(section.map(({ id }) => id))).toEqual([]);
+    expect(twice(section.map(({ name }) => name))).toEqual([]);
+  }
+  // Gear grants skills by their name, so those of the catalogue must not hide others.
+  const known = Object.entries(G.SKILLS).map(([id, { name }]) => ({ id, name: name.toLowerCase() }));
+  const names = twice(known.map(({ name }) => name));
+  expect(known.filter(({ id, name }) => id.startsWith("x_") && names.includes(name))).toEqual([]);
+});
+
+test("whatever a row names exists", () => {
+  const strangers: string[] = [];
+  const check = (owner: string, ids: string[], table: object) => {
+    strangers.push(...ids.filter((id) => !Object.hasOwn(table, id)).map((id) => `${owner}: ${id}`));
+  };
+  const rowIds = (rows: { id: string }[]) => Object.fromEntries(rows.map(({ id }) => [id, true]));
+  for (const { id, st = [], selfSt = [], el = "physical" } of spells) {
+    check(
+      id,
+      [...st, ...selfSt].map(([status]) => status),
+      G.STATUSES,
+    );
+    check(id, [el], G.ELEMENTS);
+  }
+  for (const { id, skills, skLv = {}, req = [] } of classes) {
+    check(id, skills, G.SKILLS);
+    check(id, skills, skLv);
+    check(id, req, rowIds(classes));
+  }
+  for (const { id, sk, sImm = [], el = "physical", dr = [] } of monsters) {
+    check(id, sk, G.MSKILLS);
+    check(id, sImm, G.STATUSES);
+    check(id, [el], G.ELEMENTS);
+    check(
+      id,
+      dr.filter((drop) => !drop.includes(":")),
+      G.CODEX_ITEMS,
+    );
+    check(
+      id,
+      dr.filter((drop) => drop.startsWith("m:")).map((drop) => drop.slice(2)),
+      mats,
+    );
+  }
+  for (const { id, ty, mat = [], imm = [] } of items) {
+    check(id, [ty], G.ITEM_TYPES);
+    check(id, mat, mats);
+    check(
+      id,
+      imm.map((word) => G.normStatus(word) ?? word),
+      G.STATUSES,
+    );
+  }
+  expect(strangers).toEqual([]);
+});
+
+test("every effect is read, and every creature has its picture", () => {
+  const clauses = items.flatMap(({ fx }) => G.fxParts(fx));
+  expect(clauses.filter((clause) => !readEffect(clause) || !G.itemFxActive(clause))).toEqual([]);
+  const pictures = [...G.CODEX_MONSTERS.map(({ sprite }) => `monsters/${sprite}`)];
+  pictures.push(...Object.values(G.SUMMONS).map(({ sprite }) => sprite));
+  expect(pictures.filter((picture) => !existsSync(`public/assets/${picture}.png`))).toEqual([]);
+});
+
+test("every tier has what the world asks of it", () => {
+  const missing: string[] = [];
+  const need = (what: string, there: unknown) => there || missing.push(what);
+  for (const tier of TIERS) {
+    const at = (cat: string) =>
+      monsters.filter((row) => row.cat === cat && row.tiers[0] <= tier && tier <= row.tiers[1]);
+    for (const el of ["water", "lightning", "dark"]) {
+      need(
+        `tier ${tier}: ${el} monster`,
+        at("monster").some((row) => row.el === el),
+      );
+    }
+    for (const el of ["fire", "water", "lightning", "earthen", "dark"]) {
+      need(
+        `tier ${tier}: ${el} raid`,
+        at("raid").some((row) => row.el === el),
+      );
+    }
+    need(`tier ${tier}: boss`, at("boss").length);
+    if (tier >= 3)
+      need(
+        `tier ${tier}: raid of the Orders`,
+        at("raid").some((row) => row.tiers[0] === tier),
+      );
+    for (const type of "sword axe mace dagger bow staff helmet armor legs shield focus ring amulet".split(
+      " ",
+    )) {
+      need(`tier ${tier}: ${type}`, G.itemPool(tier, type).length);
+    }
+  }
+  const carried = monsters.flatMap(({ dr = [] }) => dr);
+  for (const { name, id, ex, cel } of items) need(`${name}: a carrier`, !ex || cel || carried.includes(id));
+  for (const [id, { sk = [] }] of Object.entries(G.SUMMONS))
+    need(`${id}: skills`, !id.startsWith("x_") || sk.length);
+  expect(missing).toEqual([]);
+});
+
+test("texts keep to their length, and tell the truth", () => {
+  const long = [
+    ...[...spells, ...classes, ...monsters, ...items]
+      .filter(({ name }) => name.length > 32)
+      .map(({ name }) => name),
+    ...spells.filter(({ desc = "" }) => !desc || desc.length > 90).map(({ id }) => id),
+    ...classes.filter(({ desc = "" }) => desc.length < 40 || desc.length > 311).map(({ id }) => id),
+  ];
+  expect(long).toEqual([]);
+  // A celestial class names two skills or more that it teaches.
+  const bare = (name: string) => name.replace(/ [IV]+$/, "").replace(/^\w+: /, "");
+  const silent = classes.filter(
+    ({ celestial, skills, desc = "" }) =>
+      celestial && skills.filter((id) => desc.includes(bare(G.SKILLS[id].name))).length < 2,
+  );
+  expect(silent.map(({ id }) => id)).toEqual([]);
+});

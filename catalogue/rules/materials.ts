@@ -1,0 +1,12 @@
+import type { MaterialRow } from "../../src/codex/materials";
+import { readLines, row } from "../lines";
+
+export function materials(): Record<string, MaterialRow> {
+  const lines = readLines("materials", ["key", "name", "tier", "rare"]);
+  return Object.fromEntries(
+    lines.map(({ key, name, tier, rare }) => [
+      key,
+      row({ name, tier: Number(tier), x: rare ? (1 as const) : undefined }),
+    ]),
+  );
+}
