@@ -12,6 +12,7 @@ export default defineConfig({
     // The server serves public/ itself, and keeps what lies in /built/ for good.
     copyPublicDir: false,
     assetsDir: "built",
+    chunkSizeWarningLimit: 1100, // the map library comes in one piece
     rolldownOptions: { input: pages },
   },
   server: { proxy: { "^/(api|tiles|glyphs)/": "http://127.0.0.1:8080" } },
