@@ -1,4 +1,4 @@
-import { draw } from "./noise";
+import { draw, ROUND } from "./noise";
 
 const list = (text: string) => text.trim().split(/\s*[,\n]\s*/);
 
@@ -72,21 +72,25 @@ const TAILS = list("mere, stead, wick, ford, moor, hallow, gate, combe, well, ho
 const pick = (names: string[], i: number, j: number, purpose: number) =>
   names[Math.floor(draw(i, j, purpose) * names.length)];
 
+/** One name for a wider land: cells in squares of 2, 4, 8 ... */
+const share = (names: string[], i: number, j: number, bits: number, purpose: number) =>
+  pick(names, (i & (ROUND - 1)) >> bits, j >> bits, purpose);
+
 /** The n-th street of a cell; neighbouring cells begin elsewhere in the list, so that no name comes twice at a corner. */
 export function streetName(i: number, j: number, n: number) {
-  return STREETS[(((i * 31 + j * 47 + n) % STREETS.length) + STREETS.length) % STREETS.length];
+  return STREETS[((i & (ROUND - 1)) * 31 + (j & (ROUND - 1)) * 47 + n) % STREETS.length];
 }
 
 export const laneName = (i: number, j: number, n: number) => pick(LANES, i, j, 200 + n);
 export const pathName = (i: number, j: number, n: number) => pick(PATHS, i, j, 300 + n);
-export const quayName = (i: number, j: number) => pick(QUAYS, i >> 1, j >> 1, 401);
+export const quayName = (i: number, j: number) => share(QUAYS, i, j, 1, 401);
 export const bridgeName = (i: number, j: number, way: number) => pick(BRIDGES, i, j, 410 + way);
-export const riverName = (i: number, j: number) => pick(RIVERS, i >> 4, j >> 4, 402);
-export const brookName = (i: number, j: number) => pick(BROOKS, i >> 3, j >> 3, 403);
+export const riverName = (i: number, j: number) => share(RIVERS, i, j, 4, 402);
+export const brookName = (i: number, j: number) => share(BROOKS, i, j, 3, 403);
 export const greenName = (i: number, j: number) => pick(GREENS, i, j, 404);
 
 /** A main road keeps its name for some kilometres. */
-export const roadName = (line: number, along: number) => pick(ROADS, line, along >> 4, 405);
+export const roadName = (line: number, along: number) => pick(ROADS, line, (along & (ROUND - 1)) >> 4, 405);
 
 export function settlementName(i: number, j: number) {
   return pick(HEADS, i, j, 406) + pick(TAILS, i, j, 407);

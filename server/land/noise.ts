@@ -4,7 +4,7 @@ import { rng } from "../../src/core/chance";
 export const ROUND = 65536;
 
 /** Of many lands this one is a good walk around the place where the game starts without a position. */
-const SEED = 2067200;
+const SEED = 2411300;
 
 /** A number in [0, 1) that belongs to a cell and a purpose. */
 export function draw(i: number, j: number, purpose: number) {

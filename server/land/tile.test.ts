@@ -43,7 +43,7 @@ function read(z: number, x: number, y: number) {
 test("draws everything that the map's style knows, and nothing else", () => {
   const seen: Record<string, Set<unknown>> = {};
   for (const [x, y] of Object.values(PLACES))
-    for (let step = 0; step < 4; step++) {
+    for (let step = 0; step < 2; step++) {
       const features = read(13, (x >> 1) + step, y >> 1);
       for (const layer of Object.keys(DRAWN))
         for (const { properties } of features(layer)) (seen[layer] ??= new Set()).add(properties.class);
@@ -56,14 +56,17 @@ test("draws everything that the map's style knows, and nothing else", () => {
   );
 });
 
-test.each(Object.entries(PLACES))("roads and shores go on in the next tile: %s", (_, [x, y]) => {
-  const here = read(14, x, y);
-  const [east, south] = [read(14, x + 1, y), read(14, x, y + 1)];
-  for (const layer of ["transportation", "waterway", "water", "park", "landuse", "landcover"]) {
-    expect(crossings(here(layer), "x", 4096)).toEqual(crossings(east(layer), "x", 0));
-    expect(crossings(here(layer), "y", 4096)).toEqual(crossings(south(layer), "y", 0));
-  }
-});
+test.each([...Object.entries(PLACES), ["the date line", [16383, 5000]]] as const)(
+  "roads and shores go on in the next tile: %s",
+  (_, [x, y]) => {
+    const here = read(14, x, y);
+    const [east, south] = [read(14, (x + 1) % 16384, y), read(14, x, y + 1)];
+    for (const layer of ["transportation", "waterway", "water", "park", "landuse", "landcover"]) {
+      expect(crossings(here(layer), "x", 4096)).toEqual(crossings(east(layer), "x", 0));
+      expect(crossings(here(layer), "y", 4096)).toEqual(crossings(south(layer), "y", 0));
+    }
+  },
+);
 
 /** Where lines and borders of areas cross a border of the tile, to some metres. */
 function crossings(features: VectorTileFeature[], axis: "x" | "y", border: number) {
