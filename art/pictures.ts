@@ -12,7 +12,12 @@ import { followers } from "./recipes/creatures/followers";
 import { lords } from "./recipes/creatures/lords";
 import { people } from "./recipes/creatures/people";
 import { signs } from "./recipes/creatures/signs";
-import { classes } from "./recipes/heroes/classes";
+import { beastkeepers } from "./recipes/heroes/beastkeepers";
+import { gods } from "./recipes/heroes/gods";
+import { mages } from "./recipes/heroes/mages";
+import { summoners } from "./recipes/heroes/summoners";
+import { thieves } from "./recipes/heroes/thieves";
+import { warriors } from "./recipes/heroes/warriors";
 import { basics } from "./recipes/items/basics";
 import { scenePictures } from "./scenes/pictures";
 import { sculptures } from "./sculptures";
@@ -22,7 +27,12 @@ export const pictures: Picture[] = [
   ...sculptures("monsters", "monsters", { ...beasts, ...people, ...lords, ...celestials, ...followers }),
   ...sculptures("catalogue", "monsters", { ...wilds, ...spirits, ...catalogued, ...dragons }),
   ...sculptures("monsters", "fx", signs, "thing"),
-  ...sculptures("heroes", "heroes", classes, "hero"),
+  ...sculptures(
+    "heroes",
+    "heroes",
+    { ...warriors, ...mages, ...thieves, ...beastkeepers, ...gods, ...summoners },
+    "hero",
+  ),
   ...sculptures("items", "items", basics, "thing"),
   ...scenePictures,
   ...emblems,

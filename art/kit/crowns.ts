@@ -189,3 +189,48 @@ export function tentacles(m: Model, look: Look) {
     m.tube(path, [0.2, 0.17, 0.11, 0.02], 9);
   }
 }
+
+/** The wheel of a chariot behind the head. */
+export function wheel(m: Model, look: Look, { radius = 2.1, spokes = 8, back = 1.0, up = 0.4 } = {}) {
+  m.place([back, up, 0], [0, 0, Math.PI / 2], 1, () => {
+    m.part(look.halo ?? look.trim, 0.02)
+      .ring([0, 0, 0], radius, 0.14)
+      .ring([0, 0, 0], radius * 0.84, 0.06);
+    m.ring([0, 0, 0], 0.4, 0.12);
+    for (let spoke = 0; spoke < spokes; spoke++) {
+      const angle = ((spoke + 0.5) / spokes) * 2 * Math.PI;
+      const at = (far: number): Vector => [Math.cos(angle) * far, 0, Math.sin(angle) * far];
+      m.limb(at(0.3), at(radius), 0.1, 0.075).limb(at(radius), at(radius * 1.17), 0.13, 0.05);
+    }
+    m.part({ is: "glow", colour: look.glow, glow: 1.1 }, 0.01);
+    for (let nail = 0; nail < spokes; nail++) {
+      const angle = (nail / spokes) * 2 * Math.PI;
+      m.ball([Math.cos(angle) * radius, -0.12, Math.sin(angle) * radius], 0.11);
+    }
+  });
+}
+
+/** An altar for a crown: horned stone at the brow, and a fire that never goes out. */
+export function altar(m: Model, look: Look, { height = 1.5 } = {}) {
+  m.part(look.crown ?? look.trim, 0.03);
+  m.cone([0.08, 0.78, 0], 0.14, 0.86, 1.02, { round: 0.04 }).cone([0.08, 1.02, 0], 0.07, 1.18, 1.18, {
+    round: 0.04,
+  });
+  for (const x of [-0.75, 0.9]) {
+    for (const z of [-0.8, 0.8]) m.limb([x, 1.0, z], [x * 1.25, 1.6, z * 1.25], 0.2, 0.03);
+  }
+  m.part({ is: "gem", colour: look.glow, glow: 0.9 }).blob([-0.9, 0.78, 0], [0.1, 0.15, 0.15]);
+  m.fire("ember", { wild: 1.1, glow: 0.45 });
+  for (let tongue = -2; tongue <= 2; tongue++) {
+    const tall = height * (1 - Math.abs(tongue) * 0.2);
+    const z = tongue * 0.34;
+    m.flame(
+      [
+        [0.08, 1.0, z],
+        [0.14, 1.1 + tall * 0.5, z * 1.1],
+        [0.4, 1.1 + tall, z * 0.7],
+      ],
+      [0.4, 0.32, 0.03],
+    );
+  }
+}

@@ -224,13 +224,21 @@ export function veil(m: Model, look: Look) {
   });
 }
 
-/** A wolf's head worn as a hood. */
-export function pelt(m: Model, look: Look) {
+const BEASTS = {
+  wolf: { ears: [0.3, 0.03, 1.85], muzzle: [0.42, 0.24, -1.35] },
+  bear: { ears: [0.3, 0.26, 1.4], muzzle: [0.5, 0.36, -1.3] },
+  lion: { ears: [0.28, 0.22, 1.4], muzzle: [0.5, 0.38, -1.2] },
+};
+
+/** A beast's head worn as a hood, its upper jaw over the brow. */
+export function pelt(m: Model, look: Look, { beast = "wolf" as keyof typeof BEASTS } = {}) {
+  const { ears, muzzle } = BEASTS[beast];
+  if (beast === "lion") lionsMane(m, look);
   m.part(look.fur ?? "fur #6f6a66", 0.1);
   m.blob([0.12, 0.45, 0], [1.1, 0.85, 1.0]);
-  m.limb([-0.5, 0.85, 0], [-1.35, 0.62, 0], 0.42, 0.24);
+  m.limb([-0.5, 0.85, 0], [muzzle[2], 0.62, 0], muzzle[0], muzzle[1]);
   for (const side of BOTH) {
-    m.limb([0.25, 1.0, side * 0.6], [0.45, 1.85, side * 0.75], 0.3, 0.03);
+    m.limb([0.25, 1.0, side * 0.6], [0.45, ears[2], side * 0.75], ears[0], ears[1]);
     m.tube(
       [
         [0.2, 0.1, side * 0.9],
@@ -250,13 +258,28 @@ export function pelt(m: Model, look: Look) {
     [0.7, 0.7, 0.3],
     5,
   );
-  m.part("void", 0.02).ball([-1.56, 0.66, 0], 0.13);
+  m.part("void", 0.02).ball([muzzle[2] - 0.21, 0.66, 0], beast === "wolf" ? 0.13 : 0.19);
   m.part(look.eyes, 0.01);
   for (const side of BOTH) m.blob([-0.74, 0.98, side * 0.34], [0.12, 0.08, 0.1]);
   m.part("tooth", 0.01);
   for (let tooth = 0; tooth < 4; tooth++) {
     for (const side of BOTH) {
       m.limb([-1.3 + tooth * 0.17, 0.5, side * 0.2], [-1.3 + tooth * 0.17, 0.25, side * 0.22], 0.06, 0.01);
+    }
+  }
+}
+
+function lionsMane(m: Model, look: Look) {
+  m.part(look.mane ?? "fur #a8541c", 0.05);
+  for (const [far, back] of [
+    [1.55, 0.1],
+    [1.95, 0.45],
+  ]) {
+    for (let lock = 0; lock < 19; lock++) {
+      const angle = ((lock + back) / 19) * 2 * Math.PI;
+      const [y, z] = [Math.cos(angle), Math.sin(angle)];
+      const long = far * m.some(0.9, 1.1);
+      m.limb([back, 0.3 + y * 0.8, z * 0.85], [back + 0.3, 0.25 + y * long, z * long], 0.3, 0.02);
     }
   }
 }

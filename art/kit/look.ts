@@ -23,6 +23,8 @@ export interface Look {
   belly?: string;
   paint?: string;
   weed?: Paint;
+  fin?: Paint;
+  serpent?: Paint;
 
   /** what is worn under the clothes or seen inside a sleeve */
   under?: Paint;
@@ -45,6 +47,8 @@ export interface Look {
   shaft?: Paint;
   shield?: Paint;
   banner?: Paint;
+  whip?: Paint;
+  stone?: Paint;
   throne?: Paint;
 }
 

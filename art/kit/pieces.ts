@@ -6,19 +6,34 @@ import * as armour from "./armour";
 import * as bodies from "./bodies";
 import * as clothes from "./clothes";
 import * as crowns from "./crowns";
+import * as elements from "./elements";
+import * as emblems from "./emblems";
 import * as faces from "./faces";
+import * as familiars from "./familiars";
 import type { Body, Hold } from "./figure";
+import * as hats from "./hats";
 import * as helmets from "./helmets";
+import * as helms from "./helms";
 import type { Look } from "./look";
 import * as marks from "./marks";
 import * as props from "./props";
 import * as things from "./things";
+import * as tools from "./tools";
 import * as wardrobe from "./wardrobe";
 import * as weapons from "./weapons";
 
-const BODY = { ...bodies, ...clothes, ...armour, ...marks, ...wardrobe };
-const HEAD = { ...faces, ...helmets, ...crowns };
-const HAND = { ...weapons, ...props };
+const BODY = {
+  ...bodies,
+  ...clothes,
+  ...armour,
+  ...marks,
+  ...wardrobe,
+  ...elements,
+  ...familiars,
+  ...emblems,
+};
+const HEAD = { ...faces, ...helmets, ...crowns, ...helms, ...hats };
+const HAND = { ...weapons, ...props, ...tools };
 const THING = { ...HAND, ...things };
 
 // biome-ignore lint/suspicious/noExplicitAny: a piece may take any options of its own

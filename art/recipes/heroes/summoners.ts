@@ -1,0 +1,113 @@
+// The summoners' line: a circle of power behind them, and whatever they have called.
+
+import type { Recipes } from "../../sculptures";
+
+const SUMMONER = { builder: "upright", pose: "hero" } as const;
+
+export const summoners = {
+  k_attuner: {
+    ...SUMMONER,
+    name: "Resonant",
+    look: {
+      skin: "skin #ecbc9c",
+      cloth: "cloth #c8a8e8",
+      trim: "steel #f0f0ff",
+      glow: "#f0a8ff",
+      stole: "cloth #fff4ff",
+      eyes: "gem #c070f0",
+      hair: "fur #f0d8a8",
+      under: "void",
+    },
+    wear: ["robe", ["circle", { radius: 0.56, points: 4 }]],
+    head: [["human", { gentle: true, hair: false }], "ponytail"],
+    near: ["tuningFork", { low: 0.7, high: 0.42, aim: [-0.1, 1, 0.14] }],
+  },
+  k_grand_attuner: {
+    ...SUMMONER,
+    name: "Grand Resonant",
+    look: {
+      skin: "skin #b47c58",
+      cloth: "cloth #fff0fa",
+      cape: "cloth #b060d0",
+      trim: "gold",
+      glow: "#ffa0f0",
+      stole: "cloth #b060d0",
+      eyes: "gem #e070e0",
+      hair: "fur #2c1c34",
+      under: "void",
+    },
+    wear: [
+      "cape",
+      "robe",
+      ["circle", { radius: 0.64, points: 6 }],
+      ["wisps", { colours: ["#ffffff", "#ffb0f4", "#b040c0"], count: 2 }],
+    ],
+    head: [["human", { gentle: true }], ["mane", { length: 1.6 }], "circlet"],
+    near: ["tuningFork", { low: 0.7, high: 0.42, size: 1.2, aim: [-0.1, 1, 0.14] }],
+    far: ["orb", { size: 1.2 }],
+  },
+  k_summoner: {
+    ...SUMMONER,
+    name: "Conjurer",
+    look: {
+      skin: "skin #d8a888",
+      cloth: "cloth #a82868",
+      trim: "gold",
+      glow: "#ff8ae0",
+      stole: "cloth #f0d8a0",
+      collar: "cloth #6a1848",
+      eyes: "gem #ff70d0",
+      hair: "fur #2c1a30",
+      wing: "membrane #ffb03a",
+      accent: "#ffb03a",
+      under: "void",
+    },
+    wear: [
+      "robe",
+      ["highCollar", { height: 0.3 }],
+      ["circle", { radius: 0.72, points: 7 }],
+      ["drake", { skin: "scales #e8642a", size: 1.35 }],
+    ],
+    head: [
+      ["human", { gentle: true }],
+      ["mane", { length: 1.7 }],
+      ["crown", { height: 0.5 }],
+    ],
+    near: ["book", { size: 1.3 }],
+    far: ["spell", { colours: ["#fff0ff", "#ff80e0", "#a01880"], size: 1.2 }],
+  },
+  k_grand_summoner: {
+    ...SUMMONER,
+    name: "High Conjurer",
+    look: {
+      skin: "skin #e8bc9c",
+      cloth: "cloth #3a1460",
+      cape: "cloth #d83a90",
+      trim: "gold",
+      glow: "#ffb0f0",
+      stole: "cloth #ffd880",
+      collar: "cloth #d83a90",
+      eyes: "glow #ffc8f8",
+      hair: "fur #f8f0ff",
+      wing: "membrane #ffd070",
+      accent: "#ffd070",
+      halo: "gold",
+      under: "void",
+    },
+    wear: [
+      ["cape", { wide: 1.2 }],
+      "robe",
+      ["highCollar", { height: 0.42 }],
+      ["circle", { radius: 0.84, points: 9 }],
+      ["drake", { skin: "scales #8a5aff", size: 1.35 }],
+      ["wisps", { colours: ["#ffffff", "#ffc060", "#d04a80"], count: 2 }],
+    ],
+    head: [
+      ["human", { gentle: true }],
+      ["mane", { length: 2.4 }],
+      ["crown", { height: 1.1, points: 11 }],
+    ],
+    near: ["staff", { low: 0.7, high: 0.5, head: "moon", size: 1.25, aim: [-0.1, 1, 0.15] }],
+    far: ["orb", { size: 1.5 }],
+  },
+} satisfies Recipes;
