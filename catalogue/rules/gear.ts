@@ -9,6 +9,9 @@ type Stats = Record<string, number>;
 
 /** The main stat of a weapon or of body armour, by tier. */
 const MAIN = [21, 28, 72, 84, 98, 130, 143, 158, 236, 285];
+/** Low spheres hit softly: there a full suit must not stop every blow. */
+const GUARD = [0.3, 0.5, 0.4, 0.6, 0.85, 1, 1, 1, 1, 1];
+const GUARDING = ["def", "res"];
 const RARITIES: Record<string, { stats: number; sockets: number }> = {
   Common: { stats: 0.85, sockets: 2 },
   Rare: { stats: 1, sockets: 3 },
@@ -24,12 +27,12 @@ const TYPES: Record<string, Stats> = {
   mace: { att: 0.95, def: 0.15 },
   dagger: { att: 0.9, dex: 0.15 },
   bow: { att: 0.95, dex: 0.1 },
-  staff: { mag: 1, mp: 0.3 },
+  staff: { mag: 1, mp: 0.8 },
   helmet: { def: 0.9, res: 0.4, hp: 0.8 },
   armor: { def: 1, res: 0.5, hp: 1.4 },
   legs: { def: 0.9, res: 0.3, hp: 0.6 },
   shield: { def: 1, res: 0.7 },
-  focus: { mag: 0.8, res: 0.6, mp: 0.3 },
+  focus: { mag: 0.8, res: 0.6, mp: 0.6 },
   ring: { att: 0.25, mag: 0.25 },
   amulet: { hp: 0.5, res: 0.25 },
 };
@@ -165,7 +168,7 @@ function statsOf(ty: string, tier: number, factor: number, added: Stats, cloth: 
     else shares[stat] = (shares[stat] ?? 0) + share * (jewel ? 0.25 : 1);
   }
   const points = Object.entries(shares).map(([stat, share]): [string, number] => {
-    const value = round(main * share);
+    const value = round(main * share * (GUARDING.includes(stat) ? GUARD[tier - 1] : 1));
     return [stat, jewel && value > 0 ? Math.max(LEAST_ON_JEWELS, value) : value];
   });
   return { ...Object.fromEntries(points.filter(([, value]) => value)), ...stats };
