@@ -69,8 +69,8 @@ export const roads = remember(8000, (i, j): Shape[] => {
   bank.forEach(({ at, wet, side }, n) => {
     if (!wet) return;
     const next = (n + 1) % bank.length;
-    const kind =
-      side === 4 ? "minor" : roadClass(side % 2 ? i + +(side === 1) : j + +(side === 2), here, here);
+    const line = side % 2 ? i + +(side === 1) : j + +(side === 2);
+    const kind = side < 4 ? roadClass(line, here, here) : here.built ? "minor" : "path";
     road([at, bank[next].at], kind, here.built ? quayName(i, j) : pathName(i, j, 2));
     const beside = [cell(i, j - 1), cell(i + 1, j), cell(i, j + 1), cell(i - 1, j)][side];
     if (!beside || beside.water)
