@@ -11,6 +11,7 @@ import * as emblems from "./emblems";
 import * as faces from "./faces";
 import * as familiars from "./familiars";
 import type { Body, Hold } from "./figure";
+import * as gear from "./gear";
 import * as hats from "./hats";
 import * as helmets from "./helmets";
 import * as helms from "./helms";
@@ -34,7 +35,7 @@ const BODY = {
 };
 const HEAD = { ...faces, ...helmets, ...crowns, ...helms, ...hats };
 const HAND = { ...weapons, ...props, ...tools };
-const THING = { ...HAND, ...things };
+const THING = { ...HAND, ...things, ...gear };
 
 // biome-ignore lint/suspicious/noExplicitAny: a piece may take any options of its own
 type OnBody = (m: Model, body: Body, look: Look, options?: any) => void;
