@@ -81,6 +81,8 @@ declare module "./registry" {
     COSMETICS?: Record<string, Record<string, object>>;
     /** The icon of a spell in its coloured orb. */
     spellIconNode?(skill: SkillDef, classes: string): HTMLElement;
+    /** The class paths, by the `path` of their classes. */
+    PATH_INFO?: Record<string, { name: string }>;
     useCodexItem?(id: string, options: UseOptions): boolean | "pending";
     /** Calls a monster of the catalogue beside the hero. */
     summonCodex?(

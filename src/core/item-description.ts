@@ -2,8 +2,9 @@
 import type { CodexItemDef } from "../codex/items";
 import { G } from "../registry";
 import { isKnownShare, readEffect } from "./effect-text";
+import { levelCap, statText } from "./gear-rules";
 import type { Item } from "./item-model";
-import { fixed, round } from "./numbers";
+import { round } from "./numbers";
 import { own } from "./own-rows";
 
 declare module "../registry" {
@@ -72,7 +73,6 @@ const USAGE = {
   acc: "Accessory - worn in one of the two Accessory slots.",
 };
 
-const SHARES = ["crit", "ward", "bind"];
 const SHOWN_STATS = 3;
 
 /** The catalogue's words for statuses. */
@@ -132,7 +132,7 @@ function describeItem(item: Item): ItemDescription {
     usableBy: usableBy(item, !!row),
     sockets: G.adornSlots?.(item) ?? 0,
     level: item.lvl ?? 1,
-    maxLevel: maxLevel(item),
+    maxLevel: levelCap(item),
   };
 }
 
@@ -142,7 +142,7 @@ function statsOf(item: Item) {
     .map(([k, value]) => ({
       k,
       label: own(G.STAT_NAMES, k) ?? k,
-      v: SHARES.includes(k) ? `${fixed(value * 100, 1).toFixed(1)}%` : G.fmt(value),
+      v: statText(k, value),
     }));
 }
 
@@ -156,12 +156,6 @@ function usableBy(item: Item, ofCatalogue: boolean) {
   const wtype = own(G.ITEM_TYPES, item.type)?.wtype;
   if (!wtype) return "All classes";
   return `${Object.values(G.CLASSES).filter(({ weapons }) => weapons.includes(wtype)).length} classes`;
-}
-
-function maxLevel({ godforged, demonforged, masterforged }: Item) {
-  if (godforged) return 13;
-  if (demonforged) return 12;
-  return masterforged ? 11 : G.MAX_ITEM_LVL;
 }
 
 function itemSummary(item: Item): ItemSummary {

@@ -69,7 +69,8 @@ export interface UpgradeCost {
   mats?: Record<string, number>;
 }
 
-const SHARES: readonly string[] = ["crit", "ward", "bind"];
+/** Stats that are fractions; all others are whole numbers. */
+export const SHARES: readonly string[] = ["crit", "ward", "bind"];
 const WEAPON_ELEMENT_CHANCE = 0.35;
 const WEAPON_ELEMENTS = ["fire", "water", "lightning", "earthen", "holy", "dark", "arcane"];
 
@@ -91,7 +92,7 @@ export function install() {
 
 /** Seeded shops rely on the order of draws: quality, chance of an element, element. */
 function makeItem(type: string, tier: number, { r = Math.random, q, luck = 0 }: MakeItemOptions = {}) {
-  const item: Item = { uid: G.uid(), type, tier, q: q ?? G.rollQuality(r, luck), lvl: 1 };
+  const item: Item = { uid: G.uid(), type, tier, q: q ?? G.rollQuality(r, luck), lvl: 1, acq: Date.now() };
   if (own(G.ITEM_TYPES, type)?.slot === "weapon" && r() < WEAPON_ELEMENT_CHANCE) {
     item.el = pick(WEAPON_ELEMENTS, r);
   }

@@ -10,7 +10,7 @@ test("the further hero wins, then the one with more kills, then the one with a n
     const G = newGame({ level: 3 });
     Object.assign(G.state.player, { exp: 10 });
     G.state.player.stats.kills = 5;
-    G.state.storage = [sword("a", 10_000)];
+    Object.assign(G.state, { inventory: [], storage: [sword("a", 10_000)] });
     return G.auth.shouldKeepLocalOverServer(server, 99, options);
   };
   const equal = { name: "Ariston", level: 3, exp: 10, stats: { kills: 5 } } as ServerPlayerRecord;
