@@ -136,3 +136,10 @@ test("texts keep to their length, and tell the truth", () => {
   );
   expect(silent.map(({ id }) => id)).toEqual([]);
 });
+
+test.each(["pl", "ru", "zh"])("every class is described in %s", (language) => {
+  const phrases = JSON.parse(readFileSync(`src/lang/${language}/class-tales.json`, "utf8"));
+  const described = classes.map(({ desc }) => desc);
+  expect(described.filter((desc = "") => !phrases[desc])).toEqual([]);
+  expect(Object.keys(phrases).filter((phrase) => !described.includes(phrase))).toEqual([]);
+});
