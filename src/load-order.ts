@@ -3,6 +3,7 @@
  * around what stands above it. Where the place of a step matters, the reason stands beside it.
  */
 
+import * as backdrops from "./battle/backdrops";
 import * as battleEnd from "./battle/end";
 import * as foeTurns from "./battle/foe-turns";
 import * as followerTurns from "./battle/follower-turns";
@@ -177,6 +178,7 @@ const steps = [
   holdToConfirm.install,
   guideHints.install,
 
+  backdrops.install,
   narration.install,
   battleSetUp.install,
   packs.install,

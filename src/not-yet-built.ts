@@ -72,7 +72,6 @@ declare module "./registry" {
     addAdorn?(id: string, tier: number, count?: number): void;
     /** Prepares a picture of the battle screen, facing left or right. */
     setSprite?(img: HTMLImageElement, src: string, want: "L" | "R", options?: { noFly?: boolean }): void;
-    battleBg?: { pick(ent: MapEntity, options: BattleOptions): string; set(theme: string): void };
     /** The hero's specialization. */
     specDef?(player?: Player): { id: string; name: string } | null;
     /** How many gems an item holds. */
@@ -104,7 +103,9 @@ declare module "./registry" {
     /** Metres around the origin town's centre that belong to it. */
     ORIGIN_RADIUS_M?: number;
     /** Spires by id. */
-    TOWERS?: Record<string, { glow: string }>;
+    TOWERS?: Record<string, { glow: string; key?: string }>;
+    /** Backdrops of the spires that have a painted arena of their own. */
+    TOWER_BATTLE_BG?: string[];
     /** Whether a picture looks left, right or to the front. */
     spriteFacing?(sprite: string): "L" | "R" | "F";
     /** The building that is being placed on the map. */

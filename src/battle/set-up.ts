@@ -150,7 +150,7 @@ function showStage() {
   G.$("#battle-log")?.replaceChildren();
   G.$("#summon-wrap")?.replaceChildren();
   G.ui.showBattle(true);
-  G.battleBg?.set(G.battleBg.pick(ent, opts));
+  G.battleBg.set(G.battleBg.pick(ent, opts));
   G.fx.reset?.();
 
   const { sprite, filter } = G.heroLook?.() ?? G.classDef(G.state.player.classId) ?? { sprite: "warrior" };
