@@ -70,6 +70,7 @@ import * as skills from "./data/skills";
 import * as statuses from "./data/statuses";
 import * as summons from "./data/summons";
 import * as tiers from "./data/tiers";
+import * as titles from "./data/titles";
 import * as dictionaries from "./lang/dictionaries";
 import * as keyedTexts from "./lang/keyed-texts";
 import * as languageSwitch from "./lang/language-switch";
@@ -88,25 +89,38 @@ import * as syncRequest from "./online/sync-request";
 import { G } from "./registry";
 import * as backStack from "./ui/back-stack";
 import * as guideHints from "./ui/guide-hints";
+import * as heroLook from "./ui/hero-look";
 import * as holdToConfirm from "./ui/hold-to-confirm";
 import * as hud from "./ui/hud";
+import * as hudTools from "./ui/hud-tools";
+import * as mapScreens from "./ui/map-screens";
 import * as windowKeys from "./ui/window-keys";
 import * as windowLayout from "./ui/window-layout";
 import * as windowShell from "./ui/window-shell";
+import * as buildingPopup from "./world/building-popup";
+import * as chestPopup from "./world/chest-popup";
+import * as codexPopup from "./world/codex-popup";
+import * as dayNightDial from "./world/day-night-dial";
 import * as discoveries from "./world/discoveries";
 import * as groundPatterns from "./world/ground-patterns";
+import * as hellChasmPopup from "./world/hell-chasm-popup";
+import * as locationWindow from "./world/location-window";
 import * as mapContents from "./world/map-contents";
 import * as mapGestures from "./world/map-gestures";
 import * as mapLayers from "./world/map-layers";
 import * as mapStyle from "./world/map-style";
 import * as mapView from "./world/map-view";
+import * as monsterPopup from "./world/monster-popup";
+import * as nodePopup from "./world/node-popup";
 import * as positionEngine from "./world/position-engine";
 import * as rangeRing from "./world/range-ring";
 import * as safeTap from "./world/safe-tap";
+import * as shrinePopup from "./world/shrine-popup";
 import * as siteMarkers from "./world/site-markers";
 import * as sitePictures from "./world/site-pictures";
 import * as siteSpreading from "./world/site-spreading";
 import * as spawnCells from "./world/spawn-cells";
+import * as travellingShop from "./world/travelling-shop";
 import * as usedSites from "./world/used-sites";
 
 const steps = [
@@ -145,6 +159,7 @@ const steps = [
   materials.install,
   runes.install,
   followers.install,
+  titles.install,
 
   itemModel.install,
   itemPictures.install,
@@ -174,7 +189,10 @@ const steps = [
   windowLayout.install,
   backStack.install, // around the drawing of the window
   windowKeys.install,
+  heroLook.install,
   hud.install,
+  hudTools.install, // around the base HUD
+  mapScreens.install,
   holdToConfirm.install,
   guideHints.install,
 
@@ -211,6 +229,16 @@ const steps = [
   sitePictures.install,
   siteMarkers.install,
   mapLayers.install,
+  dayNightDial.install,
+  monsterPopup.install,
+  codexPopup.install,
+  shrinePopup.install,
+  chestPopup.install,
+  nodePopup.install,
+  buildingPopup.install,
+  travellingShop.install,
+  hellChasmPopup.install,
+  locationWindow.install,
 
   session.install,
   starterLore.install,
@@ -229,7 +257,7 @@ const steps = [
 ];
 
 /** When the page's document is ready, in this order. */
-const readySteps = [titleScreen.prepare, () => G.main.boot()];
+const readySteps = [titleScreen.prepare, () => G.main.boot(), locationWindow.openFromDial];
 
 /** Puts a whole game on the registry. */
 export function joinAll() {

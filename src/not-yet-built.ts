@@ -17,7 +17,8 @@ import type { UseOptions } from "./core/consumable-use";
 import type { LevelUpInfo } from "./core/experience";
 import type { Item } from "./core/item-model";
 import type { Position } from "./core/places";
-import type { CosmeticsState, Player } from "./core/save-record";
+import type { Building, Player } from "./core/save-record";
+import type { DungeonTypeDef } from "./data/dungeon-types";
 import type { Stat } from "./data/gear-quality";
 import type { SkillDef } from "./data/skills";
 import type { MapEntity } from "./world/map-entity";
@@ -40,7 +41,17 @@ declare module "./data/consumables" {
   interface ConsumableDef {
     /** The catalogue's own record of what it does. */
     cx?: { boost?: object; teach?: string; summon?: string; cures?: string[] };
+    /** Shops sell it, although it is the catalogue's. */
+    shop?: boolean;
   }
+}
+
+/** A dungeon that the hero has left before its end. */
+export interface DungeonRun {
+  id: string;
+  /** Floors behind him. */
+  cleared: number;
+  ent: MapEntity;
 }
 
 interface BlessingInfo {
@@ -99,6 +110,7 @@ declare module "./registry" {
       viewBonus?(): number;
       /** Today's exploration groups near a position. */
       worldEntitiesAround?(pos: Position): MapEntity[];
+      markExplorationCleared?(node: string, area: string, foes: number): void;
     };
     /** Metres around the origin town's centre that belong to it. */
     ORIGIN_RADIUS_M?: number;
@@ -111,19 +123,24 @@ declare module "./registry" {
     /** The building that is being placed on the map. */
     placing?: unknown;
     cancelPlacing?(): void;
-    /** The hero's picture among the heroes, and its tint. */
-    heroLook?(): { sprite: string; filter?: string };
-    cosm?: {
-      st(): CosmeticsState;
-      decorate?(figure: HTMLElement): void;
-      applyPlayer?(): void;
-      burst?(figure: HTMLElement): void;
+    getOriginCenter?(): Position;
+    /** Pays the offerings of the citadel. */
+    citadelCollect?(building: Building): void;
+    renderCodexBrowser?(body: HTMLElement): void;
+    /** "2d 5h left" */
+    formatRemainingMs?(ms: number): string;
+    itemPopup?(item: Item): void;
+    dungeon?: {
+      /** Unfinished runs by the id of their entrance. */
+      runs(): Record<string, DungeonRun>;
+      dt(run: DungeonRun): DungeonTypeDef | undefined;
+      resume(id: string): void;
     };
     /** What a blessing shows: null when it is none. */
     getBuffInfo?(blessing: Blessing): BlessingInfo | null;
     inspectBuff?(blessing: Blessing): void;
-    aeon?: { getBuffObjects?(): Blessing[] };
-    social?: { snapshot(): object };
+    aeon?: { getBuffObjects?(): Blessing[]; seeds?(): number };
+    social?: { snapshot(): object; st?: unknown };
     /** The board dungeon and the catacombs. */
     dgx?: { run?: unknown };
     crawl?: { run?: unknown };
@@ -168,6 +185,8 @@ declare module "./registry" {
     yellowSign?(to: FxTarget): Promise<unknown>;
   }
   interface Events {
+    /** The trial of the world that runs now. */
+    currentEvent?(): { name: string; img: string } | null;
     boosterMul?(key: string): number;
     /** Opens the event spire's fight; false when that is refused. */
     startMnemosyneAscent?(): boolean;
@@ -176,6 +195,8 @@ declare module "./registry" {
     sync?(): void;
   }
   interface Tower {
+    openCelestialSpire?(): void;
+    openOwn?(building: Building): void;
     init?(): void;
     runBuffTotals?(): BuffTotals;
     /** The painted floor. */
@@ -183,6 +204,8 @@ declare module "./registry" {
   }
   interface World {
     isPublicRaid?(ent: MapEntity): boolean;
+    /** What the server knows of a raid; `gone` when it has fallen. */
+    fetchPublicRaid?(id: string): Promise<{ gone?: boolean }>;
     /** Shared raids as the server last told them, by id. */
     _publicRaids?: Record<string, { hp?: number }>;
     damagePublicRaid?(id: string, damage: number): Promise<unknown>;
@@ -190,10 +213,16 @@ declare module "./registry" {
     markDefeatedSummonedRaid?(id: string): void;
   }
   interface Town {
+    openDirectory?(): void;
+    openBuilding?(id: string): void;
+    /** Moves the whole town to the hero. */
+    relocateOriginTown?(): void;
     /** Prepares the records of the town. */
     init?(): void;
   }
   interface Ui {
+    /** One row with an item's picture, name and badges. */
+    itemLine?(item: Item, onTap?: () => void): HTMLElement;
     battleResult?(
       win: boolean | null,
       rewards: Rewards,
@@ -232,10 +261,12 @@ declare module "./core/save-record" {
     spec?: string;
   }
   interface SaveState {
-    originTown?: { lat?: number; lng?: number };
+    originTown?: { lat?: number; lng?: number; name?: string };
     storage?: Item[];
     /** Another player's town that the hero visits. */
     visitingTown?: { buildings?: Building[] };
+    party?: { members?: unknown[] };
+    inbox?: { read?: boolean }[];
   }
 }
 
@@ -245,5 +276,31 @@ declare module "./world/map-entity" {
     kingdom?: unknown;
     /** An exploration group: it stands where it stands. */
     isExploreGroup?: boolean;
+    packN?: number;
+    expNodeKey?: string;
+    expAreaName?: string;
+    /** A public raid that the server does not know yet. */
+    _pendingPublic?: boolean;
+  }
+}
+
+declare module "./data/base-buildings" {
+  interface BuildingDef {
+    /** The Aeon Workshop. */
+    aeonForge?: boolean;
+  }
+}
+
+declare module "./ui/hero-look" {
+  interface Cosmetics {
+    /** Draws an aura and add-ons around a figure. */
+    attach?(
+      figure: HTMLElement,
+      aura: string | null,
+      addOns: string[],
+      options: { dir?: number; lite?: boolean; fps?: number },
+    ): void;
+    /** Lets them flare up. */
+    burst?(figure: HTMLElement): void;
   }
 }

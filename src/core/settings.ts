@@ -24,6 +24,8 @@ export interface Config {
   /** Vector tiles in the OpenMapTiles schema, and the letters for them. A path belongs to the game's own server. */
   mapTiles: string;
   mapGlyphs: string;
+  /** Where players meet. */
+  communityLink: string;
   /** The key of the save record in the local store. */
   saveKey: string;
   /** Where the game lives on the web: pages that run from files find its server there. */
@@ -39,6 +41,7 @@ export function install() {
     defaultPos: [50.0616, 19.9373],
     mapTiles: "/tiles/{z}/{x}/{y}.pbf",
     mapGlyphs: "/glyphs/{fontstack}/{range}.pbf",
+    communityLink: "https://halvenir.example/community",
     saveKey: "halvenir_save_v1",
     webOrigin: "https://halvenir.example",
   };

@@ -212,7 +212,7 @@ export function attempt(work: () => void) {
 
 /** After a change that came from the server. */
 export function showHero() {
-  attempt(() => G.cosm?.applyPlayer?.());
+  attempt(() => G.cosm.applyPlayer());
   G.save({ noSync: true });
   G.ui.updateHud();
 }

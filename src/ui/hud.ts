@@ -93,12 +93,12 @@ function drawPortrait() {
   if (!figure) return;
   if (figure.getAttribute("src") !== picture) figure.src = picture;
   figure.style.filter = filter;
-  G.cosm?.decorate?.($("#nav-fig")!);
+  G.cosm.decorate($("#nav-fig")!);
 }
 
 /** The picture of the hero as he looks now, and its tint. */
 export function heroPicture() {
-  const look = G.heroLook?.() ?? G.classDef(G.state.player.classId);
+  const look = G.heroLook() ?? G.classDef(G.state.player.classId);
   return { picture: `assets/heroes/${look?.sprite ?? "warrior"}.png`, filter: look?.filter ?? "none" };
 }
 

@@ -91,13 +91,13 @@ function openLayersPopup() {
       G.map.applyLayers();
       G.map.refreshSpawns(true);
     });
-    return h("label", { class: "map-layer" }, box, LABELS[layer]);
+    return h("label", { class: "map-layer" }, LABELS[layer], box);
   };
   G.ui.popup(
     (body) => {
       const close = h("button", { class: "btn wide" }, "Close");
       onTap(close, () => G.ui.closePopup());
-      body.append(h("h2", {}, "Map Options"), ...LAYERS.map(row), close);
+      body.append(h("div", { class: "site-popup" }, h("h2", {}, "Map Options"), LAYERS.map(row), close));
     },
     { x: true, dim: true },
   );

@@ -165,7 +165,7 @@ function updatePlayerIcon() {
   if (!picture) return;
   picture.src = G.map.playerSprite();
   picture.style.filter = heroPicture().filter;
-  G.cosm?.applyPlayer?.();
+  G.cosm.applyPlayer();
 }
 
 /** The hero grows as the camera comes nearer, but slower than the land. */

@@ -1,0 +1,82 @@
+/** The small screens that the buttons of the map and of a fight lead to. */
+
+import { own } from "../core/own-rows";
+import { h } from "../core/page-elements";
+import { G } from "../registry";
+
+declare module "../registry" {
+  interface Registry {
+    /** Milliseconds until a raid may be fought again. */
+    raidCooldown(id: string): number;
+  }
+  interface Ui {
+    /** Asks before a flight, and calls `yes` on consent. */
+    fleeConfirm(yes: () => void): void;
+  }
+}
+
+export function install() {
+  Object.assign(G.screens, { help, codex, build: () => G.town.openDirectory?.() });
+  G.ui.fleeConfirm = fleeConfirm;
+  G.raidCooldown = (id) => Math.max(0, (own(G.state.raidCd, id) ?? 0) - Date.now());
+}
+
+function help() {
+  G.ui.popup((body) =>
+    body.append(
+      h("h2", {}, "How to play & Community Help"),
+      h(
+        "div",
+        { class: "story" },
+        h(
+          "p",
+          {},
+          "Walk in the real world - your hero walks with you. Tap monsters near you to battle. Visit shrines, caches, towns and dungeons.",
+        ),
+        h(
+          "p",
+          {},
+          "Cast a Ward spell in battle to raise your violet shield. Build your Origin Town structures (Town Hall, Blacksmith, Menagerie, Keep, Astral Beacon) from the Build menu.",
+        ),
+        h(
+          "div",
+          { class: "card" },
+          h("p", { class: "gold-sum" }, "💬 Need help or want to chat with players?"),
+          h("p", {}, "Join the community, report bugs, find party allies & get help!"),
+        ),
+        h(
+          "a",
+          { class: "btn wide", href: G.CONFIG.communityLink, target: "_blank", rel: "noopener" },
+          "Open the community",
+        ),
+      ),
+      h("button", { class: "btn gold wide", onclick: () => G.ui.closePopup() }, "OK"),
+    ),
+  );
+}
+
+function codex() {
+  const render = (body: HTMLElement) => G.renderCodexBrowser?.(body);
+  G.ui.modal("Codex", [{ key: "c", label: "Codex", render }], null, { nav: "status" });
+}
+
+function fleeConfirm(yes: () => void) {
+  const flee = () => {
+    G.ui.closePopup();
+    yes();
+  };
+  G.ui.popup(
+    (body) =>
+      body.append(
+        h("h2", {}, "Flee from battle"),
+        h("p", { class: "question" }, "Are you sure you would like to flee from this battle?"),
+        h(
+          "div",
+          { class: "btn-row" },
+          h("button", { class: "btn", "data-way-out": true, onclick: () => G.ui.closePopup() }, "No"),
+          h("button", { class: "btn red", onclick: flee }, "Yes"),
+        ),
+      ),
+    { dim: true },
+  );
+}

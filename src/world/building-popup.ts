@@ -1,0 +1,44 @@
+/** A building of the hero's town, or of one that he visits: its own window, or what it has collected. */
+import { h } from "../core/page-elements";
+import type { Building } from "../core/save-record";
+import { MINUTE } from "../core/time";
+import { G } from "../registry";
+import type { MapEntity } from "./map-entity";
+import { button, closeButton, niche, sitePopup } from "./site-popup";
+
+const WITH_WINDOW = "b_blacksmith b_demonforge b_bestiary b_alchemist b_town_hall b_keep b_market".split(" ");
+
+export function install() {
+  G.screens.ent_building = ({ bid }: MapEntity) => {
+    const { buildings, visitingTown } = G.state;
+    const building = [...buildings, ...(visitingTown?.buildings ?? [])].find(({ id }) => id === bid);
+    const row = building && G.bldgDef(building.type);
+    if (!row) return;
+    if (row.aeonForge) G.tower.openCelestialSpire?.();
+    else if (row.spire) G.tower.openOwn?.(building);
+    else if (WITH_WINDOW.includes(building.type)) G.town.openBuilding?.(building.id);
+    else showCollection(building);
+  };
+}
+
+function showCollection(building: Building) {
+  const { name, desc, sprite, filter, cd } = G.bldgDef(building.type)!;
+  const wait = (building.last ?? 0) + cd * MINUTE - Date.now();
+  const collect = () => {
+    if (building.type === "b_citadel") G.citadelCollect?.(building);
+    building.last = Date.now();
+    G.save();
+    G.ui.closePopup();
+    G.ui.updateHud();
+  };
+  const take = button("Collect", collect, "gold");
+  take.disabled = wait > 0;
+  sitePopup(
+    {},
+    niche(`places/${sprite}`, { filter }),
+    h("h2", {}, name),
+    h("p", {}, desc),
+    h("p", { class: "dim" }, wait > 0 ? `Ready in ${Math.ceil(wait / MINUTE)} min` : "Ready!"),
+    h("div", { class: "btn-row" }, closeButton(), take),
+  );
+}

@@ -1,0 +1,154 @@
+/** The shop of a town on the map: potions always, and eight pieces of gear a day. */
+import { hash, rng } from "../core/chance";
+import type { Item } from "../core/item-model";
+import { round } from "../core/numbers";
+import { own } from "../core/own-rows";
+import { h } from "../core/page-elements";
+import { dayText } from "../core/time";
+import { G } from "../registry";
+import type { MapEntity } from "./map-entity";
+import { button, closeButton, gearLine, sitePopup, WITH_WAY_OUT } from "./site-popup";
+
+declare module "../registry" {
+  interface Registry {
+    /** A piece of gear in a shop, compared with what the hero wears. */
+    itemPopupShop(item: Item): void;
+  }
+}
+
+declare module "../core/save-record" {
+  interface WorldMemory {
+    /** The stock of the shop visited last. */
+    shops?: Record<string, Item[]>;
+  }
+}
+
+const STOCK = 8;
+
+export function install() {
+  G.screens.ent_town = openShop;
+  G.itemPopupShop = itemPopupShop;
+}
+
+function openShop(town: MapEntity) {
+  const key = `shop:${town.id}:${dayText()}`;
+  if (!own(G.state.world.shops, key)) G.state.world.shops = { [key]: newStock(town) };
+  const render = (body: HTMLElement) => {
+    const { player, consumables, world } = G.state;
+    const supplies = Object.entries(G.CONSUMABLES).filter(
+      ([, { price, noShop, cx, shop }]) => price !== undefined && !noShop && (!cx || shop),
+    );
+    body.append(
+      h(
+        "p",
+        { class: "dim" },
+        `Traveller's Shop · Gold: ${G.fmt(player.gold)}● (Build a Blacksmith, Menagerie & Keep in your Origin Town!)`,
+      ),
+      h("h3", { class: "rubric" }, "Potions & Supplies"),
+      ...supplies.map(([id, { name, desc, price = 0, filter }]) =>
+        h(
+          "div",
+          { class: "row shop-row" },
+          h(
+            "span",
+            { class: "cell" },
+            h("img", { src: G.consumableIconSrc(id), alt: "", style: { filter } }),
+          ),
+          h(
+            "div",
+            { class: "what" },
+            h("p", { class: "name" }, name),
+            h("p", { class: "dim" }, `${desc} · owned ${consumables[id] ?? 0}`),
+          ),
+          buyButton(price, () => {
+            consumables[id] = (consumables[id] ?? 0) + 1;
+          }),
+        ),
+      ),
+      h("h3", { class: "rubric" }, "Today's Gear"),
+      ...(world.shops?.[key] ?? []).map((item) =>
+        h(
+          "div",
+          { class: "row shop-row" },
+          gearLine(item, () => G.itemPopupShop(item)),
+          buyButton(round(4 * G.itemValue(item)), () => {
+            const stock = G.state.world.shops![key];
+            stock.splice(stock.indexOf(item), 1);
+            G.state.inventory.push(item);
+            G.toast("Purchased!", "good");
+          }),
+        ),
+      ),
+    );
+  };
+  G.ui.modal(`${town.name} · Shop`, [{ key: "shop", label: "🛒 Shop", render }]);
+}
+
+function newStock({ seed }: MapEntity) {
+  const tier = G.tierForLevel(G.state.player.level);
+  const r = rng(hash(seed, dayText(), tier));
+  return Array.from({ length: STOCK }, () => {
+    const type = G.randomItemType(r);
+    return G.makeItem(type, G.clamp(r() < 0.4 ? tier - 1 : tier, 1, 10), { r });
+  });
+}
+
+function buyButton(price: number, take: () => void) {
+  return button(
+    `${G.fmt(price)}●`,
+    () => {
+      const { player } = G.state;
+      if (player.gold < price) return G.toast("Not enough gold", "bad");
+      player.gold -= price;
+      take();
+      G.save();
+      G.ui.rerender();
+    },
+    "gold",
+  );
+}
+
+function itemPopupShop(item: Item) {
+  const { name, quality, qualityColor, qualityPct, tier, tierColor, stats } = G.describeItem(item);
+  const worn = wornInPlaceOf(item);
+  const [ours, theirs] = [G.itemStats(item), worn ? G.itemStats(worn) : {}] as Record<string, number>[];
+  sitePopup(
+    WITH_WAY_OUT,
+    h("h2", { class: "q-txt", style: { "--q": qualityColor } }, name),
+    h(
+      "p",
+      {},
+      `${quality} ${qualityPct}% · `,
+      h("span", { class: "t-badge", style: { color: tierColor } }, `T${tier}`),
+    ),
+    h(
+      "div",
+      { class: "card" },
+      stats.map(({ k, label, v }) => {
+        const more = ours[k] - (theirs[k] ?? 0);
+        const look = more > 0 ? "better" : more < 0 ? "worse" : "dim";
+        return h(
+          "p",
+          { class: "pair" },
+          h("span", { class: "dim" }, label),
+          h("b", {}, v, " ", h("span", { class: look }, difference(k, more))),
+        );
+      }),
+    ),
+    closeButton("Close", "wide"),
+  );
+}
+
+function difference(stat: string, more: number) {
+  const isShare = ["crit", "ward", "bind"].includes(stat);
+  const size = isShare ? `${Math.abs(more * 100).toFixed(1)}%` : G.fmt(Math.abs(more));
+  return `(${more < 0 ? "−" : "+"}${size})`;
+}
+
+/** An accessory goes where none is worn yet, else in the place of the first. */
+function wornInPlaceOf(item: Item) {
+  const { slot } = G.ITEM_TYPES[item.type] ?? {};
+  const worn = G.getEquipped();
+  if (slot === "acc") return worn.acc1 && worn.acc2 ? G.itemByUid(worn.acc1) : undefined;
+  return slot && G.itemByUid(worn[slot]);
+}
