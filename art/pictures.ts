@@ -13,6 +13,7 @@ import { lords } from "./recipes/creatures/lords";
 import { people } from "./recipes/creatures/people";
 import { signs } from "./recipes/creatures/signs";
 import { beastkeepers } from "./recipes/heroes/beastkeepers";
+import { constellations } from "./recipes/heroes/constellations";
 import { gods } from "./recipes/heroes/gods";
 import { mages } from "./recipes/heroes/mages";
 import { summoners } from "./recipes/heroes/summoners";
@@ -30,7 +31,7 @@ export const pictures: Picture[] = [
   ...sculptures(
     "heroes",
     "heroes",
-    { ...warriors, ...mages, ...thieves, ...beastkeepers, ...gods, ...summoners },
+    { ...warriors, ...mages, ...thieves, ...beastkeepers, ...gods, ...summoners, ...constellations },
     "hero",
   ),
   ...sculptures("items", "items", basics, "thing"),

@@ -33,15 +33,15 @@ export function constellation(
 ) {
   const stars = SKY[of].stars.split(" ").map((star) => star.split(",").map(Number));
   const unit = body.head * size;
-  const at = (star: number) => plus(body.crown, [back, stars[star][1] * unit, stars[star][0] * unit]);
+  const at = (star: number) => plus(body.crown, [back, stars[star][1] * unit * 0.84, stars[star][0] * unit]);
   m.part({ is: "glow", colour: look.glow, glow: 0.9 }, 0.002);
   for (const line of SKY[of].lines.split(" ")) {
     const path = line.split("-").map((star) => at(Number(star)));
     for (let step = 1; step < path.length; step++) m.limb(path[step - 1], path[step], 0.009);
   }
-  m.part({ is: "glow", colour: "#fffdf0", glow: 1.5 }, 0.002);
+  m.part({ is: "glow", colour: look.glow, glow: 1.15 }, 0.002);
   for (let star = 0; star < stars.length; star++) {
-    const bright = (star % 2 ? 0.075 : 0.095) * size;
+    const bright = (star % 2 ? 0.06 : 0.08) * size;
     for (const way of [
       [0, bright, 0],
       [0, 0, bright],

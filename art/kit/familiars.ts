@@ -118,12 +118,12 @@ export function drake(
   });
 }
 
-/** A dog, a wolf or a bear cub that sits by the hero's side. */
+/** A dog, a wolf, a bear cub or a goat that sits by the hero's side. */
 export function hound(
   m: Model,
   body: Body,
   look: Look,
-  { side = -1, size = 1, fur = "fur #8a7a68" as Paint, round = false, out = 0.42 } = {},
+  { side = -1, size = 1, fur = "fur #8a7a68" as Paint, round = false, horned = false, out = 0.42 } = {},
 ) {
   m.place([-0.12, 0, side * out], [0, 0.2 * side, 0], size * body.head * 4.65, () => {
     m.part(fur, 0.04);
@@ -143,7 +143,7 @@ export function hound(
     );
     for (const edge of BOTH) {
       if (round) m.ball([-0.03, 0.52, edge * 0.07], 0.034);
-      else m.limb([-0.03, 0.49, edge * 0.06], [0.0, 0.61, edge * 0.085], 0.04, 0.004);
+      else if (!horned) m.limb([-0.03, 0.49, edge * 0.06], [0.0, 0.61, edge * 0.085], 0.04, 0.004);
     }
     m.tube(
       [
@@ -154,6 +154,22 @@ export function hound(
       [0.04, 0.055, 0.006],
       7,
     );
+    if (horned) {
+      m.part("horn #6a4a30", 0.006);
+      for (const edge of BOTH) {
+        m.tube(
+          [
+            [-0.06, 0.49, edge * 0.05],
+            [0.02, 0.58, edge * 0.13],
+            [0.04, 0.48, edge * 0.21],
+            [-0.06, 0.42, edge * 0.2],
+            [-0.1, 0.48, edge * 0.19],
+          ],
+          [0.045, 0.042, 0.03, 0.006],
+          9,
+        );
+      }
+    }
     m.part("void", 0.002).blob([-0.255, 0.395, 0], [0.02, 0.02, 0.024]);
     m.part(look.eyes, 0.002);
     for (const edge of BOTH) m.ball([-0.15, 0.455, edge * 0.045], 0.021);
@@ -161,24 +177,19 @@ export function hound(
 }
 
 /** Golden fish that leap around a hero. */
-export function fishes(m: Model, body: Body, look: Look, { count = 3, size = 1 } = {}) {
-  for (let fish = 0; fish < count; fish++) {
-    const angle = 1.9 + (fish / count) * 2 * Math.PI;
-    const at: Vector = [Math.cos(angle) * 0.5, body.neck * (0.5 + fish * 0.32), Math.sin(angle) * 0.62];
-    m.place(at, [0, -angle - Math.PI / 2, 0.35], size, () => {
-      m.part("gold #ffb52c", 0.012)
-        .blob([0, 0, 0], [0.14, 0.07, 0.045])
-        .limb([-0.1, 0, 0], [-0.24, 0.01, 0], 0.025, 0.003);
+export function fishes(m: Model, body: Body, look: Look, { size = 1 } = {}) {
+  for (const [up, side, lean] of [
+    [0.95, -0.62, 0.5],
+    [0.3, 0.6, 0.3],
+    [0.16, -0.56, -0.2],
+  ]) {
+    m.place([-0.1, body.neck * up, side], [0, Math.sign(side) * 1.3, lean], size, () => {
+      m.part("gold #ffb52c", 0.012).blob([0, 0, 0], [0.15, 0.08, 0.05]);
       m.part({ is: "membrane", colour: look.accent }, 0.004);
-      m.leaf([0.1, 0, 0], [0.26, 0.09, 0], 0.055, { thick: 0.012 }).leaf(
-        [0.1, 0, 0],
-        [0.26, -0.08, 0],
-        0.055,
-        { thick: 0.012 },
-      );
-      m.leaf([-0.03, 0.05, 0], [0.08, 0.15, 0], 0.06, { thick: 0.012 });
+      for (const tail of BOTH) m.leaf([0.11, 0, 0], [0.3, tail * 0.13, 0], 0.034, { thick: 0.014 });
+      m.leaf([-0.04, 0.05, 0], [0.12, 0.16, 0], 0.042, { thick: 0.014 });
       m.part("void", 0.002);
-      for (const side of BOTH) m.ball([-0.085, 0.02, side * 0.034], 0.014);
+      for (const edge of BOTH) m.ball([-0.095, 0.02, edge * 0.038], 0.017);
     });
   }
 }

@@ -225,9 +225,9 @@ export function veil(m: Model, look: Look) {
 }
 
 const BEASTS = {
-  wolf: { ears: [0.3, 0.03, 1.85], muzzle: [0.42, 0.24, -1.35] },
-  bear: { ears: [0.3, 0.26, 1.4], muzzle: [0.5, 0.36, -1.3] },
-  lion: { ears: [0.28, 0.22, 1.4], muzzle: [0.5, 0.38, -1.2] },
+  wolf: { ears: [0.3, 0.03, 1.85], muzzle: [0.38, 0.22, -1.35] },
+  bear: { ears: [0.3, 0.26, 1.4], muzzle: [0.44, 0.33, -1.2] },
+  lion: { ears: [0.28, 0.22, 1.4], muzzle: [0.44, 0.35, -1.1] },
 };
 
 /** A beast's head worn as a hood, its upper jaw over the brow. */
@@ -236,7 +236,7 @@ export function pelt(m: Model, look: Look, { beast = "wolf" as keyof typeof BEAS
   if (beast === "lion") lionsMane(m, look);
   m.part(look.fur ?? "fur #6f6a66", 0.1);
   m.blob([0.12, 0.45, 0], [1.1, 0.85, 1.0]);
-  m.limb([-0.5, 0.85, 0], [muzzle[2], 0.62, 0], muzzle[0], muzzle[1]);
+  m.limb([-0.5, 1.0, 0], [muzzle[2], 0.86, 0], muzzle[0], muzzle[1]);
   for (const side of BOTH) {
     m.limb([0.25, 1.0, side * 0.6], [0.45, ears[2], side * 0.75], ears[0], ears[1]);
     m.tube(
@@ -258,13 +258,14 @@ export function pelt(m: Model, look: Look, { beast = "wolf" as keyof typeof BEAS
     [0.7, 0.7, 0.3],
     5,
   );
-  m.part("void", 0.02).ball([muzzle[2] - 0.21, 0.66, 0], beast === "wolf" ? 0.13 : 0.19);
+  m.blob([-1.05, -0.2, 0], [0.85, 0.74, 0.62], { carve: true, melt: 0.06 });
+  m.part("void", 0.02).ball([muzzle[2] - 0.21, 0.92, 0], beast === "wolf" ? 0.13 : 0.19);
   m.part(look.eyes, 0.01);
-  for (const side of BOTH) m.blob([-0.74, 0.98, side * 0.34], [0.12, 0.08, 0.1]);
+  for (const side of BOTH) m.blob([-0.76, 1.18, side * 0.34], [0.12, 0.08, 0.1]);
   m.part("tooth", 0.01);
   for (let tooth = 0; tooth < 4; tooth++) {
     for (const side of BOTH) {
-      m.limb([-1.3 + tooth * 0.17, 0.5, side * 0.2], [-1.3 + tooth * 0.17, 0.25, side * 0.22], 0.06, 0.01);
+      m.limb([-1.25 + tooth * 0.17, 0.7, side * 0.22], [-1.25 + tooth * 0.17, 0.46, side * 0.24], 0.06, 0.01);
     }
   }
 }

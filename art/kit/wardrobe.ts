@@ -87,3 +87,20 @@ export function plumage(m: Model, body: Body, look: Look, { long = 0.3 } = {}) {
     }
   }
 }
+
+/** The pipes of an organ on the back, through which the wind sings. */
+export function pipes(m: Model, body: Body, look: Look, { count = 7 } = {}) {
+  for (let pipe = 0; pipe < count; pipe++) {
+    const side = (pipe / (count - 1)) * 2 - 1;
+    const from = plus(body.ribs, [0.24, -0.1, side * 0.36]);
+    const top = plus(body.throat, [0.3, 0.62 - Math.abs(side) * 0.34, side * 0.56]);
+    m.part(look.trim, 0.004).limb(from, top, 0.048, 0.056);
+    m.part(look.stole ?? look.metal, 0.004).limb(between(from, top, 0.9), top, 0.075);
+    m.part("void", 0.004).ball(plus(top, [0, 0.045, 0]), 0.055);
+    m.fire(["#ffffff", "#c8f8f4", "#6ac0c8"], { wild: 0.8, glow: 0.3 });
+    m.flame(
+      [top, plus(top, [0.03, 0.08, side * 0.03]), plus(top, [0.02, 0.17, side * 0.08])],
+      [0.05, 0.04, 0.005],
+    );
+  }
+}
