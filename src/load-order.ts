@@ -3,19 +3,28 @@
  * around what stands above it. Where the place of a step matters, the reason stands beside it.
  */
 
+import * as actionPanel from "./battle/action-panel";
 import * as backdrops from "./battle/backdrops";
+import * as battleInfo from "./battle/battle-info";
 import * as battleEnd from "./battle/end";
 import * as foeTurns from "./battle/foe-turns";
 import * as followerTurns from "./battle/follower-turns";
+import * as formation from "./battle/formation";
 import * as hits from "./battle/hits";
 import * as battleItems from "./battle/items";
 import * as narration from "./battle/narration";
 import * as packs from "./battle/packs";
+import * as readouts from "./battle/readouts";
 import * as round from "./battle/round";
 import * as battleSetUp from "./battle/set-up";
 import * as battleSkills from "./battle/skills";
+import * as spellIcons from "./battle/spell-icons";
+import * as sprites from "./battle/sprites";
+import * as stage from "./battle/stage";
+import * as stageLayout from "./battle/stage-layout";
 import * as statSteps from "./battle/stat-steps";
 import * as battleSummons from "./battle/summons";
+import * as wingFlaps from "./battle/wing-flaps";
 import * as catalogue from "./codex/catalogue";
 import * as loadCatalogue from "./codex/load-catalogue";
 import * as timedBoosts from "./codex/timed-boosts";
@@ -88,11 +97,14 @@ import * as starterLore from "./online/starter-lore";
 import * as syncRequest from "./online/sync-request";
 import { G } from "./registry";
 import * as backStack from "./ui/back-stack";
+import * as battleResult from "./ui/battle-result";
+import * as celebrations from "./ui/celebrations";
 import * as guideHints from "./ui/guide-hints";
 import * as heroLook from "./ui/hero-look";
 import * as holdToConfirm from "./ui/hold-to-confirm";
 import * as hud from "./ui/hud";
 import * as hudTools from "./ui/hud-tools";
+import * as itemLine from "./ui/item-line";
 import * as mapScreens from "./ui/map-screens";
 import * as windowKeys from "./ui/window-keys";
 import * as windowLayout from "./ui/window-layout";
@@ -197,6 +209,10 @@ const steps = [
   guideHints.install,
 
   backdrops.install,
+  sprites.install,
+  spellIcons.install,
+  wingFlaps.install,
+
   narration.install,
   battleSetUp.install,
   packs.install,
@@ -209,6 +225,15 @@ const steps = [
   battleItems.install,
   round.install,
   battleEnd.install,
+  readouts.install,
+  stageLayout.install,
+  stage.install,
+  formation.install,
+  actionPanel.install,
+  battleInfo.install,
+  itemLine.install,
+  battleResult.install,
+  celebrations.install,
 
   timedBoosts.install,
   catalogue.install,
@@ -257,7 +282,7 @@ const steps = [
 ];
 
 /** When the page's document is ready, in this order. */
-const readySteps = [titleScreen.prepare, () => G.main.boot(), locationWindow.openFromDial];
+const readySteps = [titleScreen.prepare, wingFlaps.begin, () => G.main.boot(), locationWindow.openFromDial];
 
 /** Puts a whole game on the registry. */
 export function joinAll() {

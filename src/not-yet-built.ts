@@ -3,24 +3,14 @@
  * when the module comes, it describes its operations itself and the rows here go.
  */
 
-import type {
-  BattleOptions,
-  ClassPassives,
-  FoeActor,
-  FollowerActor,
-  GearCombat,
-  HeroActor,
-  Rewards,
-} from "./battle/actors";
+import type { ClassPassives, FollowerActor, GearCombat, HeroActor } from "./battle/actors";
 import type { Blessing, BuffTotals } from "./core/blessings";
 import type { UseOptions } from "./core/consumable-use";
-import type { LevelUpInfo } from "./core/experience";
 import type { Item } from "./core/item-model";
 import type { Position } from "./core/places";
-import type { Building, Player } from "./core/save-record";
+import type { Building, Player, SpireRun } from "./core/save-record";
 import type { DungeonTypeDef } from "./data/dungeon-types";
 import type { Stat } from "./data/gear-quality";
-import type { SkillDef } from "./data/skills";
 import type { MapEntity } from "./world/map-entity";
 
 /** Where an effect plays: a side, whose leading figure is meant, or a card. */
@@ -28,6 +18,9 @@ export type FxTarget = "me" | "foe" | HTMLElement;
 
 /** A gem. */
 interface AdornDef {
+  name?: string;
+  color?: string;
+  desc?: string;
   /** Its main stat. */
   stat?: Stat;
   /** Of the catalogue: all that it adds, its tier and its special effects. */
@@ -81,16 +74,16 @@ declare module "./registry" {
     /** What a gem of the base table adds to its main stat. */
     adornStat?(id: string, tier: number): number;
     addAdorn?(id: string, tier: number, count?: number): void;
-    /** Prepares a picture of the battle screen, facing left or right. */
-    setSprite?(img: HTMLImageElement, src: string, want: "L" | "R", options?: { noFly?: boolean }): void;
     /** The hero's specialization. */
     specDef?(player?: Player): { id: string; name: string } | null;
+    /** The picture of a gem. */
+    gem?(id: string, size: number): HTMLElement;
+    /** How long a dungeon stays closed after a fall. */
+    DUNGEON_CD?: number;
     /** How many gems an item holds. */
     adornSlots?(item: Item): number;
     /** Outfits, auras and add-ons, by kind and id. */
     COSMETICS?: Record<string, Record<string, object>>;
-    /** The icon of a spell in its coloured orb. */
-    spellIconNode?(skill: SkillDef, classes: string): HTMLElement;
     /** The class paths, by the `path` of their classes. */
     PATH_INFO?: Record<string, { name: string }>;
     useCodexItem?(id: string, options: UseOptions): boolean | "pending";
@@ -118,8 +111,6 @@ declare module "./registry" {
     TOWERS?: Record<string, { glow: string; key?: string }>;
     /** Backdrops of the spires that have a painted arena of their own. */
     TOWER_BATTLE_BG?: string[];
-    /** Whether a picture looks left, right or to the front. */
-    spriteFacing?(sprite: string): "L" | "R" | "F";
     /** The building that is being placed on the map. */
     placing?: unknown;
     cancelPlacing?(): void;
@@ -144,24 +135,6 @@ declare module "./registry" {
     /** The board dungeon and the catacombs. */
     dgx?: { run?: unknown };
     crawl?: { run?: unknown };
-  }
-  /** The screen of a fight. */
-  interface Battle {
-    /** Everything that changes with each blow. */
-    render?(): void;
-    renderBars?(): void;
-    renderTurns?(): void;
-    renderFoe?(): void;
-    renderSummons?(): void;
-    updatePack?(): void;
-    /** Points at the card of `foe`. */
-    markTarget?(): void;
-    layoutStage?(): void;
-    updateWaterReflections?(): void;
-    cardNode?(foe: FoeActor): HTMLElement | null;
-    showActions?(mode: string, extra?: { sid?: string }): void;
-    pushRecentSkill?(id: string): void;
-    openLogModal?(tab?: "overview" | "log" | "options", mode?: { only?: boolean; onClose?(): void }): void;
   }
   /** The animations of a fight. Who must wait for one gets a promise. */
   interface Fx {
@@ -193,12 +166,15 @@ declare module "./registry" {
   }
   interface Music {
     sync?(): void;
+    toggle?(): void;
   }
   interface Tower {
     openCelestialSpire?(): void;
     openOwn?(building: Building): void;
     init?(): void;
     runBuffTotals?(): BuffTotals;
+    /** Leads back to the floor of a climb. */
+    openFloor?(run: SpireRun): void;
     /** The painted floor. */
     _cache?: unknown;
   }
@@ -221,16 +197,6 @@ declare module "./registry" {
     init?(): void;
   }
   interface Ui {
-    /** One row with an item's picture, name and badges. */
-    itemLine?(item: Item, onTap?: () => void): HTMLElement;
-    battleResult?(
-      win: boolean | null,
-      rewards: Rewards,
-      ups: number[],
-      options: BattleOptions,
-      ent: MapEntity,
-    ): void;
-    showLevelUpModal?(info: LevelUpInfo): void;
     /** The inventory's view; `page` is the item on show. */
     _inv2?: { page?: unknown };
   }
@@ -262,6 +228,7 @@ declare module "./core/save-record" {
   }
   interface SaveState {
     originTown?: { lat?: number; lng?: number; name?: string };
+    musicOff?: boolean;
     storage?: Item[];
     /** Another player's town that the hero visits. */
     visitingTown?: { buildings?: Building[] };

@@ -22,6 +22,7 @@ export function newFight(options: FightOptions = {}) {
   const { foe = "wolf", ent, opts, follower, learned = [], before, ...game } = options;
   const G = newGame({ catalogue: {}, ...game });
   const { battle, state } = G;
+  G.$("#battle")!.replaceChildren(); // the rules alone
   battle.sleep = async () => {};
   if (follower) state.activeFollower = follower;
   state.player.learned.push(...learned);

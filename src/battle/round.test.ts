@@ -27,6 +27,7 @@ test("everybody has a turn, in this order and at this pace", async () => {
   const waits: number[] = [];
   battle.sleep = async (ms) => void waits.push(ms);
   const turns: string[] = [];
+  battle.render = () => {}; // it shows the turns too
   battle.renderTurns = () => turns.push(battle.actor);
   await act("attack");
   expect(waits).toEqual([320, 320, 300, 450, 300, 300, 300]);

@@ -1,0 +1,166 @@
+/** What is celebrated over the whole screen until the player goes on: a level, a find, a finished quest. */
+
+import type { LevelUpInfo } from "../core/experience";
+import type { Item } from "../core/item-model";
+import { fmt } from "../core/numbers";
+import { own } from "../core/own-rows";
+import { $, type Child, h } from "../core/page-elements";
+import { G } from "../registry";
+import { heroPicture } from "./hud";
+
+declare module "../registry" {
+  interface Registry {
+    /** The level shown last; the result of a fight shows it again. */
+    _lastLevelUpInfo?: LevelUpInfo | null;
+  }
+  interface Ui {
+    showLevelUpModal(info?: LevelUpInfo | null): void;
+    showFoundModal(
+      title?: string | null,
+      subtitle?: string | null,
+      items?: FoundCard[],
+      onDone?: () => void,
+    ): void;
+    showQuestCompletedModal(quest: string, rewards: QuestRewards, extraItem?: Item | null): void;
+  }
+}
+
+export interface FoundCard {
+  /** A picture, or a sign in its place. */
+  ico?: string;
+  glyph?: string;
+  label: string;
+  sub?: string;
+  color?: string;
+  filter?: string;
+}
+
+export type QuestRewards = Partial<
+  Record<"gold" | "exp" | "orns" | "seeds" | "proofsDist" | "aspects" | "guildXp", number>
+>;
+
+const STATS = [
+  ["hp", "HP"],
+  ["mp", "Mana"],
+  ["att", "Attack"],
+  ["mag", "Magic"],
+  ["def", "Defense"],
+  ["res", "Resistance"],
+  ["dex", "Dexterity"],
+  ["fs", "Foresight"],
+] as const;
+
+const plural = (word: string) => (n: number) => `${n} ${word}${n > 1 ? "s" : ""}`;
+
+// biome-ignore format: one row a line
+const REWARDS: [key: keyof QuestRewards, ico: string, label: (n: number) => string, sub: string, color: string][] = [
+  ["gold", "items/ring", (n) => `${fmt(n)} Gold`, "Currency", "#ffd36b"],
+  ["exp", "items/crystal", (n) => `${fmt(n)} EXP`, "Experience", "#7df9a0"],
+  ["orns", "items/amulet", (n) => `${fmt(n)} Gnosis`, "Currency", "#d78bff"],
+  ["seeds", "aeon/seed", plural("Aeon Seed"), "Aeon Tree", "#a5b4fc"],
+  ["proofsDist", "places/bld_traveler_guild", plural("Stride Seal"), "Order of the Horizon", "#6ee7b7"],
+  ["aspects", "aeon/luck", plural("Path Imprint"), "Order of the Horizon", "#7dd3fc"],
+  ["guildXp", "aeon/tome", (n) => `${n} Order XP`, "Order of the Horizon", "#fcd34d"],
+];
+
+export function install() {
+  Object.assign(G.ui, { showLevelUpModal, showFoundModal, showQuestCompletedModal });
+}
+
+function show(id: string, content: Child, onDone?: () => void) {
+  $(`#${id}`)?.remove();
+  const done = () => {
+    overlay.remove();
+    onDone?.();
+  };
+  const way = h("button", { class: "btn gold big", onclick: done }, "CONTINUE");
+  const overlay = h(
+    "div",
+    { id, class: "velmo-full-overlay", role: "dialog", "aria-modal": "true" },
+    h("div", { class: "celebrated" }, content),
+    way,
+  );
+  document.body.append(overlay);
+  way.focus({ preventScroll: true });
+}
+
+function showLevelUpModal(info?: LevelUpInfo | null) {
+  if (!info) return;
+  G._lastLevelUpInfo = info;
+  const { picture, filter } = heroPicture();
+  show("velmo-levelup-overlay", [
+    h("p", { class: "lead" }, "You have reached..."),
+    h("h1", { class: "leaf" }, `LEVEL ${info.level}`),
+    h("div", { class: "niche" }, h("img", { src: picture, alt: "", style: { filter } })),
+    learnedBox(info.learned),
+    statTable(info),
+  ]);
+}
+
+function learnedBox(learned: string[] = []) {
+  const skills = learned.flatMap((id) => own(G.SKILLS, id) ?? []);
+  if (!skills.length) return null;
+  return h(
+    "section",
+    { class: "learned" },
+    h("h3", { class: "rubric" }, "You have learned:"),
+    skills.map(({ name, el }) => {
+      const { icon, color } = own(G.ELEMENTS, el) ?? { icon: "✦", color: "#ffd36b" };
+      return h("p", {}, h("i", { class: "orb", style: { "--c": color } }, icon), name);
+    }),
+  );
+}
+
+function statTable({ deltas = {}, totals = {} }: LevelUpInfo) {
+  const now = G.calcStats();
+  const current = (stat: string) => own(now as unknown as Record<string, number>, stat) ?? 20;
+  return h(
+    "dl",
+    { class: "gains" },
+    STATS.map(([stat, name]) => [
+      h("dt", {}, name),
+      h("dd", {}, `+${fmt(deltas[stat] ?? 2)}`),
+      h("dd", {}, fmt(totals[stat] ?? current(stat))),
+    ]),
+  );
+}
+
+function showFoundModal(
+  title?: string | null,
+  subtitle?: string | null,
+  items: FoundCard[] = [],
+  onDone?: () => void,
+) {
+  const content = [
+    h("p", { class: "lead" }, title || "You have found..."),
+    subtitle && h("h1", { class: "leaf" }, subtitle),
+    h("div", { class: "finds" }, items.map(findCard)),
+  ];
+  show("velmo-found-overlay", content, onDone);
+}
+
+function findCard({ ico, glyph = "✦", label, sub, color = "#f3e6d0", filter = "none" }: FoundCard) {
+  return h(
+    "div",
+    { class: "velmo-loot-row", style: { "--q": color } },
+    h("span", { class: "cell" }, ico ? h("img", { src: ico, alt: "", style: { filter } }) : glyph),
+    h("span", {}, h("b", { class: "name" }, label), sub && h("small", {}, sub)),
+  );
+}
+
+function showQuestCompletedModal(quest: string, rewards: QuestRewards = {}, extraItem?: Item | null) {
+  const cards: FoundCard[] = REWARDS.flatMap(([key, ico, label, sub, color]) => {
+    const amount = rewards[key];
+    return amount ? [{ ico: `assets/${ico}.png`, label: label(amount), sub, color }] : [];
+  });
+  if (extraItem) {
+    const { name, color } = G.qualityOf(extraItem.q);
+    const sub = `Tier ${extraItem.tier} · ${name}`;
+    cards.push({ ico: G.itemIconSrc(extraItem), label: G.itemName(extraItem), sub, color });
+  }
+  G.ui.showFoundModal("Quest Completed", quest, cards, () => {
+    const levelUp = G._pendingLevelUp;
+    G._pendingLevelUp = null;
+    G.ui.showLevelUpModal(levelUp);
+  });
+}

@@ -1,0 +1,28 @@
+/** The row of one piece of gear in lists of shops, chests and dungeons. */
+import type { Item } from "../core/item-model";
+import { h } from "../core/page-elements";
+import { G } from "../registry";
+
+declare module "../registry" {
+  interface Ui {
+    itemLine(item: Item, onclick?: () => void): HTMLElement;
+  }
+}
+
+export function install() {
+  G.ui.itemLine = itemLine;
+}
+
+function itemLine(item: Item, onclick?: () => void) {
+  return h(
+    "div",
+    { class: onclick ? "row item-line click" : "row item-line", onclick },
+    h("span", { class: "cell" }, h("img", { src: G.itemIconSrc(item), alt: "" })),
+    h(
+      "div",
+      {},
+      h("b", { class: "name", style: { "--q": G.qualityOf(item.q).color } }, G.itemName(item)),
+      G.itemBadges(item),
+    ),
+  );
+}
