@@ -1,18 +1,26 @@
 import { defineConfig } from "vitest/config";
 
+/** One process for all: games are built anew, modules keep no state of their own. */
+const together = { pool: "threads", isolate: false, maxWorkers: 1 } as const;
+
 export default defineConfig({
   test: {
     projects: [
       {
         test: {
           name: "rules",
-          include: ["{src,server,art,catalogue}/**/*.test.ts"],
+          ...together,
+          include: ["{src,catalogue}/**/*.test.ts"],
           benchmark: { include: ["tests/bench/rules*.bench.ts"] },
           environment: "happy-dom",
-          // One process for all: games are built anew, modules keep no state of their own.
-          pool: "threads",
-          isolate: false,
-          maxWorkers: 1,
+        },
+      },
+      {
+        test: {
+          name: "server",
+          ...together,
+          include: ["{server,art}/**/*.test.ts"],
+          environment: "node",
         },
       },
       {

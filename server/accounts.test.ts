@@ -1,4 +1,3 @@
-// @vitest-environment node
 import { afterAll, beforeAll, expect, test } from "vitest";
 import { type GameServer, startServer } from "./game-server";
 import { ask, password, register, signIn } from "./testing";

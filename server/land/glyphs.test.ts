@@ -1,4 +1,3 @@
-// @vitest-environment node
 import { PbfReader } from "pbf";
 import { expect, test } from "vitest";
 import { FONT, glyphs } from "./glyphs";
