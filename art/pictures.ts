@@ -16,6 +16,9 @@ import { beastkeepers } from "./recipes/heroes/beastkeepers";
 import { constellations } from "./recipes/heroes/constellations";
 import { gods } from "./recipes/heroes/gods";
 import { mages } from "./recipes/heroes/mages";
+import { masters } from "./recipes/heroes/masters";
+import { outfits } from "./recipes/heroes/outfits";
+import { specialists } from "./recipes/heroes/specialists";
 import { summoners } from "./recipes/heroes/summoners";
 import { thieves } from "./recipes/heroes/thieves";
 import { warriors } from "./recipes/heroes/warriors";
@@ -31,7 +34,18 @@ export const pictures: Picture[] = [
   ...sculptures(
     "heroes",
     "heroes",
-    { ...warriors, ...mages, ...thieves, ...beastkeepers, ...gods, ...summoners, ...constellations },
+    {
+      ...warriors,
+      ...mages,
+      ...thieves,
+      ...beastkeepers,
+      ...gods,
+      ...summoners,
+      ...constellations,
+      ...specialists,
+      ...masters,
+      ...outfits,
+    },
     "hero",
   ),
   ...sculptures("items", "items", basics, "thing"),

@@ -142,3 +142,20 @@ export function shackles(m: Model, body: Body, look: Look) {
     chain(m, look, [plus(wrist, [0.0, -0.07, 0]), plus(wrist, [0.03, -0.34, 0])], 0.032);
   }
 }
+
+/** Ribs and a breastbone over the armour. */
+export function ribcage(m: Model, body: Body, look: Look) {
+  const { ribs, shoulder, girth: g } = body;
+  const on = (x: number, y: number, z: number) => plus(ribs, [x * g, y, z * shoulder]);
+  m.part(look.bone ?? "bone", 0.012).limb(on(-0.19, 0.13, 0), on(-0.18, -0.16, 0), 0.03, 0.018);
+  for (const [, side] of SIDES) {
+    for (let rib = 0; rib < 4; rib++) {
+      const y = 0.12 - rib * 0.075;
+      m.tube(
+        [on(-0.19, y, 0), on(-0.17, y - 0.01, side * 0.42), on(-0.05, y - 0.05, side * 0.86)],
+        [0.024, 0.024, 0.008],
+        7,
+      );
+    }
+  }
+}

@@ -126,3 +126,26 @@ export function blades(
     m.limb(plus(at(inner), across), minus(at(inner), across), 0.016);
   }
 }
+
+/** Golden rings within rings behind the shoulders, with the planets on their ways. */
+export function astrolabe(m: Model, body: Body, look: Look, { radius = 0.62, back = 0.34, up = 0.26 } = {}) {
+  m.place(plus(body.ribs, [back, up, 0]), [], 1, () => {
+    const planets = ["#ff8a4a", "#6ad0ff", "#ffe27a", "#c08aff"];
+    for (const [index, colour] of planets.entries()) {
+      const far = radius * (1 - index * 0.17);
+      const lean = [0.1 + index * 0.16, 0, Math.PI / 2 + (index % 2 ? 0.22 : -0.22)];
+      m.part(look.trim, 0.004).ring([0, 0, 0], far, index ? 0.013 : 0.026, { turn: lean });
+      const angle = 0.7 + index * 1.5;
+      m.part({ is: "glow", colour, glow: 1.1 }).ball(
+        [-0.03, Math.cos(angle) * far, Math.sin(angle) * far],
+        0.055,
+      );
+    }
+    m.part(look.trim, 0.006);
+    for (let mark = 0; mark < 24; mark++) {
+      const angle = (mark / 24) * 2 * Math.PI;
+      const at = (far: number): Vector => [0, Math.cos(angle) * far, Math.sin(angle) * far];
+      m.limb(at(radius), at(radius * (mark % 6 ? 1.07 : 1.2)), 0.013, 0.004);
+    }
+  });
+}

@@ -62,7 +62,7 @@ export function wisps(
 ) {
   for (let wisp = 0; wisp < count; wisp++) {
     const side = wisp % 2 ? 1 : -1;
-    const at = over(body, side, 0.34 + (wisp >> 1) * 0.3, 1.2 + (wisp >> 1) * 0.5);
+    const at = over(body, side, 0.34 + (wisp >> 1) * 0.36, 1.2 - (wisp >> 1) * 0.9);
     const big = size * (wisp % 2 ? 0.85 : 1);
     m.fire(colours, { wild: 0.5, glow: 0.5 });
     m.flame(

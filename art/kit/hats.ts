@@ -200,3 +200,51 @@ export function goggles(m: Model, look: Look, { up = 0 } = {}) {
     m.part({ is: "gem", colour: look.glow, glow: 0.8 }, 0.01).blob(at, [0.08, 0.2, 0.2]);
   }
 }
+
+/** Very long hair that the wind takes to one side. */
+export function tresses(m: Model, look: Look, { length = 1 } = {}) {
+  m.part(look.hair ?? "fur #e8e8f0", 0.05).blob([0.2, 0.42, 0], [0.86, 0.82, 0.84]);
+  for (const side of BOTH) {
+    m.tube(
+      [
+        [-0.3, 1.05, side * 0.06],
+        [-0.68, 0.76, side * 0.45],
+        [-0.5, 0.0, side * 0.8],
+        [-0.3, -0.75, side * 0.9],
+      ],
+      [0.15, 0.17, 0.14, 0.02],
+      8,
+    );
+  }
+  // Each lock leaves the head behind the ear, and waves on its own way.
+  m.melt(0.015);
+  for (let lock = 0; lock < 10; lock++) {
+    const fall = 0.25 - lock * 0.17;
+    const long = (3.1 - Math.abs(lock - 3) * 0.16) * length * m.some(0.9, 1.08);
+    const at = (far: number, wave: number): Vector => [
+      0.7 + far * 0.12,
+      0.35 - lock * 0.1 + Math.sin(fall) * far + wave,
+      -0.5 - Math.cos(fall) * far,
+    ];
+    m.tube(
+      [[0.5, 0.95 - lock * 0.12, 0.3], at(0, 0), at(long * 0.35, 0.2), at(long * 0.7, -0.16), at(long, 0.16)],
+      [0.2, 0.2, 0.17, 0.12, 0.015],
+      16,
+    );
+  }
+}
+
+/** A knotted band around the brow. */
+export function headband(m: Model, look: Look) {
+  m.part(look.blind ?? look.cloth, 0.03).ring([0.06, 0.5, 0], 0.92, 0.12, { turn: [0, 0, 0.08] });
+  for (const side of BOTH)
+    m.tube(
+      [
+        [0.95, 0.42, side * 0.1],
+        [1.35, 0.2, side * 0.3],
+        [1.6, -0.35, side * 0.4],
+      ],
+      [0.12, 0.13, 0.05],
+      5,
+    );
+}

@@ -15,6 +15,7 @@ import * as gear from "./gear";
 import * as hats from "./hats";
 import * as helmets from "./helmets";
 import * as helms from "./helms";
+import * as instruments from "./instruments";
 import type { Look } from "./look";
 import * as marks from "./marks";
 import * as props from "./props";
@@ -34,7 +35,7 @@ const BODY = {
   ...emblems,
 };
 const HEAD = { ...faces, ...helmets, ...crowns, ...helms, ...hats };
-const HAND = { ...weapons, ...props, ...tools };
+const HAND = { ...weapons, ...props, ...tools, ...instruments };
 const THING = { ...HAND, ...things, ...gear };
 
 // biome-ignore lint/suspicious/noExplicitAny: a piece may take any options of its own

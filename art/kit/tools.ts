@@ -6,36 +6,36 @@ import type { FireColours, Model } from "../sculptor/model";
 import type { Look } from "./look";
 import { gem, shaft } from "./weapons";
 
-/** A bow with an arrow on its string. */
-export function longbow(m: Model, look: Look, { size = 1, arrow = true } = {}) {
-  const half = (side: number): Vector[] => [
-    [0, 0, 0],
-    [0.02 * size, side * 0.2 * size, 0],
-    [0.14 * size, side * 0.44 * size, 0],
-    [0.22 * size, side * 0.56 * size, 0],
-    [0.19 * size, side * 0.66 * size, 0],
-  ];
-  m.part(look.shaft ?? "wood", 0.01);
-  for (const side of BOTH) m.tube(half(side), [0.034, 0.03, 0.024, 0.012], 12);
+/** A bow; it bends away from the body. */
+export function longbow(m: Model, look: Look, { size = 1 } = {}) {
+  const half = (side: number): Vector[] =>
+    [
+      [0, 0],
+      [-0.02, 0.2],
+      [-0.14, 0.44],
+      [-0.22, 0.56],
+      [-0.19, 0.66],
+    ].map(([x, y]) => [x * size, side * y * size, 0]);
+  m.part(look.shaft ?? "wood #a8683a", 0.01);
+  for (const side of BOTH) m.tube(half(side), [0.04, 0.036, 0.028, 0.014], 12);
   m.part(look.trim, 0.006);
   for (const side of BOTH) {
-    m.limb([0.005, side * 0.07, 0], [0.01, side * 0.11, 0], 0.04).ball(
-      [0.19 * size, side * 0.66 * size, 0],
-      0.028,
+    m.limb([0, side * 0.08, 0], [-0.01, side * 0.13, 0], 0.048).ball(
+      [-0.19 * size, side * 0.66 * size, 0],
+      0.032,
     );
   }
-  const nock: Vector = [arrow ? 0.36 * size : 0.21 * size, 0.02, 0];
   m.part({ is: "glow", colour: look.glow, glow: 0.7 }, 0.002);
-  for (const side of BOTH) m.limb([0.21 * size, side * 0.62 * size, 0], nock, 0.007);
-  if (!arrow) return;
-  m.part("wood #d8b07a", 0.002).limb(nock, [-0.3 * size, 0.02, 0], 0.012);
-  m.part(look.blade ?? "steel", 0.002).limb([-0.28 * size, 0.02, 0], [-0.42 * size, 0.02, 0], 0.036, 0.002);
+  m.limb([-0.21 * size, -0.62 * size, 0], [-0.21 * size, 0.62 * size, 0], 0.009);
+}
+
+/** An arrow in the fist. */
+export function arrow(m: Model, look: Look, { size = 1 } = {}) {
+  m.part("wood #d8b07a", 0.002).limb([0, -0.34 * size, 0], [0, 0.34 * size, 0], 0.015);
+  m.part(look.blade ?? "steel", 0.002).limb([0, 0.32 * size, 0], [0, 0.48 * size, 0], 0.045, 0.002);
   m.part({ is: "feather", colour: look.accent }, 0.002);
-  m.leaf([0.24 * size, 0.02, 0], [0.38 * size, 0.07, 0], 0.03).leaf(
-    [0.24 * size, 0.02, 0],
-    [0.38 * size, -0.03, 0],
-    0.03,
-  );
+  for (const side of BOTH)
+    m.leaf([0, -0.2 * size, 0], [side * 0.07, -0.38 * size, 0], 0.04, { thick: 0.016 });
 }
 
 /** A thin blade with a basket around the hand. */
@@ -52,23 +52,6 @@ export function rapier(m: Model, look: Look, { length = 0.9 } = {}) {
     8,
   );
   m.limb([-0.15, 0.07, 0], [0.15, 0.1, 0], 0.015);
-}
-
-/** A lute, held by its neck. */
-export function lute(m: Model, look: Look, { size = 1 } = {}) {
-  m.place([0, 0, 0], [], size, () => {
-    m.part(look.shaft ?? "wood #c07a3a", 0.03).blob([0, -0.42, 0], [0.2, 0.25, 0.1]);
-    m.part("wood #e8c08a", 0.01).blob([0, -0.42, 0.035], [0.17, 0.22, 0.08]);
-    m.part("void", 0.002).blob([0, -0.38, 0.108], [0.055, 0.055, 0.012]);
-    m.part("wood #5a3420", 0.008)
-      .box([0, 0.02, 0.02], [0.03, 0.26, 0.022])
-      .box([0, 0.33, -0.03], [0.042, 0.09, 0.022], { turn: [-0.6, 0, 0] });
-    m.part(look.trim, 0.002);
-    for (const string of [-0.016, 0, 0.016])
-      m.limb([string, 0.28, 0.048], [string * 1.8, -0.55, 0.115], 0.0045);
-    m.box([0, -0.55, 0.105], [0.07, 0.014, 0.014], { round: 0.004 });
-    for (const side of BOTH) for (const y of [0.3, 0.37]) m.ball([side * 0.062, y, -0.04], 0.016);
-  });
 }
 
 /** Sand that runs through time. */
@@ -158,28 +141,6 @@ export function thunderbolt(m: Model, look: Look, { size = 1 } = {}) {
       { thick: 0.03, bevel: 0.05 },
     );
   }
-}
-
-/** A fork that sings when it is struck. */
-export function tuningFork(m: Model, look: Look, { low = 0.75, high = 0.5, size = 1 } = {}) {
-  shaft(m, look, -low, high, 0.026);
-  m.part(look.trim, 0.012);
-  for (const side of BOTH) {
-    m.tube(
-      [
-        [0, high, 0],
-        [side * 0.13 * size, high + 0.08 * size, 0],
-        [side * 0.13 * size, high + 0.28 * size, 0],
-        [side * 0.13 * size, high + 0.52 * size, 0],
-      ],
-      [0.034, 0.032, 0.03],
-      10,
-    );
-  }
-  m.ball([0, high, 0], 0.05).ball([0, -low, 0], 0.034);
-  m.part({ is: "glow", colour: look.glow, glow: 1.2 }, 0.004).ball([0, high + 0.3 * size, 0], 0.065 * size);
-  for (const y of [0.2, 0.4])
-    m.ring([0, high + y * size, 0], 0.09 * size, 0.009, { turn: [Math.PI / 2 - 0.5, 0, 0] });
 }
 
 /** A ball of smoke and embers on chains. */
@@ -349,4 +310,24 @@ export function beastHead(m: Model, look: Look, { size = 1 } = {}) {
       );
     }
   });
+}
+
+/** Five cards in a fan, each with a sign. */
+export function cards(m: Model, look: Look, { size = 1 } = {}) {
+  for (let card = 0; card < 5; card++) {
+    const lean = (2 - card) * 0.3;
+    m.place([0, -0.02, card * 0.012], [0, 0, lean], size, () => {
+      m.part(card % 2 ? { is: "cloth", colour: look.accent } : "bone #f8f0dc", 0.002).box(
+        [0, 0.24, 0],
+        [0.07, 0.12, 0.007],
+        {
+          round: 0.012,
+        },
+      );
+      m.part({ is: "glow", colour: look.glow, glow: 0.9 }, 0.002).blob(
+        [0, 0.25, 0.008],
+        [0.03, 0.045, 0.006],
+      );
+    });
+  }
 }

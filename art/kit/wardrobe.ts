@@ -1,6 +1,6 @@
 // What tells one calling from another: boots, sashes, scarves. More clothes stand in clothes.ts.
 
-import { between, plus } from "../sculptor/maths";
+import { between, plus, type Vector } from "../sculptor/maths";
 import type { Model } from "../sculptor/model";
 import { boot } from "./bodies";
 import type { Body } from "./figure";
@@ -102,5 +102,40 @@ export function pipes(m: Model, body: Body, look: Look, { count = 7 } = {}) {
       [top, plus(top, [0.03, 0.08, side * 0.03]), plus(top, [0.02, 0.17, side * 0.08])],
       [0.05, 0.04, 0.005],
     );
+  }
+}
+
+/** Arrows over the shoulder. */
+export function quiver(m: Model, body: Body, look: Look, { side = -1 } = {}) {
+  const low = plus(body.ribs, [0.2, -0.14, -side * 0.05]);
+  const top = plus(body.throat, [0.19, 0.02, side * 0.2]);
+  m.part(look.leather, 0.01).limb(low, top, 0.07, 0.085);
+  m.part(look.trim, 0.006).limb(between(low, top, 0.94), top, 0.095);
+  for (let arrow = 0; arrow < 5; arrow++) {
+    const out: Vector = [Math.cos(arrow * 2.4) * 0.05, 0, Math.sin(arrow * 2.4) * 0.05];
+    const from = plus(top, out);
+    const tip = plus(from, [0.02, 0.23 + (arrow % 2) * 0.04, side * 0.1]);
+    m.part("wood #d8b07a", 0.002).limb(from, tip, 0.011);
+    m.part({ is: "feather", colour: look.accent }, 0.002);
+    m.leaf(between(from, tip, 0.55), plus(tip, [0, 0.03, 0]), 0.036, { thick: 0.016, face: [-1, 0, 0.3] });
+  }
+}
+
+/** A round stage of black glass with a rim of runes. */
+export function platform(m: Model, _body: Body, look: Look, { radius = 0.56, high = 0.07 } = {}) {
+  m.part({ is: "marble", colour: "#2c2440", shine: 1.2, polish: 50 }, 0.01);
+  m.cone([0, -high, 0], high, radius * 1.1, radius, { round: 0.02 });
+  m.part(look.trim, 0.006)
+    .ring([0, 0, 0], radius, 0.02)
+    .ring([0, -high * 1.9, 0], radius * 1.1, 0.024);
+  m.part({ is: "glow", colour: look.glow, glow: 1.2 }, 0.002);
+  for (let rune = 0; rune < 18; rune++) {
+    const angle = (rune / 18) * 2 * Math.PI;
+    const at = (y: number, turn = 0): Vector => [
+      Math.cos(angle + turn) * radius * 1.07,
+      y,
+      Math.sin(angle + turn) * radius * 1.07,
+    ];
+    m.limb(at(-high * 0.5), at(-high * 1.4, rune % 2 ? 0.09 : -0.05), 0.011);
   }
 }

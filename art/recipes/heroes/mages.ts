@@ -219,6 +219,7 @@ export const mages = {
   k_nekromancer: {
     ...MAGE,
     name: "Necrarch",
+    camera: { margin: 0.03 },
     look: {
       skin: "skin #c8c4b0",
       cloth: "cloth #2a2a30",
@@ -293,7 +294,7 @@ export const mages = {
       ["pauldrons", { spikes: 3, size: 0.9 }],
     ],
     head: ["human", ["mitre", { height: 2.0 }], ["eclipse", { radius: 2.4 }]],
-    near: ["staff", { ...STAFF, head: "claw", size: 1.3 }],
+    near: ["staff", { ...STAFF, low: 0.67, head: "claw", size: 1.3 }],
     far: ["spell", { colours: "blood", size: 1.5 }],
   },
 } satisfies Recipes;
