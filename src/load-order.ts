@@ -36,8 +36,10 @@ import * as monsterStats from "./core/balance/monster-stats";
 import * as skillScale from "./core/balance/skill-scale";
 import * as blessings from "./core/blessings";
 import * as chance from "./core/chance";
+import * as classChange from "./core/class-change";
 import * as consumableUse from "./core/consumable-use";
 import * as dailyQuests from "./core/daily-quests";
+import * as dailyRewards from "./core/daily-rewards";
 import * as eventBus from "./core/event-bus";
 import * as experience from "./core/experience";
 import * as itemDescription from "./core/item-description";
@@ -59,6 +61,7 @@ import * as startUp from "./core/start-up";
 import * as titleFlow from "./core/title-flow";
 import * as titleScreen from "./core/title-screen";
 import * as baseBuildings from "./data/base-buildings";
+import * as classPathTable from "./data/class-paths";
 import * as classes from "./data/classes";
 import * as consumables from "./data/consumables";
 import * as dungeonTypes from "./data/dungeon-types";
@@ -98,14 +101,23 @@ import * as syncRequest from "./online/sync-request";
 import { G } from "./registry";
 import * as backStack from "./ui/back-stack";
 import * as battleResult from "./ui/battle-result";
+import * as blessingDetails from "./ui/blessing-details";
 import * as celebrations from "./ui/celebrations";
+import * as characterHub from "./ui/character-hub";
+import * as classPage from "./ui/class-page";
+import * as classPaths from "./ui/class-paths";
+import * as dailyRewardsPage from "./ui/daily-rewards";
+import * as followersWindow from "./ui/followers-window";
 import * as guideHints from "./ui/guide-hints";
 import * as heroLook from "./ui/hero-look";
 import * as holdToConfirm from "./ui/hold-to-confirm";
 import * as hud from "./ui/hud";
 import * as hudTools from "./ui/hud-tools";
+import * as inbox from "./ui/inbox";
 import * as itemLine from "./ui/item-line";
 import * as mapScreens from "./ui/map-screens";
+import * as spellsWindow from "./ui/spells-window";
+import * as statusWindow from "./ui/status-window";
 import * as windowKeys from "./ui/window-keys";
 import * as windowLayout from "./ui/window-layout";
 import * as windowShell from "./ui/window-shell";
@@ -182,6 +194,7 @@ const steps = [
   experience.install,
   regeneration.install,
   dailyQuests.install,
+  dailyRewards.install,
   monsterLookup.install,
   spellLoadouts.install,
   consumableUse.install,
@@ -207,6 +220,13 @@ const steps = [
   mapScreens.install,
   holdToConfirm.install,
   guideHints.install,
+  blessingDetails.install,
+  characterHub.install,
+  statusWindow.install,
+  spellsWindow.install,
+  followersWindow.install,
+  dailyRewardsPage.install,
+  inbox.install,
 
   backdrops.install,
   sprites.install,
@@ -238,6 +258,11 @@ const steps = [
   timedBoosts.install,
   catalogue.install,
   loadCatalogue.install, // around the balance of the base game, and innermost around the fight
+
+  classPathTable.install, // it names skills of the catalogue
+  classChange.install,
+  classPaths.install,
+  classPage.install,
 
   positionEngine.install,
   spawnCells.install,

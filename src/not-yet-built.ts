@@ -6,6 +6,8 @@
 import type { ClassPassives, FollowerActor, GearCombat, HeroActor } from "./battle/actors";
 import type { Blessing, BuffTotals } from "./core/blessings";
 import type { UseOptions } from "./core/consumable-use";
+import type { DailyClaim } from "./core/daily-rewards";
+import type { LevelUpInfo } from "./core/experience";
 import type { Item } from "./core/item-model";
 import type { Position } from "./core/places";
 import type { Building, Player, SpireRun } from "./core/save-record";
@@ -47,15 +49,6 @@ export interface DungeonRun {
   ent: MapEntity;
 }
 
-interface BlessingInfo {
-  title: string;
-  bonusText: string;
-  icon: string;
-  filter: string;
-  permanent: boolean;
-  minLeft: number;
-}
-
 declare module "./registry" {
   interface Registry {
     /** Effects of the worn gear outside battle. */
@@ -86,6 +79,8 @@ declare module "./registry" {
     COSMETICS?: Record<string, Record<string, object>>;
     /** The class paths, by the `path` of their classes. */
     PATH_INFO?: Record<string, { name: string }>;
+    /** The icon of a spell in its coloured orb. */
+    spellIconNode?(skill: SkillDef, classes: string): HTMLElement;
     useCodexItem?(id: string, options: UseOptions): boolean | "pending";
     /** Calls a monster of the catalogue beside the hero. */
     summonCodex?(
@@ -97,9 +92,8 @@ declare module "./registry" {
       question: { title?: string; subtitle?: string; days?: number },
       onChoose: (visibility: "public" | "private") => void,
     ): "pending" | true;
-    /** Looks whether a daily reward is due. */
-    checkAutoDailyReward?(): void;
     traveler?: {
+      open?(): void;
       viewBonus?(): number;
       /** Today's exploration groups near a position. */
       worldEntitiesAround?(pos: Position): MapEntity[];
@@ -127,10 +121,18 @@ declare module "./registry" {
       dt(run: DungeonRun): DungeonTypeDef | undefined;
       resume(id: string): void;
     };
-    /** What a blessing shows: null when it is none. */
-    getBuffInfo?(blessing: Blessing): BlessingInfo | null;
-    inspectBuff?(blessing: Blessing): void;
-    aeon?: { getBuffObjects?(): Blessing[]; seeds?(): number };
+    aeon?: { getBuffObjects?(): Blessing[]; seeds?(): number; addSeeds?(count: number): void };
+    companions?: {
+      active?(): { name: string } | null;
+      open?(): void;
+      equippedBadges?(): { icon: string; name: string }[];
+    };
+    /** The Soul-Charms, drawn into a window. */
+    renderEchoes?(body: HTMLElement): void;
+    /** The specializations, drawn into a window. */
+    renderSpecs?(body: HTMLElement): void;
+    factionLabel?(): string;
+    chooseFaction?(): void;
     social?: { snapshot(): object; st?: unknown };
     /** The board dungeon and the catacombs. */
     dgx?: { run?: unknown };
@@ -197,6 +199,17 @@ declare module "./registry" {
     init?(): void;
   }
   interface Ui {
+    /** One row with an item's picture, name and badges. */
+    itemLine?(item: Item, onTap?: () => void): HTMLElement;
+    battleResult?(
+      win: boolean | null,
+      rewards: Rewards,
+      ups: number[],
+      options: BattleOptions,
+      ent: MapEntity,
+    ): void;
+    showLevelUpModal?(info: LevelUpInfo): void;
+    showFoundModal?(title: string, subtitle: string, cards: DailyClaim["found"]): void;
     /** The inventory's view; `page` is the item on show. */
     _inv2?: { page?: unknown };
   }
@@ -225,6 +238,7 @@ declare module "./core/save-record" {
   interface Player {
     /** The id of the specialization. */
     spec?: string;
+    faction?: string;
   }
   interface SaveState {
     originTown?: { lat?: number; lng?: number; name?: string };
@@ -233,7 +247,6 @@ declare module "./core/save-record" {
     /** Another player's town that the hero visits. */
     visitingTown?: { buildings?: Building[] };
     party?: { members?: unknown[] };
-    inbox?: { read?: boolean }[];
   }
 }
 

@@ -46,3 +46,11 @@ function viewRange() {
   const bonus = Math.max(0, G.calcStats(G.state.player).viewBonus);
   return Math.min(FARTHEST_REACH, Math.round(base * (1 + bonus)));
 }
+
+/** Those that run. The stars of the Aeon Tree have records of their own. */
+export function runningBlessings() {
+  const now = Date.now();
+  return G.state.buffs.filter(
+    (blessing) => blessing && (blessing.until ?? 0) > now && !blessing.id?.startsWith("aeon_"),
+  );
+}

@@ -81,8 +81,7 @@ test("a comparison names gains, losses and what would be missed", () => {
   ]);
   expect(changes(gear("dagger"), gear("dagger"))[2]).toEqual(["crit", "3.0%", undefined, undefined]);
   expect(usableBy(gear("ring"))).toBe("All classes");
-  G.PATH_INFO = { ...{ warrior: { name: "Path of Steel" }, mage: { name: "" }, thief: { name: "" } } };
-  expect(usableBy(gear("sword"))).toContain("Path of Steel");
+  expect(usableBy(gear("sword"))).toBe("Discipline of Valor, Discipline of Shadows");
   const marks = [{}, { masterforged: true }, { masterforged: true, demonforged: true }, { godforged: true }];
   expect(marks.map((mark) => levelCap(gear("ring", mark)))).toEqual([10, 11, 12, 13]);
   expect([dayFound(gear("ring")), dayFound(G.makeItem("ring", 1))]).toEqual(["-", "04/05/2026"]);

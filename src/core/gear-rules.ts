@@ -129,7 +129,7 @@ export function usableBy(item: Item) {
   if (!wtype) return "All classes";
   const users = Object.values(G.CLASSES).filter(({ weapons }) => weapons.includes(wtype));
   const paths = [...new Set(users.map(({ path }) => path))];
-  if (paths.length >= Object.keys(G.PATH_INFO ?? {}).length) return "All classes";
+  if (paths.length >= Object.keys(G.PATH_INFO).length) return "All classes";
   return paths.map(pathName).join(", ");
 }
 

@@ -28,7 +28,7 @@ export function install() {
     if (!running) run();
     running = true;
     if (isNew) setTimeout(welcome, 800);
-    else setTimeout(() => G.checkAutoDailyReward?.(), 1100);
+    else setTimeout(() => G.checkAutoDailyReward(), 1100);
   };
 }
 
@@ -68,7 +68,7 @@ function startBeat() {
     beats++;
     G.tickRegen();
     if (!G.battle.active) G.ui.updateHud();
-    if (beats % DAILY_CHECK_BEATS === 0) G.checkAutoDailyReward?.();
+    if (beats % DAILY_CHECK_BEATS === 0) G.checkAutoDailyReward();
     if (beats % SAVE_BEATS === 0) {
       G.questProgress("walk", G.state.player.stats.walked);
       G.save();

@@ -47,3 +47,8 @@ function tenths(whole: number, unit: number, sign: string) {
 export function uid(): string {
   return Date.now().toString(36) + Math.random().toString(36).slice(2, 7);
 }
+
+/** A whole number as "24,880". */
+export function withCommas(n: number) {
+  return Math.floor(n).toLocaleString("en-US");
+}

@@ -16,11 +16,8 @@ test.each(Object.entries(saves))("%s stays playable", async (_file, text) => {
   await play(11_000);
 
   const { player, inventory } = G.state;
-  expect(player).toMatchObject({
-    name: before.player.name,
-    level: before.player.level,
-    gold: before.player.gold,
-  });
+  expect(player).toMatchObject({ name: before.player.name, level: before.player.level });
+  expect(player.gold).toBeGreaterThan(before.player.gold); // today's reward came on top
   expect(inventory).toHaveLength(before.inventory.length);
   for (const value of Object.values(G.calcStats()).filter((stat) => typeof stat === "number")) {
     expect(value).toBeGreaterThanOrEqual(0);

@@ -5,6 +5,8 @@ import type { Player, StatMode } from "./save-record";
 
 declare module "../registry" {
   interface Registry {
+    /** The names of the loadouts, in the order of their tabs. */
+    LOADOUTS: Record<StatMode, string>;
     skillSlots(player?: Player): number;
     /** The stored list itself, null for an empty slot; the caller writes into it and saves. */
     loadout(key: StatMode): (string | null)[];
@@ -19,6 +21,7 @@ const STORED_SLOTS = 12;
 const DEFAULT_SLOTS = 5;
 
 export function install() {
+  G.LOADOUTS = { default: "Default", dungeon: "Dungeon", pvp: "PvP", raids: "Raids" };
   G.skillSlots = skillSlots;
   G.loadout = loadout;
   G.battleLoadout = battleLoadout;

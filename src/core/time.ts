@@ -12,3 +12,11 @@ export function dayText(date = new Date()): string {
   const day = String(date.getDate()).padStart(2, "0");
   return `${WEEKDAYS[date.getDay()]} ${MONTHS[date.getMonth()]} ${day} ${date.getFullYear()}`;
 }
+
+/** What is left of a time, as "1:02:05"; a begun second counts. `hourDigits` is the least length of the hours. */
+export function countdown(ms: number, hourDigits = 1): string {
+  const seconds = Math.ceil(Math.max(0, ms) / SECOND);
+  const two = (n: number) => String(n).padStart(2, "0");
+  const hours = String(Math.floor(seconds / 3600)).padStart(hourDigits, "0");
+  return `${hours}:${two(Math.floor(seconds / 60) % 60)}:${two(seconds % 60)}`;
+}

@@ -1,4 +1,5 @@
 /** The titles that a hero can bear, in the order of the wardrobe. */
+import { countClasses } from "../core/class-change";
 import type { Player, PlayerCounters } from "../core/save-record";
 import { G } from "../registry";
 
@@ -43,7 +44,7 @@ const TITLES: Record<string, TitleDef> = {
   dungeon_delver: { name: "Breaker of Seals", pl: "Łamacz Pieczęci", rarity: "epic", color: "#38bdf8", glow: "rgba(56,189,248,0.4)", source: "Clear 10 Dungeons", sourcePl: "Ukończ 10 Lochów", desc: "Conquer 10 sealed Dungeons.", descPl: "Zdobądź 10 zapieczętowanych lochów.", check: counted("dungeons", 10) },
   dungeon_master: { name: "Lord of the Labyrinth", pl: "Władca Labiryntu", rarity: "legendary", color: "#facc15", glow: "rgba(250,204,21,0.45)", source: "Clear 50 Dungeons", sourcePl: "Ukończ 50 Lochów", desc: "Conquer 50 sealed Dungeons.", descPl: "Zdobądź 50 zapieczętowanych lochów.", check: counted("dungeons", 50) },
   world_strider: { name: "Strider of Horizons", pl: "Obieżyświat Horyzontów", rarity: "rare", color: "#4ade80", glow: "rgba(74,222,128,0.35)", source: "Walk 10 km", sourcePl: "Przejdź 10 km", desc: "Walk 10 kilometers in the real world.", descPl: "Przejdź 10 kilometrów w prawdziwym świecie.", check: counted("walked", 10_000) },
-  polymath: { name: "Master of Many Paths", pl: "Mistrz Wielu Ścieżek", rarity: "epic", color: "#a78bfa", glow: "rgba(167,139,250,0.4)", source: "Unlock 5 Classes", sourcePl: "Odblokuj 5 Klas", desc: "Unlock at least 5 different Hero Classes.", descPl: "Odblokuj co najmniej 5 różnych klas bohatera.", check: (player) => (player.ownedClasses?.length || 1) >= 5 },
+  polymath: { name: "Master of Many Paths", pl: "Mistrz Wielu Ścieżek", rarity: "epic", color: "#a78bfa", glow: "rgba(167,139,250,0.4)", source: "Unlock 5 Classes", sourcePl: "Odblokuj 5 Klas", desc: "Unlock at least 5 different Hero Classes.", descPl: "Odblokuj co najmniej 5 różnych klas bohatera.", check: (player) => countClasses(player) >= 5 },
   demiurge_bane: { name: "Godslayer of the Pleroma", pl: "Bogobójca Pleromy", rarity: "mythic", color: "#ff2a3d", glow: "rgba(255,42,61,0.55)", source: "Reach Level 150", sourcePl: "Osiągnij Poziom 150", desc: "Ascend to Level 150 and challenge the Demiurge.", descPl: "Wznieś się na Poziom 150 i rzuć wyzwanie Demiurgowi.", check: level(150) },
 };
 

@@ -26,15 +26,14 @@ test("the HUD tells who the hero is and how he fares", () => {
 
 test("a chip shows each running blessing and its time", () => {
   const G = newGame();
-  G.getBuffInfo = ({ id, until = 0 }) => ({
-    ...{ title: id!, bonusText: "+5% ATK · +5% DEF", icon: "", filter: "" },
-    permanent: until === Number.POSITIVE_INFINITY,
-    minLeft: Math.ceil((until - Date.now()) / MINUTE),
-  });
   const lasting = [59_000, HOUR, 61 * MINUTE, 90 * MINUTE, 2 * HOUR, 0];
-  G.state.buffs = lasting.map((ms, i) => ({ id: `b${i}`, buff: {}, until: Date.now() + ms }));
+  G.state.buffs = lasting.map((ms, i) => ({
+    id: `b${i}`,
+    buff: { att: 0.05, def: 0.05 },
+    until: Date.now() + ms,
+  }));
   G.state.buffs.push({ id: "aeon_old", buff: {}, until: Date.now() + HOUR });
-  G.aeon = { getBuffObjects: () => [{ id: "aeon_star", buff: {}, until: Number.POSITIVE_INFINITY }] };
+  G.aeon = { getBuffObjects: () => [{ id: "aeon_star", buff: {}, permanent: true }] };
   G.ui.updateHud();
   const times = G.$$("#buff-row .dim").map((tag) => tag.textContent);
   expect(times).toEqual(["1m", "1h", "1h1m", "1h30m", "2h", "★"]);

@@ -1,7 +1,10 @@
 /** The HUD over the map: who the hero is, how he fares, what he owns, and the blessings that run. */
+import { runningBlessings } from "../core/blessings";
+import { withCommas } from "../core/numbers";
 import { $, $$, h } from "../core/page-elements";
 import type { Position } from "../core/places";
 import { G } from "../registry";
+import type { BlessingInfo } from "./blessing-details";
 
 declare module "../registry" {
   interface Registry {
@@ -81,10 +84,6 @@ function fillBar(id: string, value: number, max: number, label?: string) {
   if (label) write(`${id}-t`, label);
 }
 
-function withCommas(n: number) {
-  return Math.floor(n).toLocaleString("en-US");
-}
-
 function drawPortrait() {
   const { picture, filter } = heroPicture();
   const portrait = $("#hud-portrait");
@@ -105,13 +104,9 @@ export function heroPicture() {
 function drawBlessings() {
   const row = $("#buff-row");
   if (!row) return;
-  const now = Date.now();
-  const running = G.state.buffs.filter(
-    (blessing) => blessing && (blessing.until ?? 0) > now && !blessing.id?.startsWith("aeon_"),
-  );
-  const infos = [...running, ...(G.aeon?.getBuffObjects?.() ?? [])].flatMap((blessing) => {
-    const info = G.getBuffInfo?.(blessing);
-    return info ? { ...info, blessing, time: info.permanent ? "★" : timeTag(info.minLeft) } : [];
+  const infos = [...runningBlessings(), ...(G.aeon?.getBuffObjects?.() ?? [])].flatMap((blessing) => {
+    const info = G.getBuffInfo(blessing);
+    return info ? { ...info, blessing, time: timeTag(info) } : [];
   });
   // A chip that is drawn anew under a finger would lose the tap.
   const shown = infos.map(({ title, bonusText, time }) => `${title}: ${bonusText} (${time})`);
@@ -121,7 +116,7 @@ function drawBlessings() {
     ...infos.map(({ icon, filter, bonusText, time, blessing }, i) =>
       h(
         "button",
-        { class: "map-buff-chip chip", title: shown[i], onclick: () => G.inspectBuff?.(blessing) },
+        { class: "map-buff-chip chip", title: shown[i], onclick: () => G.inspectBuff(blessing) },
         h("img", { src: icon, alt: "", style: { filter } }),
         h("span", {}, bonusText.split(" · ")[0]),
         h("span", { class: "dim" }, time),
@@ -130,9 +125,11 @@ function drawBlessings() {
   );
 }
 
-function timeTag(minutes: number) {
-  const hours = Math.floor(minutes / 60);
-  const rest = minutes % 60;
+/** "24m", "1h5m", "2h"; a star for ever. */
+export function timeTag({ permanent, minLeft }: Pick<BlessingInfo, "permanent" | "minLeft">) {
+  if (permanent) return "★";
+  const hours = Math.floor(minLeft / 60);
+  const rest = minLeft % 60;
   return (hours ? `${hours}h` : "") + (rest || !hours ? `${rest}m` : "");
 }
 

@@ -78,6 +78,11 @@ export async function register({ page }: Phone, nickname: string, starter = "war
   await page.locator(".lore-line").waitFor();
   await page.locator("#title-menu .btn:not(.gold)").tap();
   await page.locator("#game.active").waitFor();
+  // Today's reward counts as taken: it would open its window in the middle of a journey.
+  await page.evaluate(() => {
+    G.state.daily = { lastClaimAt: Date.now(), streak: 2, pickedIdx: 0 };
+    G.save({ noSync: true });
+  });
 }
 
 /** Opens the game again on a phone that is signed in. */

@@ -1,0 +1,135 @@
+/** The inbox: what the game and the server have to tell the player. */
+import { isRecord, own } from "../core/own-rows";
+import { h } from "../core/page-elements";
+import { G } from "../registry";
+import { renderDailyRewards } from "./daily-rewards";
+
+declare module "../core/save-record" {
+  interface SaveState {
+    /** Oldest first. */
+    inbox?: InboxMessage[];
+  }
+}
+
+export interface InboxMessage {
+  type?: string;
+  /** Title and body. */
+  t: string;
+  b: string;
+  at?: number;
+  /** It was shown in the list. */
+  read?: boolean;
+}
+
+const TYPES: Record<string, [option: string, label: string, color: string]> = {
+  kingdom: ["Orders", "ORDER", "#f59e0b"],
+  conquest: ["Dominion", "DOMINION", "#60a5fa"],
+  events: ["Trials", "TRIALS", "#c084fc"],
+  pvp: ["Arena", "PVP", "#f87171"],
+  system: ["System", "SYSTEM", "#94a3b8"],
+};
+const ALL = "all";
+
+export function install() {
+  G.screens.inbox = inbox;
+}
+
+function inbox(tab?: string) {
+  G.state.inbox ??= [
+    {
+      type: "system",
+      t: "Welcome, Halvenir",
+      b: "The Archons watch you. Walk, fight, and claw your way out of the Kenoma.",
+      at: Date.now(),
+    },
+  ];
+  void fetchMessages();
+  const sieve = { text: "", type: ALL };
+  G.ui.modal(
+    "Inbox",
+    [
+      { key: "in", label: "Inbox", render: (body) => renderMessages(body, sieve) },
+      { key: "daily", label: "Daily Rewards", render: renderDailyRewards },
+    ],
+    tab === "daily" ? "daily" : "in",
+    { sub: "Messages & Breakdowns" },
+  );
+}
+
+/** Adds what the server has for this player. It shows when the list is drawn next. */
+async function fetchMessages() {
+  const token = G.auth.getToken();
+  if (!token) return;
+  try {
+    const answer = await fetch(G.apiUrl("/inbox"), { headers: { Authorization: `Bearer ${token}` } });
+    const { messages } = answer.ok ? await answer.json() : { messages: [] };
+    // Meanwhile another player may have signed in.
+    if (!Array.isArray(messages) || !G.state || G.auth.getToken() !== token) return;
+    const stored = G.state.inbox ?? [];
+    const isKnown = ({ t, at }: InboxMessage) => stored.some((one) => one.t === t && one.at === at);
+    G.state.inbox = [...stored, ...messages.filter((one) => isRecord(one) && !isKnown(one as never))];
+  } catch {
+    // Without the server the stored messages remain.
+  }
+}
+
+const typeOf = ({ type }: InboxMessage) => String(type || "system").toLowerCase();
+
+function renderMessages(body: HTMLElement, sieve: { text: string; type: string }) {
+  const list = h("div", { class: "letters" });
+  const draw = () => drawMessages(list, sieve);
+  const search = h("input", {
+    ...{ type: "search", placeholder: "Search messages...", value: sieve.text },
+    oninput: () => {
+      sieve.text = search.value;
+      draw();
+    },
+  });
+  const options = [[ALL, "All Types"], ...Object.entries(TYPES).map(([type, [option]]) => [type, option])];
+  const choice = h(
+    "select",
+    {
+      "aria-label": "Type",
+      onchange: () => {
+        sieve.type = choice.value;
+        draw();
+      },
+    },
+    options.map(([value, label]) => h("option", { value, selected: value === sieve.type }, label)),
+  );
+  body.append(h("div", { class: "inbox-window" }, h("div", { class: "toolbar" }, search, choice), list));
+  draw();
+}
+
+function drawMessages(list: HTMLElement, { text, type }: { text: string; type: string }) {
+  const wanted = text.trim().toLowerCase();
+  const shown = (G.state.inbox ?? [])
+    .filter((message) => type === ALL || typeOf(message) === type)
+    .filter(({ t, b }) => `${t} ${b}`.toLowerCase().includes(wanted))
+    .reverse();
+  list.replaceChildren(
+    ...(shown.length ? shown.map(letter) : [h("p", { class: "empty" }, "No matching messages.")]),
+  );
+  if (!shown.length) return;
+  for (const message of shown) message.read = true;
+  G.save();
+  G.ui.updateHud();
+}
+
+function letter(message: InboxMessage) {
+  const { t, b, at = Date.now(), read } = message;
+  const type = typeOf(message);
+  const [, label, color] = own(TYPES, type) ?? ["", type.toUpperCase(), TYPES.system[2]];
+  return h(
+    "article",
+    { class: read ? "card" : "card new" },
+    h(
+      "header",
+      {},
+      h("b", { style: { color } }, label),
+      h("time", { class: "dim" }, new Date(at).toLocaleDateString()),
+    ),
+    h("h3", {}, t),
+    h("p", {}, b),
+  );
+}
