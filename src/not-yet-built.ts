@@ -6,8 +6,6 @@
 import type { ClassPassives, FollowerActor, GearCombat, HeroActor } from "./battle/actors";
 import type { Blessing, BuffTotals } from "./core/blessings";
 import type { UseOptions } from "./core/consumable-use";
-import type { DailyClaim } from "./core/daily-rewards";
-import type { LevelUpInfo } from "./core/experience";
 import type { Item } from "./core/item-model";
 import type { Position } from "./core/places";
 import type { Building, Player, SpireRun } from "./core/save-record";
@@ -77,10 +75,6 @@ declare module "./registry" {
     adornSlots?(item: Item): number;
     /** Outfits, auras and add-ons, by kind and id. */
     COSMETICS?: Record<string, Record<string, object>>;
-    /** The class paths, by the `path` of their classes. */
-    PATH_INFO?: Record<string, { name: string }>;
-    /** The icon of a spell in its coloured orb. */
-    spellIconNode?(skill: SkillDef, classes: string): HTMLElement;
     useCodexItem?(id: string, options: UseOptions): boolean | "pending";
     /** Calls a monster of the catalogue beside the hero. */
     summonCodex?(
@@ -199,17 +193,6 @@ declare module "./registry" {
     init?(): void;
   }
   interface Ui {
-    /** One row with an item's picture, name and badges. */
-    itemLine?(item: Item, onTap?: () => void): HTMLElement;
-    battleResult?(
-      win: boolean | null,
-      rewards: Rewards,
-      ups: number[],
-      options: BattleOptions,
-      ent: MapEntity,
-    ): void;
-    showLevelUpModal?(info: LevelUpInfo): void;
-    showFoundModal?(title: string, subtitle: string, cards: DailyClaim["found"]): void;
     /** The inventory's view; `page` is the item on show. */
     _inv2?: { page?: unknown };
   }

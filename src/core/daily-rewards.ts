@@ -1,5 +1,6 @@
 /** A reward once in 24 hours: an entry of the tablet, a bonus that grows with the streak, and a free gift. */
 import { G } from "../registry";
+import type { FoundCard } from "../ui/celebrations";
 import { fmt } from "./numbers";
 import { $ } from "./page-elements";
 import { DAY, dayText } from "./time";
@@ -33,7 +34,7 @@ export interface DailyRewardState {
 
 export interface DailyClaim {
   claimedDay: number;
-  found: { ico: string; label: string; sub: string; color: string }[];
+  found: FoundCard[];
 }
 
 interface TabletEntry {
@@ -148,7 +149,7 @@ function claimDailyReward(): DailyClaim | null {
   if (withGift) daily.lastFreeGiftAt = now;
 
   const { icon, label, grant } = entries[place];
-  const found = [
+  const found: FoundCard[] = [
     { ico: `assets/${icon}.png`, label, sub: `Day ${day} Tablet Reward`, color: GOLD_COLOR },
     ...[
       { ico: gearPicture("cons_coin_gold"), label: `${fmt(bonus.gold)} Gold`, color: GOLD_COLOR },
@@ -190,5 +191,5 @@ function checkAutoDailyReward() {
   const claim = G.claimDailyReward();
   if (!claim) return;
   G.ui.open("daily");
-  G.ui.showFoundModal?.("You have found...", `Daily Reward · Day ${claim.claimedDay}`, claim.found);
+  G.ui.showFoundModal("You have found...", `Daily Reward · Day ${claim.claimedDay}`, claim.found);
 }

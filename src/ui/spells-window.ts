@@ -109,7 +109,12 @@ function stone(skill: SkillDef | undefined, slot: number) {
   return h(
     "button",
     { class: skill ? "stone" : "stone free", onclick: () => goTo(slot) },
-    h("span", { class: "cell" }, h("small", {}, `#${slot + 1}`), skill ? icon(skill) : h("i", {}, "✕")),
+    h(
+      "span",
+      { class: "cell" },
+      h("small", {}, `#${slot + 1}`),
+      skill ? G.spellIconNode(skill) : h("i", {}, "✕"),
+    ),
     h("b", {}, skill?.name ?? `Slot #${slot + 1}`),
     h("small", {}, skill ? strength(skill) : "Tap to assign"),
   );
@@ -118,13 +123,6 @@ function stone(skill: SkillDef | undefined, slot: number) {
 function strength(skill: SkillDef) {
   const { pow = 0, type } = skill;
   return pow > 0 && type !== "heal" ? `Power: ${round(pow * 100)}` : `${G.skillMpCost(skill)} Mana`;
-}
-
-function icon(skill: SkillDef) {
-  return (
-    G.spellIconNode?.(skill, "orb sp-ico-orb") ??
-    h("i", { class: "orb sp-ico-orb" }, h("img", { src: "assets/icons/spells/arcane.png", alt: "" }))
-  );
 }
 
 // ---------- The spells for one slot ----------
@@ -203,7 +201,12 @@ function card(id: string, skill: SkillDef, summary: string, key: StatMode, slot:
   return h(
     "article",
     { class: "card" },
-    h("header", {}, icon(skill), h("p", {}, h("b", { class: "name" }, name), h("small", {}, G.stars(tier)))),
+    h(
+      "header",
+      {},
+      G.spellIconNode(skill),
+      h("p", {}, h("b", { class: "name" }, name), h("small", {}, G.stars(tier))),
+    ),
     desc && h("p", { class: "dim" }, desc),
     h("p", {}, summary),
     h("p", { class: "badges" }, spellBadges(skill)),
