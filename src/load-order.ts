@@ -50,6 +50,7 @@ import * as monsterLookup from "./core/monster-lookup";
 import * as numbers from "./core/numbers";
 import * as pageElements from "./core/page-elements";
 import * as places from "./core/places";
+import * as preferences from "./core/preferences";
 import * as regeneration from "./core/regeneration";
 import * as saveRecord from "./core/save-record";
 import * as saveRepair from "./core/save-repair";
@@ -64,6 +65,7 @@ import * as baseBuildings from "./data/base-buildings";
 import * as classPathTable from "./data/class-paths";
 import * as classes from "./data/classes";
 import * as consumables from "./data/consumables";
+import * as cosmetics from "./data/cosmetics";
 import * as dungeonTypes from "./data/dungeon-types";
 import * as elements from "./data/elements";
 import * as followers from "./data/followers";
@@ -99,6 +101,8 @@ import * as signInWindow from "./online/sign-in-window";
 import * as starterLore from "./online/starter-lore";
 import * as syncRequest from "./online/sync-request";
 import { G } from "./registry";
+import * as addOns from "./ui/add-ons";
+import * as auras from "./ui/auras";
 import * as backStack from "./ui/back-stack";
 import * as battleResult from "./ui/battle-result";
 import * as blessingDetails from "./ui/blessing-details";
@@ -108,6 +112,8 @@ import * as classPage from "./ui/class-page";
 import * as classPaths from "./ui/class-paths";
 import * as dailyRewardsPage from "./ui/daily-rewards";
 import * as followersWindow from "./ui/followers-window";
+import * as cosmeticCanvas from "./ui/cosmetic-canvas";
+import * as cosmeticStrokes from "./ui/cosmetic-strokes";
 import * as guideHints from "./ui/guide-hints";
 import * as heroLook from "./ui/hero-look";
 import * as holdToConfirm from "./ui/hold-to-confirm";
@@ -115,9 +121,11 @@ import * as hud from "./ui/hud";
 import * as hudTools from "./ui/hud-tools";
 import * as inbox from "./ui/inbox";
 import * as itemLine from "./ui/item-line";
+import * as mainMenu from "./ui/main-menu";
 import * as mapScreens from "./ui/map-screens";
 import * as spellsWindow from "./ui/spells-window";
 import * as statusWindow from "./ui/status-window";
+import * as music from "./ui/music";
 import * as windowKeys from "./ui/window-keys";
 import * as windowLayout from "./ui/window-layout";
 import * as windowShell from "./ui/window-shell";
@@ -184,11 +192,13 @@ const steps = [
   runes.install,
   followers.install,
   titles.install,
+  cosmetics.install,
 
   itemModel.install,
   itemPictures.install,
   saveRecord.install,
   saveRepair.install,
+  preferences.install,
   sharedLookups.install,
   blessings.install,
   experience.install,
@@ -215,9 +225,15 @@ const steps = [
   backStack.install, // around the drawing of the window
   windowKeys.install,
   heroLook.install,
+  cosmeticCanvas.install,
+  cosmeticStrokes.install,
+  auras.install,
+  addOns.install,
   hud.install,
   hudTools.install, // around the base HUD
   mapScreens.install,
+  music.install,
+  mainMenu.install,
   holdToConfirm.install,
   guideHints.install,
   blessingDetails.install,

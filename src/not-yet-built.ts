@@ -75,6 +75,13 @@ declare module "./registry" {
     adornSlots?(item: Item): number;
     /** Outfits, auras and add-ons, by kind and id. */
     COSMETICS?: Record<string, Record<string, object>>;
+    specDef?(player?: Player): { id: string; name: string; sprite?: string; filter?: string } | null;
+    /** How many gems an item holds. */
+    adornSlots?(item: Item): number;
+    /** The icon of a spell in its coloured orb. */
+    spellIconNode?(skill: SkillDef, classes: string): HTMLElement;
+    /** The class paths, by the `path` of their classes. */
+    PATH_INFO?: Record<string, { name: string }>;
     useCodexItem?(id: string, options: UseOptions): boolean | "pending";
     /** Calls a monster of the catalogue beside the hero. */
     summonCodex?(
@@ -127,6 +134,12 @@ declare module "./registry" {
     renderSpecs?(body: HTMLElement): void;
     factionLabel?(): string;
     chooseFaction?(): void;
+    /** What a blessing shows: null when it is none. */
+    getBuffInfo?(blessing: Blessing): BlessingInfo | null;
+    inspectBuff?(blessing: Blessing): void;
+    /** The settings card of the automatic dismantling. */
+    renderAutoDismantle?(body: HTMLElement): void;
+    aeon?: { getBuffObjects?(): Blessing[]; seeds?(): number };
     social?: { snapshot(): object; st?: unknown };
     /** The board dungeon and the catacombs. */
     dgx?: { run?: unknown };
@@ -251,19 +264,5 @@ declare module "./data/base-buildings" {
   interface BuildingDef {
     /** The Aeon Workshop. */
     aeonForge?: boolean;
-  }
-}
-
-declare module "./ui/hero-look" {
-  interface Cosmetics {
-    /** Draws an aura and add-ons around a figure. */
-    attach?(
-      figure: HTMLElement,
-      aura: string | null,
-      addOns: string[],
-      options: { dir?: number; lite?: boolean; fps?: number },
-    ): void;
-    /** Lets them flare up. */
-    burst?(figure: HTMLElement): void;
   }
 }

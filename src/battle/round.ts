@@ -100,7 +100,7 @@ async function heroTurn(kind: ActionKind, arg: string, options: ActionOptions) {
   if ((await lost()) || (await won())) return true;
   if (!skipped) {
     const figure = G.$("#hero-fighter");
-    if (figure) G.cosm.burst?.(figure);
+    if (figure) G.cosm.burst(figure);
     if ((await own(actions, kind)?.(arg, options)) === "refused") {
       battle.turn--;
       return true;

@@ -38,6 +38,7 @@ function showMap() {
 }
 
 function run() {
+  G.applyPreferences();
   G.music.sync?.();
   G.tower.init?.();
   if (G.state.quests?.day !== dayText()) G.newQuests();

@@ -22,6 +22,8 @@ declare module "../registry" {
     /** The last pass has failed, and how many since the last good one. */
     _failedSyncOffline: boolean;
     _syncFailCount: number;
+    /** When the hero was packed whom the server has taken last. */
+    _takenAt: number;
     /** When a refused sync was last tried again at once. */
     _last409MergeTs: number;
     /** Counts the saves of this page's life. */
@@ -34,6 +36,10 @@ declare module "../registry" {
     /** One sync after a burst of changes. */
     scheduleSync(delayMs?: number): void;
     syncProgress(options?: SyncOptions): Promise<void>;
+    /** Saves, and waits a few seconds at most until the server has the hero as he is now: true when it has. */
+    saveOnServer(): Promise<boolean>;
+    /** Whether the server keeps up with this hero, as far as anybody knows. */
+    isInStep(): boolean;
     /** Packs the hero ahead of time: when the page is left there is none. */
     _prepareKeepaliveGz(): void;
   }
@@ -73,6 +79,7 @@ const PERIOD = 25 * SECOND;
 const KEEPALIVE_LIMIT = 58_000;
 const PACKED_ABOVE = 16_384;
 const AT_ONCE_AGAIN = 30 * SECOND;
+const PATIENCE = 4 * SECOND;
 
 export function install() {
   Object.assign(G.auth, {
@@ -83,6 +90,7 @@ export function install() {
     _syncPending: false,
     _failedSyncOffline: false,
     _syncFailCount: 0,
+    _takenAt: 0,
     _last409MergeTs: 0,
     _saveGen: 0,
     _gzPendingGen: -1,
@@ -90,6 +98,8 @@ export function install() {
     startSyncLoop,
     scheduleSync,
     syncProgress,
+    saveOnServer,
+    isInStep,
     _prepareKeepaliveGz: prepareFlush,
   });
 }
@@ -143,6 +153,24 @@ async function syncProgress({ keepalive, forceFlush, _merged409Retry }: SyncOpti
   auth._syncPending = false;
   auth._syncPromise = runPass(_merged409Retry);
   return auth._syncPromise;
+}
+
+async function saveOnServer() {
+  G.save({ noSync: true });
+  const savedAt = Date.now();
+  const pause = (ms: number) => new Promise((resolve) => setTimeout(resolve, ms));
+  const late = pause(PATIENCE);
+  // The pass under way may carry an earlier hero, and a refused one is tried again.
+  for (let passes = 0; passes < 3; passes++) {
+    await Promise.race([G.auth.syncProgress({ forceFlush: true }), late]);
+    if (G.auth._takenAt >= savedAt) return true;
+    await Promise.race([pause(200), late]);
+  }
+  return false;
+}
+
+function isInStep() {
+  return canSync() && !G.auth._failedSyncOffline && !G.auth._needsServerHydrate;
 }
 
 /** Everything up to the sending happens at once, unless a large hero must be packed first. */
@@ -200,6 +228,7 @@ async function runPass(isRetry?: boolean) {
 /** True when the same should be tried again at once. */
 async function pass(isRetry?: boolean) {
   if (G.auth._needsServerHydrate && !(await catchUp())) return false;
+  const packedAt = Date.now();
   const { text, nonces } = newRequest();
   const packed = text.length > PACKED_ABOVE ? await G.auth._gzipString(text) : null;
   const answer = await send(packed && packed.length < text.length ? packed : text).catch(() => null);
@@ -211,6 +240,7 @@ async function pass(isRetry?: boolean) {
   const response = answer?.ok ? await readJson<SyncResponse>(answer) : null;
   if (response) {
     takeAnswer(response, nonces);
+    G.auth._takenAt = packedAt;
   } else {
     G.auth._failedSyncOffline = true;
     G.auth._syncFailCount++;

@@ -56,7 +56,8 @@ const RING_AURAS: Record<string, string[]> = {
 
 export function install() {
   G.heroLook = heroLook;
-  G.cosm = { st, owns, ownsTitle, addTitle, titleBadge, figure, decorate, applyPlayer };
+  G.cosm = {} as Cosmetics;
+  Object.assign(G.cosm, { st, owns, ownsTitle, addTitle, titleBadge, figure, decorate, applyPlayer });
 }
 
 function st() {
@@ -111,12 +112,15 @@ function titleBadge(id?: string | null, small = false) {
   );
 }
 
+function heroLook() {
+  return lookWith(G.state?.cosm?.outfit);
+}
+
 /** An outfit over the specialization over the class. */
-function heroLook(): HeroLook {
+export function lookWith(outfit?: string | null): HeroLook {
   const player = G.state?.player;
-  const outfit = own(G.COSMETICS?.outfit, G.state?.cosm?.outfit) as Partial<HeroLook> | undefined;
   const spec = player?.useSpecLook ? G.specDef?.(player) : null;
-  const look = outfit ?? (spec ? { sprite: spec.id } : G.classDef(player?.classId));
+  const look = own(G.COSMETICS.outfit, outfit) ?? (spec?.sprite ? spec : G.classDef(player?.classId));
   return { sprite: look?.sprite || "warrior", filter: look?.filter || "none" };
 }
 
@@ -134,7 +138,7 @@ function decorate<E extends HTMLElement | null>(figure: E): E {
 function wear(figure: HTMLElement, options: { lite?: boolean; fps?: number }, withAura = true) {
   const { aura, mani, mani2 } = G.cosm.st();
   const addOns = [mani, mani2].filter((id) => id != null);
-  G.cosm.attach?.(figure, withAura ? aura : null, addOns, { dir: 1, ...options });
+  G.cosm.attach(figure, withAura ? aura : null, addOns, { dir: 1, ...options });
 }
 
 function applyPlayer() {

@@ -110,7 +110,7 @@ function header(title: string, { clean, nav, sub }: WindowOptions) {
 
 function purse() {
   const { gold, orns } = G.state.player;
-  const { ichor } = G.cosm.st() ?? G.state.cosm;
+  const { ichor } = G.cosm.st();
   return G.h(
     "div",
     { class: "purse" },

@@ -3,6 +3,7 @@
  * jumps taken at once; nothing else moves the hero.
  */
 import { distM, type Position } from "../core/places";
+import { isOn } from "../core/preferences";
 import { MINUTE, SECOND } from "../core/time";
 import { G } from "../registry";
 
@@ -31,6 +32,7 @@ declare module "../registry" {
     startLoop(): void;
     /** One step of the glide, over so many seconds. */
     gpsGlide(seconds: number): void;
+    /** Keeps the screen awake, unless the player has switched that off. */
     requestWakeLock(): Promise<void>;
     setStatus(text: string): void;
     isWarsawDefault(pos: unknown): boolean;
@@ -207,6 +209,7 @@ function setPos(next: Position, moved?: number) {
 }
 
 async function requestWakeLock() {
+  if (!isOn("keepAwake")) return;
   document.addEventListener("visibilitychange", renewWakeLock, { signal: G.signal });
   try {
     G.geo.wakeLock = await navigator.wakeLock?.request("screen");

@@ -1,0 +1,104 @@
+/** Who plays here, and the two ways out: log out, or delete the account. */
+import { type Child, h } from "../core/page-elements";
+import { accountTexts } from "../data/account-texts";
+import { readStored } from "../online/session";
+import { G } from "../registry";
+
+const UNKNOWN_EMAIL = "wanderer@example.com";
+
+export function renderAccount() {
+  const texts = accountTexts(G.curLang());
+  return [
+    card(
+      "",
+      texts.title,
+      h(
+        "dl",
+        { class: "facts" },
+        fact(texts.email, G.auth.getUser()?.email || readStored("halvenir_email") || UNKNOWN_EMAIL),
+        fact(texts.char, heroLine(texts.lvl)),
+        fact(texts.cloud, G.auth.isInStep() ? texts.synced : texts.local),
+      ),
+    ),
+    card(
+      "",
+      texts.logoutTitle,
+      h("p", { class: "dim" }, texts.logoutDesc),
+      h("button", { class: "btn wide", onclick: askToLogOut }, texts.logoutBtn),
+    ),
+    card(
+      "danger-zone",
+      texts.dangerTitle,
+      h("p", { class: "dim" }, texts.dangerDesc),
+      h("button", { class: "btn danger wide", onclick: askToDelete }, texts.deleteBtn),
+    ),
+  ];
+
+  function askToLogOut() {
+    ask(
+      h("h2", {}, texts.logoutConfirmT),
+      h("p", {}, texts.logoutConfirmB),
+      h("button", { class: "btn gold wide", onclick: logOut }, texts.logoutAction),
+      wayOut(texts.cancel),
+    );
+  }
+
+  /** The next player on this device may replace the record: what he has reached goes to the server first. */
+  async function logOut() {
+    G.ui.closePopup();
+    G.ui.closeModal();
+    if (G.auth.getToken()) {
+      ask(h("p", {}, texts.saving));
+      const isSafe = await G.auth.saveOnServer();
+      if (!isSafe) {
+        ask(
+          h("h2", {}, texts.logoutConfirmT),
+          h("p", {}, texts.unsaved),
+          h("button", { class: "btn danger wide", onclick: () => G.auth.logout() }, texts.logoutAction),
+          wayOut(texts.cancel),
+        );
+        return;
+      }
+    }
+    G.auth.logout();
+  }
+
+  function askToDelete() {
+    ask(
+      h("h2", { class: "error" }, texts.deleteModalT),
+      h("p", {}, h("b", {}, texts.deleteModalQ)),
+      h("p", { class: "dim" }, texts.deleteModalW),
+      h("button", { class: "btn danger wide", onclick: deleteAccount }, texts.deleteAction),
+      wayOut(texts.deleteCancel),
+    );
+  }
+
+  function deleteAccount() {
+    G.ui.closePopup();
+    G.ui.closeModal();
+    G.toast(texts.deletingToast, "bad");
+    return G.auth.deleteAccount();
+  }
+}
+
+function card(look: string, title: string, ...content: Child[]) {
+  return h("section", { class: `card ${look}`.trim(), "data-noi18n": true }, h("h3", {}, title), content);
+}
+
+function fact(label: string, value: Child) {
+  return [h("dt", {}, label), h("dd", {}, value)];
+}
+
+function heroLine(levelWord: string) {
+  const { name, level, classId } = G.state.player;
+  const className = classId ? (G.classDef(classId)?.name ?? classId) : "None";
+  return `${name || G.auth.getUser()?.nickname || "Wanderer"} (${levelWord} ${level || 1} · ${G.tr(className)})`;
+}
+
+function ask(...content: Child[]) {
+  G.ui.popup((body) => body.append(h("div", { class: "ask", "data-noi18n": true }, content)), { dim: true });
+}
+
+function wayOut(label: string) {
+  return h("button", { class: "btn", "data-way-out": true, onclick: () => G.ui.closePopup() }, label);
+}

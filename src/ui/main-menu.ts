@@ -1,0 +1,83 @@
+/** The menu window: what concerns the whole game, and the settings. */
+import { h } from "../core/page-elements";
+import { G } from "../registry";
+import { renderSettings } from "./settings-tab";
+
+const SHORTCUTS: [label: string, open: () => void][] = [
+  ["Origin Town", () => G.town.openDirectory?.()],
+  ["Achievements", () => G.ui.open("achievements")],
+  ["Codex", () => G.ui.open("codex")],
+  ["Hub", () => G.ui.open("character")],
+  ["Arena", () => G.ui.open("arena")],
+  ["Personal Dungeon", () => G.ui.open("dungeon_quick")],
+];
+
+export function install() {
+  G.screens.menu = (tab: "main" | "set" = "set") =>
+    G.ui.modal(
+      "Settings",
+      [
+        { key: "main", label: "Main Menu", render: renderMenu },
+        { key: "set", label: "Settings", render: renderSettings },
+      ],
+      tab,
+    );
+}
+
+function renderMenu(body: HTMLElement) {
+  const { name, level } = G.state.player;
+  body.append(
+    h(
+      "div",
+      { class: "main-menu" },
+      h(
+        "section",
+        { class: "card about-hero" },
+        G.cosm.figure("mid"),
+        h("h3", { "data-noi18n": true }, name || "Halvenir"),
+        h("p", { class: "dim" }, `Level ${level || 1} · Origin Town & Cloud Profile`),
+        h(
+          "div",
+          { class: "btn-row" },
+          h("button", { class: "btn gold", onclick: saveAndSync }, "Save & Sync Cloud"),
+          h("button", { class: "btn", onclick: () => G.ui.open("menu", "set") }, "Options"),
+        ),
+      ),
+      h(
+        "section",
+        { class: "card" },
+        h("h3", { class: "rubric" }, "Quick Shortcuts"),
+        h(
+          "div",
+          { class: "two-columns" },
+          SHORTCUTS.map(([label, open]) => h("button", { class: "btn", onclick: open }, label)),
+        ),
+      ),
+      h(
+        "section",
+        { class: "card" },
+        h("p", {}, "Save your progress and return to the Title Screen to switch character or sign in."),
+        h("button", { class: "btn wide", onclick: returnToTitle }, "Return to Title Screen"),
+      ),
+    ),
+  );
+}
+
+function saveAndSync() {
+  G.save();
+  G.auth.syncProgress();
+  G.toast(
+    G.auth.isInStep() ? "Progress saved & synced to Halvenir cloud!" : "Progress saved on this device.",
+    "good",
+  );
+}
+
+function returnToTitle() {
+  const leave = () => {
+    G.save();
+    G.auth.syncProgress();
+    G.ui.closeModal();
+    location.reload();
+  };
+  G.ui.confirm("Save progress and return to Title Screen?", leave, "Return to Title");
+}

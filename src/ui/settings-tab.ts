@@ -1,0 +1,215 @@
+/** The settings: language, community, and six groups of switches and notes. */
+import { own } from "../core/own-rows";
+import { type Child, h } from "../core/page-elements";
+import { flip, isOn, type Preference } from "../core/preferences";
+import type { Language } from "../lang/languages";
+import { G } from "../registry";
+import { renderAccount } from "./account-tab";
+
+declare module "../core/save-record" {
+  interface Settings {
+    /** The group shown last. */
+    _sTab?: string;
+  }
+}
+
+interface Group {
+  label(): string;
+  render(): Child;
+}
+
+/** These speak the language of the game before any phrase is fetched: who cannot read it finds the way back. */
+const TEXTS: Record<
+  Language,
+  Record<"language" | "choose" | "club" | "about" | "join" | "account", string>
+> = {
+  en: {
+    language: "Game Language",
+    choose: "Select interface language",
+    club: "The Halvenir Community",
+    about: "Join the community, report bugs, find party allies & get help!",
+    join: "Join the Community",
+    account: "Account",
+  },
+  pl: {
+    language: "Język gry",
+    choose: "Wybierz język interfejsu",
+    club: "Społeczność Halvenir",
+    about: "Dołącz do społeczności, zgłaszaj błędy, znajdź drużynę i uzyskaj pomoc!",
+    join: "Dołącz do społeczności",
+    account: "Konto",
+  },
+  zh: {
+    language: "游戏语言",
+    choose: "选择界面语言",
+    club: "Halvenir 官方社区",
+    about: "加入玩家社区，反馈问题，寻找队伍盟友并获取帮助！",
+    join: "加入社区",
+    account: "账号",
+  },
+  ru: {
+    language: "Язык игры",
+    choose: "Выберите язык интерфейса",
+    club: "Сообщество Halvenir",
+    about: "Присоединяйтесь к сообществу, находите союзников и получайте помощь!",
+    join: "Присоединиться",
+    account: "Аккаунт",
+  },
+};
+
+const GROUPS: Record<string, Group> = {
+  gameplay: { label: () => G.t("tab_gameplay"), render: gameplay },
+  account: { label: () => TEXTS[G.curLang()].account, render: renderAccount },
+  legal: { label: () => G.t("tab_legal"), render: legal },
+  graphics: { label: () => G.t("tab_graphics"), render: graphics },
+  audio: { label: () => "Audio", render: audio },
+  notifications: { label: () => G.t("tab_notifications"), render: notifications },
+};
+
+export function renderSettings(body: HTMLElement) {
+  G.state.settings ??= G.newStateDefaults().settings;
+  const { settings } = G.state;
+  const here = settings._sTab ?? "gameplay";
+  const choose = (key: string) => {
+    settings._sTab = key;
+    G.ui.rerender();
+  };
+  body.append(
+    h(
+      "div",
+      { class: "settings" },
+      languages(),
+      community(),
+      h(
+        "nav",
+        { class: "groups" },
+        Object.entries(GROUPS).map(([key, { label }]) =>
+          h("button", { class: key === here ? "btn on" : "btn", onclick: () => choose(key) }, label()),
+        ),
+      ),
+      own(GROUPS, here)?.render(),
+    ),
+  );
+}
+
+function languages() {
+  const texts = TEXTS[G.curLang()];
+  const choose = (code: string) => {
+    G.setLanguage(code);
+    G.ui.rerender();
+  };
+  return h(
+    "section",
+    { class: "card", "data-noi18n": true },
+    h("h3", {}, `🌐 ${texts.language}`),
+    h("p", { class: "dim" }, texts.choose),
+    h(
+      "div",
+      { class: "two-columns" },
+      G.LANGS.map(([code]) =>
+        h(
+          "button",
+          { class: code === G.curLang() ? "btn on" : "btn", onclick: () => choose(code) },
+          G.langLabel(code),
+        ),
+      ),
+    ),
+  );
+}
+
+function community() {
+  const { club, about, join } = TEXTS[G.curLang()];
+  return h(
+    "section",
+    { class: "card", "data-noi18n": true },
+    h("h3", {}, club),
+    h("p", { class: "dim" }, about),
+    pageButton(join, G.CONFIG.communityLink),
+  );
+}
+
+/** Opens in a page of its own; the game goes on. */
+function pageButton(label: string, address: string) {
+  return h("a", { class: "btn wide", href: address, target: "_blank", rel: "noopener" }, label);
+}
+
+function switchRow(title: string, about: string, on: boolean, turn: () => unknown) {
+  const tap = () => {
+    turn();
+    G.ui.rerender();
+  };
+  return h(
+    "section",
+    { class: "card switch" },
+    h("div", {}, h("h4", {}, title), h("p", { class: "dim" }, about)),
+    h("button", { class: on ? "btn on" : "btn", title, onclick: tap }, on ? "ON" : "OFF"),
+  );
+}
+
+function preference(name: Preference, title: string, about: string, then?: (on: boolean) => void) {
+  return switchRow(title, about, isOn(name), () => {
+    const on = flip(name);
+    then?.(on);
+  });
+}
+
+function gameplay() {
+  const rest = h("div");
+  G.renderAutoDismantle?.(rest);
+  return [
+    preference("keepAwake", "Keep screen awake", "Prevents the phone from sleeping while you walk.", (on) =>
+      on ? G.geo.requestWakeLock() : G.geo.wakeLock?.release(),
+    ),
+    rest,
+    h("p", { class: "card dim" }, `Location: ${G.geo.status}`),
+  ];
+}
+
+function graphics() {
+  return [
+    preference("largeText", "Larger text", "Increase font size across menus and combat logs."),
+    preference("highContrast", "High contrast", "Enhance contrast of borders, bars, and text."),
+    preference("fastAnim", "Fast combat animations", "Shorten spell and attack visual delays in battle."),
+  ];
+}
+
+function audio() {
+  return switchRow(
+    "Music & sound",
+    "Soundtrack and sound effects in the world and in battle.",
+    !G.state.musicOff,
+    () => G.music.toggle(),
+  );
+}
+
+function notifications() {
+  return [
+    preference(
+      "notifForge",
+      "Blacksmith & Refinery alerts",
+      "Toast notification when an item upgrade or refinery cycle finishes.",
+    ),
+    preference(
+      "notifWorld",
+      "Weather & World alerts",
+      "Notify when hourly weather shifts or territory income is ready.",
+    ),
+  ];
+}
+
+function legal() {
+  return h(
+    "section",
+    { class: "card legal" },
+    h("h3", {}, G.t("legal_title")),
+    h("p", { class: "notice alert" }, G.t("disclaimer_bans")),
+    h("p", { class: "notice" }, G.t("disclaimer_geo")),
+    h("p", { class: "notice" }, G.t("disclaimer_alpha")),
+    h(
+      "div",
+      { class: "two-columns" },
+      pageButton(G.t("privacy_policy"), "privacy.html"),
+      pageButton(G.t("terms_of_service"), "terms.html"),
+    ),
+  );
+}
