@@ -126,6 +126,7 @@ import * as mapScreens from "./ui/map-screens";
 import * as spellsWindow from "./ui/spells-window";
 import * as statusWindow from "./ui/status-window";
 import * as music from "./ui/music";
+import * as wardrobe from "./ui/wardrobe";
 import * as windowKeys from "./ui/window-keys";
 import * as windowLayout from "./ui/window-layout";
 import * as windowShell from "./ui/window-shell";
@@ -234,6 +235,7 @@ const steps = [
   mapScreens.install,
   music.install,
   mainMenu.install,
+  wardrobe.install,
   holdToConfirm.install,
   guideHints.install,
   blessingDetails.install,

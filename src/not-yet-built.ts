@@ -66,20 +66,13 @@ declare module "./registry" {
     adornStat?(id: string, tier: number): number;
     addAdorn?(id: string, tier: number, count?: number): void;
     /** The hero's specialization. */
-    specDef?(player?: Player): { id: string; name: string } | null;
+    specDef?(player?: Player): { id: string; name: string; sprite?: string; filter?: string } | null;
     /** The picture of a gem. */
     gem?(id: string, size: number): HTMLElement;
     /** How long a dungeon stays closed after a fall. */
     DUNGEON_CD?: number;
     /** How many gems an item holds. */
     adornSlots?(item: Item): number;
-    /** Outfits, auras and add-ons, by kind and id. */
-    COSMETICS?: Record<string, Record<string, object>>;
-    specDef?(player?: Player): { id: string; name: string; sprite?: string; filter?: string } | null;
-    /** How many gems an item holds. */
-    adornSlots?(item: Item): number;
-    /** The icon of a spell in its coloured orb. */
-    spellIconNode?(skill: SkillDef, classes: string): HTMLElement;
     /** The class paths, by the `path` of their classes. */
     PATH_INFO?: Record<string, { name: string }>;
     useCodexItem?(id: string, options: UseOptions): boolean | "pending";
@@ -175,7 +168,6 @@ declare module "./registry" {
   }
   interface Music {
     sync?(): void;
-    toggle?(): void;
   }
   interface Tower {
     openCelestialSpire?(): void;
@@ -238,7 +230,6 @@ declare module "./core/save-record" {
   }
   interface SaveState {
     originTown?: { lat?: number; lng?: number; name?: string };
-    musicOff?: boolean;
     storage?: Item[];
     /** Another player's town that the hero visits. */
     visitingTown?: { buildings?: Building[] };

@@ -92,7 +92,7 @@ function log() {
 function options(redraw: () => void) {
   const { settings, musicOff } = G.state;
   const toggleMusic = () => {
-    G.music.toggle?.();
+    G.music.toggle();
     redraw();
   };
   const toggleFast = () => {
