@@ -15,7 +15,7 @@ export async function untranslated(): Promise<string[]> {
   names.push(G.state?.player?.name || "Halvenir"); // in greetings
   names.sort((a, b) => b.length - a.length);
   const latinWords =
-    /\b(Halvenir|HALVENIR|Gnosis|Ichor|Starshards|Spire Shards?|Shards|Kenoma|Pleroma|Aurelian|wanderer@example\.com|GPS|PvP|PVP|HP|MP|OpenStreetMap|OpenFreeMap)\b/g;
+    /\b(Halvenir|HALVENIR|Gnosis|Ichor|Starshards|Spire Shards?|Shards|Kenoma|Pleroma|Aurelian|wanderer@example\.com|GPS|PvP|PVP|HP|MP|OpenStreetMap|OpenFreeMap|Cheat Engine|II)\b/g;
   const staysEnglish = (text: string | null) => {
     const rest = names.reduce((left, name) => left.replaceAll(name, ""), text ?? "");
     return /[A-Za-z]{2}/.test(rest.replace(latinWords, ""));

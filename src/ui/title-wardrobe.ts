@@ -73,7 +73,7 @@ function card(id: string, row: TitleDef, isBorne: boolean) {
     h(
       "span",
       { class: isOwned ? "won" : "dim" },
-      isOwned ? say("✓ Unlocked", "✓ Odblokowany") : `🔒 ${sourceOf(row)}`,
+      isOwned ? say("✓ Unlocked", "✓ Odblokowany") : ["🔒 ", sourceOf(row)],
     ),
     h("span", { class: "deed" }, deed),
   );
