@@ -73,8 +73,8 @@ declare module "./registry" {
     DUNGEON_CD?: number;
     /** How many gems an item holds. */
     adornSlots?(item: Item): number;
-    /** The class paths, by the `path` of their classes. */
-    PATH_INFO?: Record<string, { name: string }>;
+    /** The settings card of the automatic dismantling. */
+    renderAutoDismantle?(body: HTMLElement): void;
     useCodexItem?(id: string, options: UseOptions): boolean | "pending";
     /** Calls a monster of the catalogue beside the hero. */
     summonCodex?(
@@ -127,12 +127,6 @@ declare module "./registry" {
     renderSpecs?(body: HTMLElement): void;
     factionLabel?(): string;
     chooseFaction?(): void;
-    /** What a blessing shows: null when it is none. */
-    getBuffInfo?(blessing: Blessing): BlessingInfo | null;
-    inspectBuff?(blessing: Blessing): void;
-    /** The settings card of the automatic dismantling. */
-    renderAutoDismantle?(body: HTMLElement): void;
-    aeon?: { getBuffObjects?(): Blessing[]; seeds?(): number };
     social?: { snapshot(): object; st?: unknown };
     /** The board dungeon and the catacombs. */
     dgx?: { run?: unknown };
