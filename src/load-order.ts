@@ -103,6 +103,7 @@ import * as syncRequest from "./online/sync-request";
 import { G } from "./registry";
 import * as addOns from "./ui/add-ons";
 import * as auras from "./ui/auras";
+import * as autoDismantle from "./ui/auto-dismantle";
 import * as backStack from "./ui/back-stack";
 import * as battleResult from "./ui/battle-result";
 import * as blessingDetails from "./ui/blessing-details";
@@ -113,6 +114,7 @@ import * as classPaths from "./ui/class-paths";
 import * as cosmeticCanvas from "./ui/cosmetic-canvas";
 import * as cosmeticStrokes from "./ui/cosmetic-strokes";
 import * as dailyRewardsPage from "./ui/daily-rewards";
+import * as equipment from "./ui/equipment";
 import * as followersWindow from "./ui/followers-window";
 import * as guideHints from "./ui/guide-hints";
 import * as heroLook from "./ui/hero-look";
@@ -120,7 +122,10 @@ import * as holdToConfirm from "./ui/hold-to-confirm";
 import * as hud from "./ui/hud";
 import * as hudTools from "./ui/hud-tools";
 import * as inbox from "./ui/inbox";
+import * as inventory from "./ui/inventory";
 import * as itemLine from "./ui/item-line";
+import * as itemPopup from "./ui/item-popup";
+import * as itemsDrawer from "./ui/items-drawer";
 import * as mainMenu from "./ui/main-menu";
 import * as mapScreens from "./ui/map-screens";
 import * as music from "./ui/music";
@@ -245,6 +250,11 @@ const steps = [
   followersWindow.install,
   dailyRewardsPage.install,
   inbox.install,
+  inventory.install,
+  itemPopup.install,
+  equipment.install,
+  autoDismantle.install,
+  itemsDrawer.install,
 
   backdrops.install,
   sprites.install,
@@ -316,6 +326,8 @@ const steps = [
   syncRequest.install,
   cloudSync.install,
   // battleLog.install, // outermost around the start and the end of a battle
+
+  autoDismantle.joinResult, // outermost around the result of a fight
 
   titleScreen.install,
   titleFlow.install,

@@ -64,6 +64,8 @@ declare module "./registry" {
     ADORNS?: Record<string, AdornDef>;
     /** What a gem of the base table adds to its main stat. */
     adornStat?(id: string, tier: number): number;
+    /** Its name and its stars. */
+    adornLabel?(id: string, tier: number): string;
     addAdorn?(id: string, tier: number, count?: number): void;
     /** The hero's specialization. */
     specDef?(player?: Player): { id: string; name: string; sprite?: string; filter?: string } | null;
@@ -73,8 +75,6 @@ declare module "./registry" {
     DUNGEON_CD?: number;
     /** How many gems an item holds. */
     adornSlots?(item: Item): number;
-    /** The settings card of the automatic dismantling. */
-    renderAutoDismantle?(body: HTMLElement): void;
     useCodexItem?(id: string, options: UseOptions): boolean | "pending";
     /** Calls a monster of the catalogue beside the hero. */
     summonCodex?(
@@ -82,6 +82,8 @@ declare module "./registry" {
       tier?: number,
       options?: { visibility?: "public" | "private"; sourceId?: string },
     ): unknown;
+    /** Breaks a rune once the player has chosen who may see the raid boss; then tells `onDone`. */
+    promptRuneSummon?(key: string, onDone: () => void): void;
     promptRaidSummon?(
       question: { title?: string; subtitle?: string; days?: number },
       onChoose: (visibility: "public" | "private") => void,
@@ -108,7 +110,6 @@ declare module "./registry" {
     renderCodexBrowser?(body: HTMLElement): void;
     /** "2d 5h left" */
     formatRemainingMs?(ms: number): string;
-    itemPopup?(item: Item): void;
     dungeon?: {
       /** Unfinished runs by the id of their entrance. */
       runs(): Record<string, DungeonRun>;
@@ -191,10 +192,6 @@ declare module "./registry" {
     /** Prepares the records of the town. */
     init?(): void;
   }
-  interface Ui {
-    /** The inventory's view; `page` is the item on show. */
-    _inv2?: { page?: unknown };
-  }
 }
 
 declare module "./core/balance/hero-stats" {
@@ -224,7 +221,6 @@ declare module "./core/save-record" {
   }
   interface SaveState {
     originTown?: { lat?: number; lng?: number; name?: string };
-    storage?: Item[];
     /** Another player's town that the hero visits. */
     visitingTown?: { buildings?: Building[] };
     party?: { members?: unknown[] };

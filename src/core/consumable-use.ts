@@ -24,8 +24,8 @@ declare module "./save-record" {
 
 declare module "./item-model" {
   interface Item {
-    /** The smith's work on it. */
-    forging?: { toLvl: number };
+    /** The smith's work on it, and when it will be done. */
+    forging?: { toLvl: number; endsAt?: number };
   }
 }
 

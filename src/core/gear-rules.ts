@@ -69,6 +69,7 @@ export function wear({ uid }: Item, slot?: Slot, preset: StatMode = "default") {
   const gear = presetGear(preset);
   for (const other of Object.keys(gear) as Slot[]) if (gear[other] === uid) gear[other] = null;
   gear[place] = uid;
+  item.junk = false;
   if (preset === "default") {
     mirrorDefault();
     capBars();
@@ -139,9 +140,10 @@ function pathName(path: string) {
 }
 
 /** Takes items out of the bag; gives those that were there. */
-export function takeFromBag(uids: readonly string[]) {
-  const taken = G.state.inventory.filter(({ uid }) => uids.includes(uid));
-  if (taken.length) G.state.inventory = G.state.inventory.filter((item) => !taken.includes(item));
+export function takeFromBag(uids: Iterable<string>) {
+  const wanted = new Set(uids);
+  const taken = G.state.inventory.filter(({ uid }) => wanted.has(uid));
+  G.state.inventory = G.state.inventory.filter(({ uid }) => !wanted.has(uid));
   return taken;
 }
 

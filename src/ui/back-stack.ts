@@ -63,7 +63,7 @@ function back() {
   G.ui._backAt = now;
 
   if (isOpen("popup")) return G.ui.closePopup();
-  if (G.ui.current === "inventory" && G.ui._inv2?.page) {
+  if (G.ui.current === "inventory" && G.ui._inv2.page) {
     G.ui._inv2.page = null;
     return G.ui.rerender();
   }

@@ -59,7 +59,7 @@ function gear({ items }: Rewards) {
 function gearRow(item: Rewards["items"][number]): Row {
   const { name, color } = G.qualityOf(item.q ?? 1);
   return {
-    icon: picture(G.itemIconSrc(item).replace(/^assets\/|\.png$/g, ""), "items/sword"),
+    icon: picture(G.itemIconSrc(item), "items/sword"),
     name: G.itemName(item),
     text: `Tier ${item.tier} · ${name} (${round((item.q ?? 1) * 100)}%)`,
     color,

@@ -155,7 +155,7 @@ function preference(name: Preference, title: string, about: string, then?: (on: 
 
 function gameplay() {
   const rest = h("div");
-  G.renderAutoDismantle?.(rest);
+  G.renderAutoDismantle(rest);
   return [
     preference("keepAwake", "Keep screen awake", "Prevents the phone from sleeping while you walk.", (on) =>
       on ? G.geo.requestWakeLock() : G.geo.wakeLock?.release(),

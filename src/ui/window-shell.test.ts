@@ -70,7 +70,7 @@ test("a step back leaves the popup first, then the item page, then the window", 
   G.screens.inventory = () => open("Inventory");
   open("Below");
   G.ui.open("inventory");
-  G.ui._inv2 = { page: "an item" };
+  G.ui._inv2.page = "an item";
   G.ui.popup(() => {});
   await back();
   expect(G.$("#popup")!.matches(".open")).toBe(false);

@@ -44,7 +44,7 @@ function open(ent: MapEntity) {
     h("h2", {}, "Chest opened!"),
     h("p", { class: "finds gold-sum" }, `● ${G.fmt(gold)} gold`),
     lines.map((line) => h("p", { class: "finds" }, line)),
-    gear && gearLine(gear, () => G.itemPopup?.(gear)),
+    gear && gearLine(gear, () => G.itemPopup(gear)),
     closeButton("Close", "wide"),
   );
   G.ui.updateHud();

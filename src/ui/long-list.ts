@@ -1,0 +1,50 @@
+/**
+ * Long lists. A bag holds thousands of things and a screen shows eight: only what comes near the view is
+ * drawn, a few things at a time. The style sheet gives the parts that are still empty their height, by
+ * `--things`, the number of things in them.
+ */
+import { h } from "../core/page-elements";
+
+const AT_ONCE = 12;
+
+interface Place {
+  /** How far the list is scrolled. */
+  top?: number;
+  /** All things are equally high, so that nothing above the view has to be drawn to find the place. */
+  even?: boolean;
+}
+
+/** Fills `list`, which scrolls. */
+export function longList<T>(
+  list: HTMLElement,
+  things: readonly T[],
+  draw: (thing: T) => HTMLElement,
+  { top = 0, even = false }: Place = {},
+) {
+  const parts = new Map<Element, readonly T[]>();
+  for (let at = 0; at < things.length; at += AT_ONCE) {
+    const some = things.slice(at, at + AT_ONCE);
+    parts.set(h("div", { class: "part", style: { "--things": some.length } }), some);
+  }
+  list.replaceChildren(...parts.keys());
+  list.scrollTop = top;
+
+  const fillNear = (seen: IntersectionObserverEntry[]) => {
+    for (const { isIntersecting, target } of seen) if (isIntersecting) fill(target);
+  };
+  const coming = new IntersectionObserver(fillNear, { root: list, rootMargin: "100%" });
+  // What is in view must be there at once. All places are read first: each change would cost a new layout.
+  const end = top + list.clientHeight;
+  const [first, ...others] = parts.keys() as Iterable<HTMLElement>;
+  const inView = others.filter(
+    ({ offsetTop, offsetHeight }) => offsetTop < end && (!even || offsetTop + offsetHeight > top),
+  );
+  for (const part of others) coming.observe(part);
+  for (const part of [first, ...inView]) fill(part); // the first also in a window that is not open yet
+  if (top && !even) list.scrollTop = top;
+
+  function fill(part: Element) {
+    coming.unobserve(part);
+    part.replaceChildren(...parts.get(part)!.map(draw));
+  }
+}
