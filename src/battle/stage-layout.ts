@@ -38,7 +38,7 @@ export function install() {
       write(screen, "--raid-top", top);
       top = Math.max(top, top + (raidBar.offsetHeight || USUAL.raidBar) + 4);
     }
-    write(screen, "--feed-top", raidBar ? top : Math.max((bottomOf(".battle-tools") ?? header) + 4, 52));
+    write(screen, "--feed-top", raidBar ? top : Math.max((bottomOf("#turn-order") ?? header) + 4, 52));
     write(screen, "--turn-top", raidBar ? top : header + 4);
     top = Math.max(top + FEED_ROOM, (bottomOf("#battle-log") ?? 0) + 4);
     top = Math.max(top + 4, 0.08 * height);
@@ -67,9 +67,8 @@ export function install() {
     watcher = new ResizeObserver(() => {
       if (G.battle.active) G.battle.layoutStage();
     });
-    watcher.observe(screen);
-    const panel = $("#battle-actions");
-    if (panel) watcher.observe(panel);
+    // The header grows when its texts are translated, after they were written.
+    for (const part of [screen, $("#battle-actions"), $(".battle-top")]) if (part) watcher.observe(part);
   }
 }
 
