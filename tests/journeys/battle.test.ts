@@ -1,0 +1,136 @@
+import { afterAll, beforeAll, expect, test } from "vitest";
+import { type GameServer, startServer } from "../../server/game-server";
+import { newPhone, open, type Phone, putAwayPhones, register, start } from "./phone";
+
+let server: GameServer;
+let phone: Phone;
+beforeAll(async () => {
+  server = await startServer();
+  phone = await newPhone(server);
+  phone.page.setDefaultTimeout(10_000);
+  await start(phone);
+  await register(phone, "Theseus");
+  await phone.page.getByText("Go forth").tap();
+});
+afterAll(async () => {
+  await putAwayPhones();
+  await server.stop();
+});
+
+/** A foe stands beside the hero, and nothing else. */
+async function meet({ page }: Phone, mid: string, level = 1) {
+  await page.evaluate(
+    ([mid, level]) => {
+      const [lat, lng] = G.geo.pos!;
+      const id = `m:${mid}:${Date.now()}`;
+      const tier = G.tierForLevel(level);
+      G.world.entitiesAround = () => [
+        { id, type: "monster", rank: "normal", pos: [lat, lng + 0.0007], mid, level, tier },
+      ];
+      G.map.refreshSpawns(true);
+    },
+    [mid, level] as const,
+  );
+  await page.locator(".ent-monster:not(.vanish)").tap();
+  await page.locator("#popup").getByText("Battle", { exact: true }).tap();
+  await page.locator("#battle.active").waitFor();
+}
+
+const deed = ({ page }: Phone, name: string) =>
+  page.locator(`#battle-actions:not(.resolving) [data-act=${name}]`);
+
+/** Strikes until the fight is over. */
+async function fightOn(phone: Phone) {
+  const strike = deed(phone, "attack");
+  const result = phone.page.locator(".battle-result");
+  for (;;) {
+    await strike.or(result).waitFor();
+    if (await result.isVisible()) return;
+    await strike.tap();
+  }
+}
+
+async function backToMap({ page }: Phone) {
+  await page.locator(".battle-result").getByText("Continue", { exact: true }).tap();
+  await page.locator("#battle").waitFor({ state: "hidden" });
+  await expect.poll(() => page.evaluate(() => G.ui.blocking())).toBe(false);
+}
+
+test("a new hero beats a wolf of the map, sees the loot, and does it again, faster and with a new level", async () => {
+  const { page } = phone;
+  await meet(phone, "wolf");
+  await fightOn(phone);
+  await page.getByText("VICTORY!").waitFor();
+  const loot = page.locator(".velmo-loot-row");
+  expect(await loot.count()).toBeGreaterThan(2);
+  await page.getByText("Battle Log").tap();
+  await page.getByText("--- TURN 1 ---").waitFor();
+  await page.getByText("Back", { exact: true }).tap();
+  await backToMap(phone);
+
+  await meet(phone, "wolf");
+  await page.locator("#btn-battle-opts").tap();
+  await page.getByText("OPTIONS", { exact: true }).tap();
+  await page.locator(".battle-info .row", { hasText: "Fast Combat" }).locator("button").tap();
+  await page.locator(".battle-info").getByText("Close").tap();
+  await page.evaluate(() => {
+    G.state.player.exp = G.expForLevel(G.state.player.level) - 1;
+  });
+  await fightOn(phone);
+  await page.getByText("LEVEL 2", { exact: true }).waitFor();
+  await page.getByText("CONTINUE", { exact: true }).tap();
+  await page.getByText("You reached Level 2").waitFor();
+  await backToMap(phone);
+  expect(await page.locator("#hud-lvl").textContent()).toBe("Lv 2");
+});
+
+test("the arena stands still while lists open, and every target is large enough for a thumb", async () => {
+  const { page } = phone;
+  await page.evaluate(() => Object.assign(G.state.consumables, { elixir: 2, panacea: 1, ward_p: 1 }));
+  await meet(phone, "goblin");
+  const hero = page.locator("#hero-fighter");
+  const places = async () => [await hero.boundingBox(), await page.locator("#foe-fighter").boundingBox()];
+  const small = () =>
+    page
+      .locator("#battle button:visible")
+      .evaluateAll((buttons) =>
+        buttons
+          .filter((button) => Math.min(button.clientWidth, button.clientHeight) < 42)
+          .map((button) => button.textContent),
+      );
+  const before = (await places()).map((box) => box!.x);
+  const floor = await page.locator("#side-me").boundingBox();
+  for (const opener of [deed(phone, "spells"), page.getByText("Items (")]) {
+    await opener.tap();
+    await page.locator(".list").waitFor();
+    expect(await small()).toEqual([]);
+    expect(await page.locator("#side-me").boundingBox()).toEqual(floor);
+    await page.locator(".list-x").tap();
+  }
+  expect(await small()).toEqual([]);
+  expect((await places()).map((box) => box!.x)).toEqual(before);
+
+  await deed(phone, "flee").tap();
+  await page.locator("#popup").getByText("No", { exact: true }).tap();
+  await deed(phone, "flee").tap();
+  await page.locator("#popup").getByText("Yes", { exact: true }).tap();
+  await page.getByText("Escaped", { exact: true }).waitFor();
+  await backToMap(phone);
+});
+
+test("a hard foe beats the hero, and the game goes on; so it does after a reload in the middle of a fight", async () => {
+  const { page } = phone;
+  await meet(phone, "ogre", 60);
+  await fightOn(phone);
+  await page.getByText("Defeated", { exact: true }).waitFor();
+  await backToMap(phone);
+  expect(await page.evaluate(() => G.state.player.hp)).toBeGreaterThanOrEqual(1);
+
+  await meet(phone, "wolf");
+  await deed(phone, "defend").tap();
+  await open(phone);
+  await page.locator("#battle").waitFor({ state: "hidden" });
+  await meet(phone, "wolf");
+  await deed(phone, "attack").waitFor();
+  expect(phone.errors).toEqual([]);
+});
