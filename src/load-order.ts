@@ -150,6 +150,7 @@ import * as mapStyle from "./world/map-style";
 import * as mapView from "./world/map-view";
 import * as monsterPopup from "./world/monster-popup";
 import * as nodePopup from "./world/node-popup";
+import * as paintedLand from "./world/painted-land";
 import * as positionEngine from "./world/position-engine";
 import * as rangeRing from "./world/range-ring";
 import * as safeTap from "./world/safe-tap";
@@ -338,6 +339,12 @@ const steps = [
 
 /** When the page's document is ready, in this order. */
 const readySteps = [titleScreen.prepare, wingFlaps.begin, () => G.main.boot(), locationWindow.openFromDial];
+const readySteps = [
+  titleScreen.prepare,
+  () => G.main.boot(),
+  locationWindow.openFromDial,
+  paintedLand.fetchLibrary,
+];
 
 /** Puts a whole game on the registry. */
 export function joinAll() {

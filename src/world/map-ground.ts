@@ -42,9 +42,8 @@ export interface Ground {
   readonly camera: Readonly<Camera>;
   /** Null while no land can be drawn: then the ground is plain. */
   land: Land | null;
-  /** Looks from there at once; what is left out stays. */
+  /** Looks from there at once; what is left out stays. A glide goes on, and ends at the new place. */
   jumpTo(camera: Partial<Camera>): void;
-  /** Glides there. */
   easeTo(camera: Partial<Camera>, ms?: number): void;
   /** Where a position is on the screen; null when it lies behind the camera. */
   project(pos: Position): Point | null;
@@ -72,8 +71,11 @@ export function createGround(
   onMove: (camera: Camera, before: Camera) => void,
 ) {
   let camera: Camera = { center, zoom: ZOOM.start, bearing: 0, pitch: 0 };
-  let view = viewOf(camera, container);
+  let size = sizeOf(container);
+  let view = viewOf(camera, size);
   let glide = 0;
+  /** Where a glide ends. */
+  let goal: Camera | null = null;
   const standing = new Map<HTMLElement, Spot>();
 
   const ground: Ground = {
@@ -82,13 +84,20 @@ export function createGround(
     },
     land: null,
     jumpTo(next) {
-      cancelAnimationFrame(glide);
-      move(next);
+      // The hero walks on while the camera turns to him: only a hand on the camera stops it.
+      const { center, ...turn } = next;
+      if (goal && center && !Object.keys(turn).length) goal.center = center;
+      else {
+        goal = null;
+        cancelAnimationFrame(glide);
+        move(next);
+      }
     },
     easeTo(next, ms = 350) {
       cancelAnimationFrame(glide);
       const from = camera;
       const to = { ...from, ...next };
+      goal = to;
       const turn = ((to.bearing - from.bearing + 540) % 360) - 180;
       const start = performance.now();
       glide = requestAnimationFrame(function frame(now) {
@@ -102,6 +111,7 @@ export function createGround(
           pitch: between(from.pitch, to.pitch),
         });
         if (done < 1) glide = requestAnimationFrame(frame);
+        else goal = null;
       });
     },
     project: (pos) => view.toScreen(spotOf(pos)),
@@ -139,7 +149,7 @@ export function createGround(
   }
 
   function look() {
-    view = viewOf(camera, container);
+    view = viewOf(camera, size);
     for (const [element, spot] of standing) put(element, spot);
   }
 
@@ -151,7 +161,10 @@ export function createGround(
       element.style.transform = `translate(${sharp(point[0])}px, ${sharp(point[1])}px) translate(-50%, -100%)`;
   }
 
-  new ResizeObserver(look).observe(container);
+  new ResizeObserver(() => {
+    size = sizeOf(container);
+    look();
+  }).observe(container);
   return ground;
 }
 
@@ -160,10 +173,11 @@ function sharp(px: number) {
   return round(px * devicePixelRatio) / devicePixelRatio;
 }
 
-function viewOf(
-  { center, zoom, bearing, pitch }: Camera,
-  { clientWidth: width, clientHeight: height }: Element,
-) {
+function sizeOf({ clientWidth: width, clientHeight: height }: Element) {
+  return { width, height };
+}
+
+function viewOf({ center, zoom, bearing, pitch }: Camera, { width, height }: ReturnType<typeof sizeOf>) {
   const [x, y] = spotOf(center);
   const size = TILE_PX * 2 ** zoom;
   const turn = (-bearing * Math.PI) / 180;

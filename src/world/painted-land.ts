@@ -9,6 +9,14 @@ import { type Camera, type Ground, STEEPEST, ZOOM } from "./map-ground";
 
 const AGAIN_MS = 20 * SECOND;
 
+/** The library is big: it comes while the title is on show, so that it holds up neither title nor map. */
+export function fetchLibrary() {
+  setTimeout(() => canPaint() && library().catch(() => {}), 200);
+}
+
+const library = () => import("maplibre-gl");
+const canPaint = () => "WebGLRenderingContext" in globalThis;
+
 /** `onLoad` runs each time that the land is there anew. The returned function keeps it under the camera. */
 export function paintLand(ground: Ground, container: HTMLElement, onLoad: () => void) {
   let view: MapLibre | undefined;
@@ -17,11 +25,11 @@ export function paintLand(ground: Ground, container: HTMLElement, onLoad: () => 
   return (camera: Camera) => void view?.jumpTo(lookFrom(camera));
 
   async function start() {
-    if (!("WebGLRenderingContext" in globalThis)) return;
+    if (!canPaint()) return;
     try {
-      const { default: library } = await import("maplibre-gl");
+      const { default: maplibre } = await library();
       if (!container.isConnected) return;
-      view = new library.Map({
+      view = new maplibre.Map({
         container,
         style: G.map.fantasyStyle(),
         ...lookFrom(ground.camera),

@@ -1,4 +1,5 @@
 /** The sites on the map: who appears, who goes, who is within reach, and what a tap does. */
+import type { GeoJSONSource } from "maplibre-gl";
 import { distM, type Position } from "../core/places";
 import { SECOND } from "../core/time";
 import { G } from "../registry";
@@ -113,12 +114,12 @@ function removeEnt(id: string) {
 }
 
 function onEntClick(site: MapEntity) {
-  const beyond = Math.round(wayTo(site) - reachOf(site));
-  if (wayTo(site) <= reachOf(site)) return G.ui.openEntity(site);
+  const beyond = wayTo(site) - reachOf(site);
+  if (beyond <= 0) return G.ui.openEntity(site);
   const isFoe = site.type === "raid" || site.rank === "boss";
   const text = isFoe
-    ? `${G.monsterName(site)} (Lv ${site.level}) — ${beyond} m away. Walk closer to fight.`
-    : `Too far away - walk ${beyond} m closer`;
+    ? `${G.monsterName(site)} (Lv ${site.level}) — ${Math.round(beyond)} m away. Walk closer to fight.`
+    : `Too far away - walk ${Math.round(beyond)} m closer`;
   G.toast(text, "warn");
 }
 
@@ -128,16 +129,16 @@ function wayTo({ bid, pos }: MapEntity) {
   return distM(G.geo.pos!, building ? building.pos : pos);
 }
 
-function reachOf({ type }: MapEntity) {
-  const reach = G.viewRange();
+function reachOf({ type }: MapEntity, reach = G.viewRange()) {
   return type === "building" ? Math.max(reach, (G.ORIGIN_RADIUS_M ?? 150) + TOWN_RIM_M) : reach;
 }
 
 function updateRangeStyles() {
   const { pos } = G.geo;
   if (!pos) return;
-  G.map.map?.land
-    ?.getSource<import("maplibre-gl").GeoJSONSource>("range")
-    ?.setData(G.map.circleGeo(pos, G.viewRange()));
-  for (const { ent, el } of G.map.markers.values()) el.classList.toggle("far", wayTo(ent) > reachOf(ent));
+  const reach = G.viewRange();
+  G.map.map?.land?.getSource<GeoJSONSource>("range")?.setData(G.map.circleGeo(pos, reach));
+  for (const { ent, el } of G.map.markers.values()) {
+    el.classList.toggle("far", wayTo(ent) > reachOf(ent, reach));
+  }
 }

@@ -1,0 +1,104 @@
+/**
+ * The map with sixty sites against a bare page of the same map library on the same land, in one run: the time
+ * to the first complete picture, and a frame while the camera turns. And how long the game looks for sites.
+ */
+import type { Map as MapLibre } from "maplibre-gl";
+import type { Page } from "playwright-core";
+import { startServer } from "../../server/game-server";
+import { findChromium } from "../../tools/chromium.mjs";
+import { newPhone, open, putAwayPhones, register, start } from "../journeys/phone";
+
+const ROUNDS = 3;
+const SITES = 60;
+const TURNS = 30;
+
+interface Timing {
+  picture: number;
+  frame: number;
+}
+
+process.env.CHROMIUM = findChromium();
+const server = await startServer({
+  pages: ["dist", "public", "tests/bench", "node_modules/maplibre-gl/dist"],
+});
+try {
+  const phone = await newPhone(server);
+  const { page } = phone;
+  await start(phone);
+  await register(phone, "Ariston");
+  await page.waitForFunction(() => G.map.ready);
+  await page.evaluate(fillWorld, SITES);
+
+  const ours: Timing[] = [];
+  const bare: Timing[] = [];
+  const searches: number[] = [];
+  for (let round = 0; round < ROUNDS; round++) {
+    await page.goto("/bare-map.html");
+    bare.push(await measure(page));
+    await open(phone);
+    ours.push(await measure(page));
+    searches.push(await page.evaluate(timeOfSearch));
+  }
+  report("first complete picture", "picture", 1.3);
+  report("frame while turning", "frame", 1.2);
+  console.log(`one search for sites: ${median(searches).toFixed(1)} ms (goal: under 8)`);
+
+  function report(what: string, key: keyof Timing, goal: number) {
+    const [mine, other] = [ours, bare].map((timings) => median(timings.map((timing) => timing[key])));
+    const ratio = (mine / other).toFixed(2);
+    console.log(
+      `${what}: ${mine.toFixed(1)} ms, bare ${other.toFixed(1)} ms, ${ratio} times (goal: ${goal})`,
+    );
+  }
+} finally {
+  await putAwayPhones();
+  await server.stop();
+}
+
+function median(values: number[]) {
+  return values.sort((a, b) => a - b)[values.length >> 1];
+}
+
+/** Leaves the look of the map to the bare page, and so many sites on it to the next start. */
+function fillWorld(sites: number) {
+  const pos = G.geo.pos!;
+  localStorage.setItem("bench", JSON.stringify({ style: G.map.fantasyStyle(), center: [...pos].reverse() }));
+  const foes = Object.values(G.MONSTERS).filter(({ boss }) => boss);
+  for (let i = G.map.markers.size; i < sites; i++) {
+    const spot = G.offsetM(pos, ((i * 37) % 260) - 130, ((i * 61) % 420) - 210);
+    const foe = { mid: foes[i % foes.length].id, level: 9, tier: 1, rank: "boss" as const };
+    const id = `p:boss:${i}`;
+    G.state.world.persist[id] = { id, type: "monster", pos: spot, exp: Date.now() + 1e9, ...foe };
+  }
+  G.save();
+}
+
+/** Works in both pages. */
+async function measure(page: Page): Promise<Timing> {
+  await page.waitForFunction(() => {
+    const map = (globalThis.G ? G.map.map?.land : (globalThis as { bareMap?: unknown }).bareMap) as
+      | MapLibre
+      | undefined;
+    const pictures = [...document.querySelectorAll<HTMLImageElement>("#map img")];
+    return map?.loaded?.() && map.areTilesLoaded() && pictures.every((picture) => picture.complete);
+  });
+  const picture = await page.evaluate(() => performance.now());
+  const frame = await page.evaluate(async (turns) => {
+    const map = (globalThis.G ? G.map.map : (globalThis as { bareMap?: unknown }).bareMap) as MapLibre;
+    const nextFrame = () => new Promise(requestAnimationFrame);
+    await nextFrame();
+    const start = performance.now();
+    for (let turn = 1; turn <= turns; turn++) {
+      map.jumpTo({ bearing: turn * 3, pitch: 40 });
+      await nextFrame();
+    }
+    return (performance.now() - start) / turns;
+  }, TURNS);
+  return { picture, frame };
+}
+
+function timeOfSearch() {
+  const start = performance.now();
+  for (let i = 0; i < 20; i++) G.map.refreshSpawns(true);
+  return (performance.now() - start) / 20;
+}
