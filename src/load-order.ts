@@ -338,9 +338,9 @@ const steps = [
 ];
 
 /** When the page's document is ready, in this order. */
-const readySteps = [titleScreen.prepare, wingFlaps.begin, () => G.main.boot(), locationWindow.openFromDial];
 const readySteps = [
   titleScreen.prepare,
+  wingFlaps.begin,
   () => G.main.boot(),
   locationWindow.openFromDial,
   paintedLand.fetchLibrary,

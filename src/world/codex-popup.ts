@@ -70,17 +70,23 @@ function rubric(text: string) {
 }
 
 function knowledge({ weak, resist, immune, sImm }: MonsterDef) {
-  const elements = (ids?: string[]) => ids?.map(elementText).join(", ") || "None";
-  return h(
-    "div",
-    { class: "card" },
-    h("p", {}, `Weak to: ${elements(weak)}`),
-    h("p", {}, `Resists: ${elements(resist)}`),
-    h("p", {}, `Immune to: ${elements(immune)}`),
+  const line = (label: string, names: string[] = []) =>
     h(
       "p",
       {},
-      `Status immunities: ${sImm?.map((id) => own(G.STATUSES, id)?.name ?? id).join(", ") || "None"}`,
+      h("span", {}, `${label}:`),
+      " ",
+      (names.length ? names : ["None"]).flatMap((name, i) => [i > 0 && ", ", h("span", {}, name)]),
+    );
+  return h(
+    "div",
+    { class: "card" },
+    line("Weak to", weak?.map(elementText)),
+    line("Resists", resist?.map(elementText)),
+    line("Immune to", immune?.map(elementText)),
+    line(
+      "Status immunities",
+      sImm?.map((id) => own(G.STATUSES, id)?.name ?? id),
     ),
   );
 }

@@ -39,7 +39,7 @@ function render(body: HTMLElement) {
       "div",
       { class: "card" },
       h("b", { class: "gold-sum" }, area() || "Unknown land"),
-      h("p", {}, `Signal: ${G.geo.status ?? "-"}`),
+      h("p", {}, h("span", {}, "Signal:"), " ", h("span", {}, G.geo.status ?? "-")),
       pos && h("p", { class: "dim" }, pos.map((degrees) => degrees.toFixed(5)).join(", ")),
     ),
     h("h3", { class: "rubric" }, "Around you"),
@@ -81,7 +81,8 @@ function townCard() {
       h("span", {}, "✓ Home Territory:"),
       " ",
       name,
-      h("span", {}, ` (${away} m from center)`),
+      " ",
+      h("span", {}, `(${away} m from center)`),
     );
   }
   const move = () =>

@@ -7,7 +7,7 @@ import { SECOND } from "../core/time";
 import { G } from "../registry";
 import { type Camera, type Ground, STEEPEST, ZOOM } from "./map-ground";
 
-const AGAIN_MS = 20 * SECOND;
+const AGAIN_MS = 8 * SECOND;
 
 /** The library is big: it comes while the title is on show, so that it holds up neither title nor map. */
 export function fetchLibrary() {

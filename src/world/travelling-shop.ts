@@ -42,7 +42,11 @@ function openShop(town: MapEntity) {
       h(
         "p",
         { class: "dim" },
-        `Traveller's Shop · Gold: ${G.fmt(player.gold)}● (Build a Blacksmith, Menagerie & Keep in your Origin Town!)`,
+        h("span", {}, "Traveller's Shop"),
+        " · ",
+        h("span", {}, `Gold: ${G.fmt(player.gold)}●`),
+        " ",
+        h("span", {}, "(Build a Blacksmith, Menagerie & Keep in your Origin Town!)"),
       ),
       h("h3", { class: "rubric" }, "Potions & Supplies"),
       ...supplies.map(([id, { name, desc, price = 0, filter }]) =>
@@ -58,7 +62,13 @@ function openShop(town: MapEntity) {
             "div",
             { class: "what" },
             h("p", { class: "name" }, name),
-            h("p", { class: "dim" }, `${desc} · owned ${consumables[id] ?? 0}`),
+            h(
+              "p",
+              { class: "dim" },
+              h("span", {}, desc),
+              " · ",
+              h("span", {}, `owned ${consumables[id] ?? 0}`),
+            ),
           ),
           buyButton(price, () => {
             consumables[id] = (consumables[id] ?? 0) + 1;

@@ -1,0 +1,182 @@
+import type { Map as MapLibre } from "maplibre-gl";
+import { afterAll, beforeAll, expect, test } from "vitest";
+import { type GameServer, startServer } from "../../server/game-server";
+import { newPhone, open, type Phone, putAwayPhones, register, start } from "./phone";
+
+let server: GameServer;
+let phone: Phone;
+beforeAll(async () => {
+  server = await startServer();
+  phone = await newHero("Ariston");
+});
+afterAll(async () => {
+  await putAwayPhones();
+  await server.stop();
+});
+
+async function newHero(name: string, options = {}) {
+  const phone = await newPhone(server, options);
+  await start(phone);
+  await register(phone, name);
+  await phone.page.getByText("Go forth").tap();
+  return phone;
+}
+
+/** The player walks so many metres north, in the steps of a phone's fixes. */
+async function walk({ page, context }: Phone, metres: number) {
+  const [latitude, longitude] = await page.evaluate(() => G.geo._gpsTarget ?? G.geo.pos!);
+  const steps = Math.ceil(metres / 20);
+  for (let step = 1; step <= steps; step++) {
+    const way = (metres / 111_320 / steps) * step;
+    await context.setGeolocation({ latitude: latitude + way, longitude, accuracy: 5 });
+    await page.waitForFunction((lat) => Math.abs(G.geo.pos![0] - lat) < 0.00001, latitude + way);
+  }
+}
+
+const chip = ({ page }: Phone) => page.locator("#gps-chip");
+const sitesOf = ({ page }: Phone) =>
+  page.evaluate(() =>
+    [...G.map.markers.values()]
+      .filter(({ ent }) => !/^(mp|m|b):/.test(ent.id)) // monsters follow the hero who looks
+      .map(({ ent }) => [ent.type, ent._origPos!.map((degrees) => degrees.toFixed(5)).join()].join(" "))
+      .sort(),
+  );
+
+test("the map moves with the hero, and everybody finds the same places there", async () => {
+  const { page } = phone;
+  await walk(phone, 60);
+  const { center, pos, walked } = await page.evaluate(() => ({
+    center: G.map.map!.camera.center,
+    pos: G.geo.pos,
+    walked: G.state.player.stats.walked,
+  }));
+  expect(center).toEqual(pos);
+  expect(walked).toBeGreaterThan(50);
+  expect(walked).toBeLessThan(70);
+
+  const [latitude, longitude] = pos!;
+  const other = await newHero("Beroe", { position: { latitude, longitude } });
+  const sites = await sitesOf(phone);
+  expect(sites.length).toBeGreaterThan(3);
+  expect(await sitesOf(other)).toEqual(sites);
+  await other.context.close();
+});
+
+test("a site opens in reach, and what was used stays away after a reload", async () => {
+  const { page } = phone;
+  const tap = async (kind: "near" | "far") => {
+    const id = await page.evaluate((kind) => {
+      const isOrdinary = ({ ent }: { ent: { type: string; rank?: string } }) =>
+        ent.type === "monster" && ent.rank !== "boss";
+      const ofKind = [...G.map.markers.values()].filter(
+        (one) => isOrdinary(one) && one.el.classList.contains("far") === (kind === "far"),
+      );
+      if (kind === "far")
+        ofKind[0] ??= [...G.map.markers.values()].find(({ el }) => el.classList.contains("far"))!;
+      // Whoever stands half behind another would not get the tap.
+      ofKind[0].el.style.zIndex = "490";
+      ofKind[0].el.id = `tap-${kind}`;
+      return ofKind[0].ent.id;
+    }, kind);
+    await page.locator(`#tap-${kind}`).dispatchEvent("click");
+    return id;
+  };
+
+  await tap("far");
+  await page.getByText(/Walk closer|walk \d+ m closer/).waitFor();
+  const met = await tap("near");
+  await page.locator("#popup .btn", { hasText: "Battle" }).waitFor();
+  await page.evaluate((id) => {
+    G.ui.closePopup();
+    G.world.markUsed(id, 600_000);
+  }, met);
+  await open(phone);
+  await page.waitForFunction(() => G.map.markers.size > 3);
+  expect(await page.evaluate((id) => G.map.markers.has(id), met)).toBe(false);
+});
+
+test("fingers turn, tilt and zoom the map around the hero, and he stays in the middle", async () => {
+  const { page } = phone;
+  const devtools = await phone.context.newCDPSession(page);
+  const touch = (type: string, ...points: [number, number][]) =>
+    devtools.send("Input.dispatchTouchEvent", {
+      type: type as "touchStart",
+      touchPoints: points.map(([x, y], id) => ({ x, y, id })),
+    });
+  await touch("touchStart", [200, 640]);
+  for (const y of [620, 580, 540]) await touch("touchMove", [260, y]);
+  await touch("touchEnd");
+  const turned = await page.evaluate(() => G.map.map!.camera);
+  expect(turned.bearing).toBeCloseTo(-27, 0);
+  expect(turned.pitch).toBeCloseTo(35, 0);
+
+  await touch("touchStart", [180, 600], [240, 600]);
+  for (const spread of [40, 60]) await touch("touchMove", [210 - spread, 600], [210 + spread, 600]);
+  await touch("touchEnd");
+  const zoomed = await page.evaluate(() => ({ ...G.map.map!.camera, pos: G.geo.pos }));
+  expect(zoomed.zoom).toBeCloseTo(turned.zoom + 1, 1);
+  expect(zoomed.center).toEqual(zoomed.pos);
+});
+
+test("a jump is taken at once, a poor fix not at all, and a refused permission is told", async () => {
+  const { page, context } = phone;
+  const before = await page.evaluate(() => G.state.player.stats.walked);
+  await context.setGeolocation({ latitude: 50.1, longitude: 19.95, accuracy: 5 });
+  await page.waitForFunction(() => G.geo.pos![0] === 50.1);
+  expect(await page.evaluate(() => G.state.player.stats.walked)).toBe(before);
+  await context.setGeolocation({ latitude: 50.2, longitude: 19.95, accuracy: 500 });
+  await context.setGeolocation({ latitude: 50.1, longitude: 19.95, accuracy: 7 });
+  await chip(phone).getByText("±7 m").waitFor();
+  expect(await page.evaluate(() => G.geo.pos![0])).toBe(50.1);
+
+  await context.clearPermissions();
+  await open(phone);
+  await chip(phone).getByText("permission denied").waitFor();
+  expect(await page.evaluate(() => G.geo.pos)).toEqual([50.1, 19.95]);
+  expect(await page.evaluate(() => G.map.markers.size)).toBeGreaterThan(10);
+  await context.grantPermissions(["geolocation"]);
+});
+
+test("without its land the game is played on plain ground, and the land comes back", async () => {
+  const { page } = phone;
+  const landIsThere = () => page.waitForFunction(() => G.map.map?.land);
+  await open(phone);
+  await landIsThere();
+  await page.evaluate(() => {
+    const canvas = document.querySelector<HTMLCanvasElement>("#map canvas")!;
+    const context = (canvas.getContext("webgl2") ?? canvas.getContext("webgl"))!;
+    const loss = context.getExtension("WEBGL_lose_context")!;
+    loss.loseContext();
+    setTimeout(() => loss.restoreContext(), 1500);
+  });
+  await page.waitForFunction(() => !G.map.map!.land);
+  await page.evaluate(() => G.geo.setPos([50.1002, 19.95]));
+  expect(await page.evaluate(() => G.map.markers.size)).toBeGreaterThan(10);
+  await landIsThere();
+  expect(await page.evaluate(() => !!G.map.map!.land!.getLayer("range-line"))).toBe(true);
+
+  // The map library finds no WebGL at first.
+  await page.addInitScript(() => {
+    const { getContext } = HTMLCanvasElement.prototype;
+    const start = Date.now();
+    HTMLCanvasElement.prototype.getContext = function (
+      this: HTMLCanvasElement,
+      kind: string,
+      ...rest: never[]
+    ) {
+      const refused = kind.startsWith("webgl") && Date.now() - start < 4000;
+      return refused ? null : (getContext as (...args: unknown[]) => never).call(this, kind, ...rest);
+    } as typeof getContext;
+  });
+  const endTrouble = server.trouble("/tiles", { status: 503, times: Number.POSITIVE_INFINITY });
+  await open(phone);
+  await page.waitForFunction(() => G.map.markers.size > 10);
+  expect(await page.evaluate(() => G.map.map!.land)).toBeNull();
+  await landIsThere();
+  endTrouble();
+  await page.waitForFunction(() => {
+    const land = G.map.map!.land as unknown as MapLibre;
+    return land.queryRenderedFeatures({ layers: ["minor-fill"] }).length > 0;
+  });
+  expect(phone.errors.filter((error) => !/WebGL|CONTEXT_LOST|503/i.test(error))).toEqual([]);
+});
