@@ -119,7 +119,9 @@ function clearFallenRaid(ent: MapEntity) {
 
 export function hideRaid({ id, summoned }: MapEntity) {
   const called = summoned || id.startsWith("p:") || id.startsWith("pub:");
-  if (called) G.world.markDefeatedSummonedRaid?.(id);
+  // A lord of a chasm is gone for his week: without the record his chasm would open anew at once.
+  if (id.startsWith("p:chasm:")) G.world.consume(id);
+  else if (called) G.world.markDefeatedSummonedRaid?.(id);
   else G.world.markUsed(id, 3 * HOUR);
 }
 

@@ -1,5 +1,6 @@
 import { expect, test, vi } from "vitest";
 import { newGame, play } from "../../tests/new-game";
+import { hideRaid } from "../battle/set-up";
 import type { Catalogue } from "../codex/catalogue";
 import { hash } from "../core/chance";
 import { distM, offsetM, type Position } from "../core/places";
@@ -134,6 +135,17 @@ test("a cell is searched once a week", async () => {
   expect(G.state.world).toMatchObject({ cells: {}, persist: {} });
   G.world.discover(HOME);
   expect(Object.keys(G.state.world.persist)).not.toEqual(found);
+});
+
+test("the lord of a chasm is beaten once a week", () => {
+  const G = worldAt("2026-08-09T12:00:00Z", 220);
+  const pos: Position = [-0.02, 0.05];
+  const chasmNearby = () => G.world.entitiesAround(pos).find(({ type }) => type === "hell_chasm");
+  G.world.discover(pos);
+  hideRaid({ ...chasmNearby()!, type: "raid" });
+  G.load();
+  G.world.discover(pos);
+  expect(chasmNearby()).toBeUndefined();
 });
 
 test("a used site is hidden for its time, also after a reload", async () => {
