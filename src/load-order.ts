@@ -6,6 +6,8 @@
 import * as actionPanel from "./battle/action-panel";
 import * as backdrops from "./battle/backdrops";
 import * as battleInfo from "./battle/battle-info";
+import * as bloodDrips from "./battle/blood-drips";
+import * as effects from "./battle/effects";
 import * as battleEnd from "./battle/end";
 import * as foeTurns from "./battle/foe-turns";
 import * as followerTurns from "./battle/follower-turns";
@@ -17,11 +19,13 @@ import * as packs from "./battle/packs";
 import * as readouts from "./battle/readouts";
 import * as round from "./battle/round";
 import * as battleSetUp from "./battle/set-up";
+import * as signatureSpells from "./battle/signature-spells";
 import * as battleSkills from "./battle/skills";
 import * as spellIcons from "./battle/spell-icons";
 import * as sprites from "./battle/sprites";
 import * as stage from "./battle/stage";
 import * as stageLayout from "./battle/stage-layout";
+import * as staffRig from "./battle/staff-rig";
 import * as statSteps from "./battle/stat-steps";
 import * as battleSummons from "./battle/summons";
 import * as wingFlaps from "./battle/wing-flaps";
@@ -257,6 +261,10 @@ const steps = [
   autoDismantle.install,
   itemsDrawer.install,
 
+  bloodDrips.install,
+  effects.install,
+  staffRig.install,
+  signatureSpells.install,
   backdrops.install,
   sprites.install,
   spellIcons.install,

@@ -4,6 +4,14 @@
  */
 
 import type { ClassPassives, FollowerActor, GearCombat, HeroActor } from "./battle/actors";
+import type {
+  BattleOptions,
+  ClassPassives,
+  FoeActor,
+  FollowerActor,
+  GearCombat,
+  Rewards,
+} from "./battle/actors";
 import type { Blessing, BuffTotals } from "./core/blessings";
 import type { UseOptions } from "./core/consumable-use";
 import type { Item } from "./core/item-model";
@@ -12,9 +20,6 @@ import type { Building, Player, SpireRun } from "./core/save-record";
 import type { DungeonTypeDef } from "./data/dungeon-types";
 import type { Stat } from "./data/gear-quality";
 import type { MapEntity } from "./world/map-entity";
-
-/** Where an effect plays: a side, whose leading figure is meant, or a card. */
-export type FxTarget = "me" | "foe" | HTMLElement;
 
 /** A gem. */
 interface AdornDef {
@@ -99,6 +104,8 @@ declare module "./registry" {
     ORIGIN_RADIUS_M?: number;
     /** Spires by id. */
     TOWERS?: Record<string, { glow: string; key?: string }>;
+    /** Creatures whose staff is a picture of its own: the hand that holds it and its tip, as shares of the picture. */
+    SPRITE_RIGS?: Record<string, { pivot: number[]; tip: number[] }>;
     /** Backdrops of the spires that have a painted arena of their own. */
     TOWER_BATTLE_BG?: string[];
     /** The building that is being placed on the map. */
@@ -153,6 +160,23 @@ declare module "./registry" {
     apocalypseFlame?(to: FxTarget): Promise<unknown>;
     yellowSignCast?(from: HTMLElement | null): Promise<unknown>;
     yellowSign?(to: FxTarget): Promise<unknown>;
+  /** The screen of a fight. */
+  interface Battle {
+    /** Everything that changes with each blow. */
+    render?(): void;
+    renderBars?(): void;
+    renderTurns?(): void;
+    renderFoe?(): void;
+    renderSummons?(): void;
+    updatePack?(): void;
+    /** Points at the card of `foe`. */
+    markTarget?(): void;
+    layoutStage?(): void;
+    updateWaterReflections?(): void;
+    cardNode?(foe: FoeActor): HTMLElement | null;
+    showActions?(mode: string, extra?: { sid?: string }): void;
+    pushRecentSkill?(id: string): void;
+    openLogModal?(tab?: "overview" | "log" | "options", mode?: { only?: boolean; onClose?(): void }): void;
   }
   interface Events {
     /** The trial of the world that runs now. */
@@ -221,6 +245,11 @@ declare module "./core/save-record" {
   }
   interface SaveState {
     originTown?: { lat?: number; lng?: number; name?: string };
+    musicOff?: boolean;
+    /** The player has switched the music off. */
+    musicOff?: boolean;
+    originTown?: { lat?: number; lng?: number };
+    storage?: Item[];
     /** Another player's town that the hero visits. */
     visitingTown?: { buildings?: Building[] };
     party?: { members?: unknown[] };

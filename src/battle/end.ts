@@ -62,9 +62,9 @@ function keepBars() {
 }
 
 function triumph(rewards: Rewards) {
-  G.fx.die?.("foe");
+  G.fx.die("foe");
   const companion = G.battle.foeFollower && G.$("#foe-row .foe-fol");
-  if (companion) G.fx.die?.(companion);
+  if (companion) G.fx.die(companion);
   G.battle.say(`${G.battle.foes[0].name} is defeated!`, "sys");
   gather(rewards);
 }

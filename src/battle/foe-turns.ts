@@ -107,7 +107,7 @@ async function flameCycle(foe: FoeActor): Promise<BattleSkill> {
 
 async function warn(foe: FoeActor, headline: string, color: string, tell: () => void) {
   G.battle.banner(foe.name, headline);
-  await G.fx.staffCast?.(G.battle.actorNode(foe));
+  await G.fx.staffCast(G.battle.actorNode(foe));
   tell();
   await glow(foe, color, 450);
 }

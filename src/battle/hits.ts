@@ -3,9 +3,9 @@ import { isRaidBoss } from "../core/balance/battle-formulas";
 import { chance } from "../core/chance";
 import { clamp, round } from "../core/numbers";
 import { own } from "../core/own-rows";
-import type { FxTarget } from "../not-yet-built";
 import { G } from "../registry";
 import type { BattleActor, SkillUseOptions } from "./actors";
+import type { FxTarget } from "./effects";
 
 declare module "../registry" {
   interface Battle {

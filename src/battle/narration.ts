@@ -58,19 +58,19 @@ function say(msg: string, cls: LogClass = "") {
 }
 
 function pop(target: BattleActor, text: string, cls?: string) {
-  G.fx.pop?.(G.battle.fxSide(target), text, cls);
+  G.fx.pop(G.battle.fxSide(target), text, cls);
 }
 
 /** A fighter glows, and the fight waits for it. */
 export async function glow(actor: BattleActor, color: string, ms: number) {
-  G.fx.glow?.(G.battle.fxSide(actor), color);
+  G.fx.glow(G.battle.fxSide(actor), color);
   await G.battle.sleep(ms);
 }
 
 /** The bubble of the hero's Ward, as it is now; it flashes when something has touched it. */
 export function showWard(touched = false) {
-  G.fx.wardBubble?.(G.battle.me, G.battle.wardOn(G.battle.me));
-  if (touched) G.fx.wardHit?.();
+  G.fx.wardBubble(G.battle.me, G.battle.wardOn(G.battle.me));
+  if (touched) G.fx.wardHit();
 }
 
 export function elementColor(el = "arcane") {

@@ -86,5 +86,5 @@ function fall(foe: FoeActor, othersStand: boolean) {
   const card = G.battle.cardNode?.(foe);
   if (!card || !(othersStand || foe !== G.battle.foe)) return;
   card.classList.add("dying");
-  G.fx.die?.(card);
+  G.fx.die(card);
 }

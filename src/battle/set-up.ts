@@ -153,7 +153,7 @@ function showStage() {
   G.$("#summon-wrap")?.replaceChildren();
   G.ui.showBattle(true);
   G.battleBg.set(G.battleBg.pick(ent, opts));
-  G.fx.reset?.();
+  G.fx.reset();
 
   const { sprite, filter } = G.heroLook() ?? G.classDef(G.state.player.classId) ?? { sprite: "warrior" };
   const figure = G.$<HTMLImageElement>("#hero-sprite");

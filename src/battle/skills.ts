@@ -117,7 +117,7 @@ async function ward({ attacker, skill, options: { allyTarget }, name }: SkillUse
 
 async function buff({ attacker, skill, name }: SkillUse) {
   const { battle } = G;
-  if (isHierophant(attacker)) await G.fx.staffCast?.(battle.actorNode(attacker));
+  if (isHierophant(attacker)) await G.fx.staffCast(battle.actorNode(attacker));
   await glow(attacker, "#ffd36b", 350);
   battle.applyBuffs(attacker, skill.self, skill.name, skill.buffTurns);
   const gained = [battle.buffText(skill.self)];
@@ -165,14 +165,14 @@ export function callSummon(skill: SkillDef, options?: { silent?: boolean; msg?: 
   if (!called) return null;
   G.battle.renderSummons?.();
   const card = summonCard(called.uid);
-  if (card) G.fx.appear?.(card);
+  if (card) G.fx.appear(card);
   return called;
 }
 
 async function debuff(use: SkillUse) {
   const { battle } = G;
   const { attacker, target, skill, options, name } = use;
-  await G.fx.cast?.(battle.actorNode(attacker, options), battle.fxSide(target), skill.el ?? "dark");
+  await G.fx.cast(battle.actorNode(attacker, options), battle.fxSide(target), skill.el ?? "dark");
   for (const struck of targetsOf(use)) {
     battle.applyBuffs(struck, skill.foe, skill.name, skill.buffTurns);
     const took = (skill.st ?? [])

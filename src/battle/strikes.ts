@@ -81,20 +81,20 @@ export async function openStrike({ attacker, target, skill, options }: SkillUse,
   const side = battle.fxSide(target);
   const from = battle.actorNode(attacker, options);
   if (melee) {
-    const lunge = fx.attack?.(battle.fxSide(attacker));
+    const lunge = fx.attack(battle.fxSide(attacker));
     await lunge?.impact;
     return { done: lunge?.done };
   }
   if (skill.anim === "apocalypse") {
-    await fx.staffCast?.(from, "#ff4500", "apocalypse");
-    await fx.apocalypseFlame?.(side);
+    await fx.staffCast(from, "#ff4500", "apocalypse");
+    await fx.apocalypseFlame(side);
   } else if (skill.anim === "yellow_sign") {
-    await fx.yellowSignCast?.(from);
-    await fx.yellowSign?.(side);
+    await fx.yellowSignCast(from);
+    await fx.yellowSign(side);
   } else {
-    if (isHierophant(attacker)) await fx.staffCast?.(from);
+    if (isHierophant(attacker)) await fx.staffCast(from);
     const big = (skill.pow ?? 0) >= 2 && !(attacker.side === "foe" && target.isSummon);
-    await fx.cast?.(from, side, skill.el ?? "arcane", big);
+    await fx.cast(from, side, skill.el ?? "arcane", big);
   }
   return {};
 }
@@ -102,7 +102,7 @@ export async function openStrike({ attacker, target, skill, options }: SkillUse,
 function burstOnOthers({ target, skill }: SkillUse, targets: BattleActor[]) {
   if (skill.anim === "apocalypse" || skill.anim === "yellow_sign") return;
   for (const other of targets) {
-    if (other !== target) G.fx.burst?.(G.battle.fxSide(other), elementColor(skill.el));
+    if (other !== target) G.fx.burst(G.battle.fxSide(other), elementColor(skill.el));
   }
 }
 
@@ -159,8 +159,8 @@ export function land(
     battle._curAtt = null;
   }
   const side = battle.fxSide(target);
-  if (melee) fx.slash?.(side, nth % 2 === 1);
-  fx.hit?.(side, hit.crit);
+  if (melee) fx.slash(side, nth % 2 === 1);
+  fx.hit(side, hit.crit);
   if (wound.absorbed && target === battle.me) showWard(true);
   battle.renderBars?.();
   return { ...hit, ...wound };

@@ -247,5 +247,5 @@ function summonDies(uid: number) {
   if (!card || card.classList.contains("dying")) return;
   card.classList.add("dying");
   const gone = () => card.remove();
-  Promise.resolve(G.fx.die?.(card)).then(gone, gone);
+  Promise.resolve(G.fx.die(card)).then(gone, gone);
 }

@@ -92,23 +92,12 @@ function draw(entry: Entry) {
       h("p", { class: "error", role: "alert" }),
       isNew && h("div", { class: "lore", "data-noi18n": true }),
     ),
-    h(
-      "button",
-      { class: "btn gold big wide" },
-      h("span", { class: "label" }),
-      DRIPS.map((style) => h("i", { class: "drip", style })),
-    ),
+    h("button", { class: "btn gold big wide" }, h("span", { class: "label" })),
   );
   $("#title-menu")!.replaceChildren(form);
   showState(entry);
   showStarter(entry);
 }
-
-const DRIPS = [
-  { "--at": "21%", "--every": "4.2s", "--since": "-2.6s" },
-  { "--at": "57%", "--every": "5.4s", "--since": "-1.2s" },
-  { "--at": "84%", "--every": "3.8s", "--since": "-3.1s" },
-];
 
 function tab(entry: Entry, isNew: boolean, label: string) {
   const chosen = entry.isNew === isNew;
