@@ -3,15 +3,7 @@
  * when the module comes, it describes its operations itself and the rows here go.
  */
 
-import type { ClassPassives, FollowerActor, GearCombat, HeroActor } from "./battle/actors";
-import type {
-  BattleOptions,
-  ClassPassives,
-  FoeActor,
-  FollowerActor,
-  GearCombat,
-  Rewards,
-} from "./battle/actors";
+import type { ClassPassives, FollowerActor, GearCombat } from "./battle/actors";
 import type { Blessing, BuffTotals } from "./core/blessings";
 import type { UseOptions } from "./core/consumable-use";
 import type { Item } from "./core/item-model";
@@ -104,8 +96,6 @@ declare module "./registry" {
     ORIGIN_RADIUS_M?: number;
     /** Spires by id. */
     TOWERS?: Record<string, { glow: string; key?: string }>;
-    /** Creatures whose staff is a picture of its own: the hand that holds it and its tip, as shares of the picture. */
-    SPRITE_RIGS?: Record<string, { pivot: number[]; tip: number[] }>;
     /** Backdrops of the spires that have a painted arena of their own. */
     TOWER_BATTLE_BG?: string[];
     /** The building that is being placed on the map. */
@@ -139,44 +129,6 @@ declare module "./registry" {
     /** The board dungeon and the catacombs. */
     dgx?: { run?: unknown };
     crawl?: { run?: unknown };
-  }
-  /** The animations of a fight. Who must wait for one gets a promise. */
-  interface Fx {
-    reset?(): void;
-    /** The lunge of a fighter: the moment it hits, and its end. */
-    attack?(side: FxTarget): { impact: Promise<unknown>; done: Promise<unknown> };
-    /** An orb of the element flies to the target. */
-    cast?(from: HTMLElement | null, to: FxTarget, element?: string, big?: boolean): Promise<unknown>;
-    burst?(side: FxTarget, color: string): void;
-    slash?(side: FxTarget, secondForm?: boolean): void;
-    hit?(side: FxTarget, crit?: boolean): void;
-    glow?(side: FxTarget, color: string): void;
-    pop?(side: FxTarget, text: string, cls?: string): void;
-    die?(side: FxTarget): Promise<unknown>;
-    appear?(card: HTMLElement): void;
-    wardBubble?(me: HeroActor, on: boolean): void;
-    wardHit?(): void;
-    staffCast?(from: HTMLElement | null, color?: string, mode?: "apocalypse"): Promise<unknown>;
-    apocalypseFlame?(to: FxTarget): Promise<unknown>;
-    yellowSignCast?(from: HTMLElement | null): Promise<unknown>;
-    yellowSign?(to: FxTarget): Promise<unknown>;
-  /** The screen of a fight. */
-  interface Battle {
-    /** Everything that changes with each blow. */
-    render?(): void;
-    renderBars?(): void;
-    renderTurns?(): void;
-    renderFoe?(): void;
-    renderSummons?(): void;
-    updatePack?(): void;
-    /** Points at the card of `foe`. */
-    markTarget?(): void;
-    layoutStage?(): void;
-    updateWaterReflections?(): void;
-    cardNode?(foe: FoeActor): HTMLElement | null;
-    showActions?(mode: string, extra?: { sid?: string }): void;
-    pushRecentSkill?(id: string): void;
-    openLogModal?(tab?: "overview" | "log" | "options", mode?: { only?: boolean; onClose?(): void }): void;
   }
   interface Events {
     /** The trial of the world that runs now. */
@@ -246,9 +198,6 @@ declare module "./core/save-record" {
   interface SaveState {
     originTown?: { lat?: number; lng?: number; name?: string };
     musicOff?: boolean;
-    /** The player has switched the music off. */
-    musicOff?: boolean;
-    originTown?: { lat?: number; lng?: number };
     storage?: Item[];
     /** Another player's town that the hero visits. */
     visitingTown?: { buildings?: Building[] };

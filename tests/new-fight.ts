@@ -24,7 +24,6 @@ export function newFight(options: FightOptions = {}) {
   const { battle, state } = G;
   G.$("#battle")!.replaceChildren(); // the rules alone
   battle.sleep = async () => {};
-  G.fx = new Proxy(G.fx, { get: () => () => ({}) }); // every effect is over at once
   if (follower) state.activeFollower = follower;
   state.player.learned.push(...learned);
   before?.(G);

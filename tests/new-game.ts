@@ -35,6 +35,9 @@ export function newGame(options: GameOptions = {}) {
   vi.spyOn(Math, "random").mockReturnValue(chance);
   vi.stubGlobal("fetch", vi.fn().mockRejectedValue(new TypeError("no network")));
 
+  // A browser lets nobody trip over the promise of a cancelled animation.
+  vi.spyOn(Animation.prototype, "cancel").mockImplementation(Animation.prototype.finish);
+
   localStorage.clear();
   for (const [key, value] of Object.entries(stored)) localStorage.setItem(key, value);
   document.body.innerHTML = skeleton;

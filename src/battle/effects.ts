@@ -96,9 +96,8 @@ function sleep(ms: number) {
   return pause(G.state.settings.fastAnim ? Math.round(ms * FAST_SHARE) : ms);
 }
 
-/** On a card the figure counts, which is taller than the place where it stands. */
 function center(node: Element): Anchor {
-  const { left, top, width, height } = ($(".sprite", node as HTMLElement) ?? node).getBoundingClientRect();
+  const { left, top, width, height } = node.getBoundingClientRect();
   const origin = G.fx.stage()?.getBoundingClientRect() ?? { left: 0, top: 0 };
   return { x: left + width / 2 - origin.left, y: top + 0.45 * height - origin.top, w: width, h: height };
 }

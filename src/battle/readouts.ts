@@ -64,7 +64,7 @@ function renderBars() {
   battle.setBar("me-mp", me.mp, me.maxMp);
   battle.setBar("me-ward", me.ward, me.maxWard);
   $("#side-me .bars")?.classList.toggle("has-ward", warded);
-  G.fx.wardBubble?.(me, warded);
+  G.fx.wardBubble(me, warded);
 }
 
 function setBar(id: string, value: number, max: number, label = fmt(round(value))) {

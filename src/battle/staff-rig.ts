@@ -57,9 +57,9 @@ function rigTip(node: HTMLElement, deg: number): Point {
   const r = box.getBoundingClientRect();
   const s = G.fx.stage()?.getBoundingClientRect() ?? { left: 0, top: 0 };
   const mirror = Number(box.style.getPropertyValue("--flip")) < 0 ? -1 : 1;
-  const [px, py] = rig.pivot;
-  const vx = (rig.tip[0] - px) * r.width;
-  const vy = (rig.tip[1] - py) * r.height;
+  const { x: px, y: py } = rig.pivot;
+  const vx = (rig.tip.x - px) * r.width;
+  const vy = (rig.tip.y - py) * r.height;
   const a = (deg / 360) * TURN;
   return {
     x:
