@@ -96,8 +96,11 @@ function sleep(ms: number) {
   return pause(G.state.settings.fastAnim ? Math.round(ms * FAST_SHARE) : ms);
 }
 
+/** On a card only the figure moves: its name and its bar stay where one reads them. */
+const figureOf = (node: Element) => $(".sprite", node as HTMLElement) ?? node;
+
 function center(node: Element): Anchor {
-  const { left, top, width, height } = node.getBoundingClientRect();
+  const { left, top, width, height } = figureOf(node).getBoundingClientRect();
   const origin = G.fx.stage()?.getBoundingClientRect() ?? { left: 0, top: 0 };
   return { x: left + width / 2 - origin.left, y: top + 0.45 * height - origin.top, w: width, h: height };
 }
@@ -113,7 +116,7 @@ async function lunge(side: FxTarget) {
   if (!node) return;
   const reach = 0.32 * (G.fx.stage()?.clientWidth ?? 0) * G.fx.dirOf(side);
   const steps = [{}, { at: 0.25, x: 0.15 * reach }, { at: 0.55, x: reach }, { at: 0.7, x: 0.92 * reach }, {}];
-  await play(node, steps, 520, { easing: "ease-in-out" });
+  await play(figureOf(node), steps, 520, { easing: "ease-in-out" });
 }
 
 function attack(side: FxTarget) {
@@ -147,7 +150,7 @@ async function cast(fromNode: HTMLElement | null, toSide: FxTarget, element = "a
   const target = G.fx.el(toSide);
   if (!fromNode || !target) return;
   const color = elementColor(element);
-  light(fromNode, [NO_HALO, halo(12, color, 1.8), NO_HALO], 420);
+  light(figureOf(fromNode), [NO_HALO, halo(12, color, 1.8), NO_HALO], 420);
   const a = G.fx.rigTip(fromNode, RAISED);
   const b = G.fx.center(target);
   const orb = h("i", { class: big ? "orb big" : "orb", style: { "--c": color } });
@@ -188,7 +191,7 @@ function slash(side: FxTarget, alt = false) {
 /** The struck one is knocked away from the blow, and flashes white. */
 function flinch(node: HTMLElement, away: number) {
   const steps = [{}, { x: 12 * away }, { x: -6 * away }, {}];
-  play(node, steps, 320, { composite: "add" }); // it may be running itself
+  play(figureOf(node), steps, 320, { composite: "add" }); // it may be running itself
   const flash = (brightness: number, colour = 1) => `brightness(${brightness}) saturate(${colour})`;
   light($("img", node) ?? node, [flash(1), flash(4, 0), flash(1.5), flash(1)], 320);
 }
@@ -196,7 +199,7 @@ function flinch(node: HTMLElement, away: number) {
 function glow(side: FxTarget, color: string) {
   const node = G.fx.el(side);
   if (!node) return;
-  light(node, [NO_HALO, halo(16, color, 1.4), NO_HALO], 700);
+  light(figureOf(node), [NO_HALO, halo(16, color, 1.4), NO_HALO], 700);
   const { x, y, w, h } = G.fx.center(node);
   for (let i = 0; i < 10; i++) {
     const from = { x: x + around(0.3 * w), y: y + 0.3 * h };
