@@ -100,9 +100,10 @@ export const halo = (blur: number, color: string, brightness: number) =>
   `drop-shadow(0 0 ${blur}px ${color}) brightness(${brightness})`;
 export const NO_HALO = halo(0, "transparent", 1);
 
-/** The ground trembles; not for players whose system asks for less motion. */
-export function shake(offsets: [x: number, y: number][], ms: number, easing = "linear") {
+/** The ground trembles: it is thrown here and there, and back. Not for players who ask for less motion. */
+export function shake({ ms, easing }: Timing, ...throws: [x: number, y: number][]) {
   const stage = $("#battle-stage");
   if (!stage || matchMedia("(prefers-reduced-motion: reduce)").matches) return;
-  stage.animate(frames(offsets.map(([x, y]) => ({ x, y }))), { duration: ms, easing });
+  const steps = [{}, ...throws.map(([x, y]) => ({ x, y })), {}];
+  stage.animate(frames(steps), { duration: ms, easing });
 }

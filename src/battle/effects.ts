@@ -74,7 +74,7 @@ export function install() {
     const node = G.fx.el(side);
     if (!node) return;
     flinch(node, G.fx.dirOf(side) > 0 ? -1 : 1);
-    if (crit) shake([[0, 0], [-6, 4], [5, -3], [0, 0]], 260); // biome-ignore format: a path
+    if (crit) shake({ ms: 260 }, [-6, 4], [5, -3]);
     if (side !== "me") return;
     const screen = $("#battle");
     screen?.classList.add("hurt");
@@ -130,14 +130,8 @@ function attack(side: FxTarget) {
 
 function flare(p: Point | null, color = "#ffe57f", k = 1) {
   if (!p) return;
-  const disc = { "--c": color, "--size": `${90 * k}px` };
-  show(
-    "flare",
-    p,
-    [{ size: 0.2 }, { at: 0.35, size: 1.25, opacity: 0.9 }, { size: 1.7, opacity: 0 }],
-    { ms: 520, gone: 540 },
-    disc,
-  );
+  const disc = [{ size: 0.2 }, { at: 0.35, size: 1.25, opacity: 0.9 }, { size: 1.7, opacity: 0 }];
+  show("flare", p, disc, { ms: 520, gone: 540 }, { "--c": color, "--size": `${90 * k}px` });
   ring(p, color, `0 0 16px ${color}`);
   for (let i = 0; i < 12; i++) {
     const course = (i / 12) * TURN + upTo(0.4);
@@ -251,9 +245,10 @@ function wardBubble({ ward, maxWard }: HeroActor, on: boolean) {
   if (!bubble) return;
   const full = maxWard > 0 ? ward / maxWard : 0;
   const shown = on && full > 0;
-  const rises = shown && !bubble.classList.contains("on");
-  if (rises)
-    play(bubble, [{ size: 0.3, opacity: 0 }, { at: 0.6, size: 1.12 }, {}], 450, { easing: "ease-out" });
+  if (shown && !bubble.classList.contains("on")) {
+    const steps = [{ size: 0.3, opacity: 0 }, { at: 0.6, size: 1.12 }, {}];
+    play(bubble, steps, 450, { easing: "ease-out" });
+  }
   bubble.classList.toggle("on", shown);
   bubble.style.opacity = shown ? (0.45 + 0.5 * full).toFixed(2) : "0";
 }

@@ -84,14 +84,9 @@ async function apocalypseFlame(toSide: FxTarget) {
 
 function openSky({ left, right }: Field, W: number, H: number) {
   const sky = [{ opacity: 0 }, { at: 0.2, opacity: 1 }, { at: 0.8, opacity: 1 }, { opacity: 0 }];
-  const high = { width: `${W + 80}px`, height: `${H + 240}px` };
-  show(
-    "blood-sky",
-    { x: W / 2, y: (H - 240) / 2 },
-    sky,
-    { ms: 1900, easing: "ease-in-out", gone: 1950 },
-    high,
-  );
+  const whole = { width: `${W + 80}px`, height: `${H + 240}px` };
+  const timing = { ms: 1900, easing: "ease-in-out", gone: 1950 };
+  show("blood-sky", { x: W / 2, y: (H - 240) / 2 }, sky, timing, whole);
   const rift = [
     { size: "0.05, 0.3", opacity: 0 },
     { at: 0.25, opacity: 1 },
@@ -121,10 +116,8 @@ async function comet({ left, right, ground, tall }: Field, nth: number) {
 }
 
 function impact(p: Point) {
-  show("bloom", p, [{ size: 0.2 }, { at: 0.3, size: 1.2, opacity: 0.95 }, { size: 1.7, opacity: 0 }], {
-    ms: 650,
-    gone: 680,
-  });
+  const bloom = [{ size: 0.2 }, { at: 0.3, size: 1.2, opacity: 0.95 }, { size: 1.7, opacity: 0 }];
+  show("bloom", p, bloom, { ms: 650, gone: 680 });
   show("shockwave", p, [{ size: 0.4 }, { size: 5, opacity: 0 }], { ms: 520, gone: 540 });
   for (let i = 0; i < 7; i++) {
     const angle = around(0.45 * Math.PI);
@@ -133,7 +126,7 @@ function impact(p: Point) {
     const flight = { from: 1.5, to: 0.2, ms: 600, gone: 620, glow: "0 0 10px #ff2a00", ember: true };
     spark(p, i % 2 ? "#ff4a00" : "#ffd23a", way, flight);
   }
-  shake([[0, 0], [around(4), 4], [0, 0]], 140); // biome-ignore format: a path
+  shake({ ms: 140 }, [around(4), 4]);
 }
 
 function cataclysm({ left, right, ground }: Field, W: number, H: number) {
@@ -142,8 +135,7 @@ function cataclysm({ left, right, ground }: Field, W: number, H: number) {
   const flash = [{ opacity: 0 }, { at: 0.15, opacity: 0.78 }, { opacity: 0 }];
   const whole = { width: `${W}px`, height: `${H}px`, "--at": at };
   show("white-heat", { x: W / 2, y: H / 2 }, flash, { ms: 520, gone: 540 }, whole);
-  // biome-ignore format: a path
-  shake([[0, 0], [-10, 6], [9, -5], [-6, 3], [3, -1], [0, 0]], 460, "ease-out");
+  shake({ ms: 460, easing: "ease-out" }, [-10, 6], [9, -5], [-6, 3], [3, -1]);
   const wall = [
     { size: "1, 0.1", opacity: 0 },
     { at: 0.2, size: "1, 1.15", opacity: 1 },
@@ -155,15 +147,10 @@ function cataclysm({ left, right, ground }: Field, W: number, H: number) {
   show("fire-wall", { x: middle, y: ground + 10 }, wall, { ms: 900, gone: 920 }, wide);
   for (let i = 0; i < 14; i++) {
     const from = { x: left + upTo(right - left), y: ground };
-    const flight = {
-      to: 0.3,
-      ms: 900 + upTo(400),
-      delay: upTo(200),
-      gone: 1500,
-      glow: "0 0 8px #ff3000",
-      ember: true,
-    };
-    spark(from, i % 2 ? "#ff6a00" : "#ffc23a", { x: around(15), y: -60 - upTo(80) }, flight);
+    const way = { x: around(15), y: -60 - upTo(80) };
+    const timing = { ms: 900 + upTo(400), delay: upTo(200), gone: 1500 };
+    const look = { to: 0.3, glow: "0 0 8px #ff3000", ember: true };
+    spark(from, i % 2 ? "#ff6a00" : "#ffc23a", way, { ...look, ...timing });
   }
 }
 
@@ -219,5 +206,5 @@ function showSign(sign: Point, W: number, H: number) {
 
 function shockwave(sign: Point) {
   show("sign-ring", sign, [{ size: 0.3 }, { size: 5.5, opacity: 0 }], { ms: 750 });
-  shake([[0, 0], [around(6), around(5)], [0, 0]], 160); // biome-ignore format: a path
+  shake({ ms: 160 }, [around(6), around(5)]);
 }

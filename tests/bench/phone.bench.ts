@@ -48,3 +48,25 @@ describe("20 saves with 2,000 items in the bag", () => {
   bench("G.save", () => phone.page.evaluate(save), withFullBag);
   bench("the same bytes alone", () => phone.page.evaluate(write), withFullBag);
 });
+
+describe("120 frames of a fight in hell: each frame that is dropped makes them longer", () => {
+  const inHell = {
+    ...few,
+    async setup() {
+      await open(phone);
+      await phone.page.evaluate(() => {
+        G.battle.start({ id: "m:1", type: "monster", pos: [0, 0], mid: "lucifer", level: 1, rank: "boss" });
+      });
+    },
+  };
+  const frames = () =>
+    new Promise<void>((resolve) => {
+      let left = 120;
+      const count = () => (left-- ? requestAnimationFrame(count) : resolve());
+      count();
+    });
+  const burning = () => void G.fx.apocalypseFlame("me");
+  const watch = () => phone.page.evaluate(frames);
+  bench("the Apocalypse Flame falls", () => phone.page.evaluate(burning).then(watch), inHell);
+  bench("nobody acts", watch, inHell);
+});
