@@ -99,24 +99,29 @@ function mainPanel() {
 
 export const itemsBlocked = () => !!(G.battle.opts.noItems || G.battle.opts.pvp);
 
-function pill(label: string, title: string, act: (() => void) | false) {
-  return h("button", { class: "pill", title, disabled: !act, onclick: act || undefined }, label);
+function pill(sign: string, label: string, title: string, act: (() => void) | false) {
+  return h("button", { class: "pill", title, disabled: !act, onclick: act || undefined }, sign, label);
 }
 
 /** Drinks the smallest draught that the hero has. */
 function potion(kind: keyof typeof POTIONS) {
   const { sign, ids } = POTIONS[kind];
-  if (itemsBlocked()) return pill(`${sign} ${kind} (Locked)`, BLOCKED, false);
+  if (itemsBlocked()) return pill(sign, `${kind} (Locked)`, BLOCKED, false);
   const id = ids.find((one) => own(G.state.consumables, one)! > 0);
   const count = id ? G.state.consumables[id] : 0;
   const title = id ? `${own(G.CONSUMABLES, id)?.name ?? id} (${count})` : `No ${kind} potions`;
-  return pill(`${sign} ${kind} (${count})`, title, !!id && (() => G.battle.act("item", id)));
+  return pill(sign, `${kind} (${count})`, title, !!id && (() => G.battle.act("item", id)));
 }
 
 function bag() {
-  if (itemsBlocked()) return pill("🎒 Items (Locked)", BLOCKED, false);
+  if (itemsBlocked()) return pill("🎒", "Items (Locked)", BLOCKED, false);
   const total = usableItems().reduce((sum, [, count]) => sum + count, 0);
-  return pill(`🎒 Items (${total})`, "Open battle items", total > 0 && (() => G.battle.showActions("items")));
+  return pill(
+    "🎒",
+    `Items (${total})`,
+    "Open battle items",
+    total > 0 && (() => G.battle.showActions("items")),
+  );
 }
 
 /** The name without the word that every such spell begins with. */

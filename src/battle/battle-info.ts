@@ -146,6 +146,7 @@ interface Titled {
   el?: string;
 }
 
+/** Each phrase stands in a text node of its own, so that it is translated. */
 function card(unit: Titled, role: string, color: string, picture: string, lines: Child[] = []) {
   const element = own(G.ELEMENTS, unit.element ?? unit.el) ?? G.ELEMENTS.physical;
   return h(
@@ -158,7 +159,14 @@ function card(unit: Titled, role: string, color: string, picture: string, lines:
       h(
         "header",
         {},
-        h("b", {}, `${unit.name} (${role})`),
+        h(
+          "b",
+          {},
+          unit === G.battle.me ? h("span", { "data-noi18n": true }, unit.name) : unit.name,
+          " (",
+          role,
+          ")",
+        ),
         h("span", { class: "element", style: { "--c": element.color } }, `${element.icon} ${element.name}`),
       ),
       lines.map((line) => line && h("p", {}, line)),
@@ -197,7 +205,7 @@ function foeCard(foe: FoeActor) {
     [
       ...numbers(foe),
       raid && `Total damage: ${fmt(round(G.battle.raidSessionDmg))} · Enraged: ${enrageOf(foe)}%`,
-      known ? `Weak: ${names(foe.weak)} · Resists: ${names(foe.resist)}` : G.t("codex_unknown"),
+      known ? [`Weak: ${names(foe.weak)}`, " · ", `Resists: ${names(foe.resist)}`] : G.t("codex_unknown"),
     ],
   );
 }
@@ -208,16 +216,17 @@ function numbers(unit: BattleActor): Child[] {
   const mana = "maxMp" in unit && unit.maxMp > 0 ? ` · Mana: ${of(unit.mp, unit.maxMp)}` : "";
   const runes = "bannerRunesMax" in unit && unit.bannerRunesMax > 0;
   const changes = G.battle.buffText(buffs);
-  const statuses = Object.entries(st).map(([id, turns]) => {
-    const name = own(G.STATUSES, id)?.name ?? id;
-    return turns > 1 ? `${name} (${turns}t)` : name;
-  });
+  const statuses = Object.entries(st).map(([id, turns], i) => [
+    (i ? "" : "Statuses: ") + (own(G.STATUSES, id)?.name ?? id),
+    turns > 1 && ` (${turns}t)`,
+    i < Object.keys(st).length - 1 && ", ",
+  ]);
   return [
     maxHp > 0 && `HP: ${of(hp, maxHp)}${mana}`,
     maxWard > 0 && `Ward: ${of(ward, maxWard)}${wardState(unit)}`,
     runes && `Banner Runes: ${(unit as HeroActor).bannerRunes} / ${(unit as HeroActor).bannerRunesMax}`,
     changes && `Buffs/Debuffs: ${changes}`,
-    statuses.length > 0 && `Statuses: ${statuses.join(", ")}`,
+    statuses.length > 0 && statuses,
   ];
 }
 

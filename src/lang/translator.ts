@@ -31,7 +31,7 @@ interface Template {
 }
 
 const MARKER = /#|\{[1-9]\}/g;
-const NUMBER = String.raw`([+\-−]?\d[\d,.\s]*?)`;
+const NUMBER = String.raw`([+\-−]?\d[\d,.\s]*?(?:\d[kMB])?)`;
 const NAME = String.raw`([\s\S]+?)`;
 const MOST_KNOWN = 6000;
 
