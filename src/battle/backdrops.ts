@@ -84,7 +84,7 @@ function set(theme: string) {
   const ground = G.$("#battle-bg");
   if (ground) ground.style.backgroundImage = pictureOf(theme);
   G.battleBg.build();
-  if (G.battle.active) G.battle.updateWaterReflections?.();
+  if (G.battle.active) G.battle.updateWaterReflections();
 }
 
 export const pictureOf = (theme: string) => `url("assets/battle/${theme}.jpg")`;

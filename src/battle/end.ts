@@ -52,8 +52,7 @@ async function end(win: boolean | null) {
   await battle.sleep(win ? 700 : 400);
   G._pendingLevelUp = levelUp;
   battle.active = false;
-  if (G.ui.battleResult) G.ui.battleResult(win, rewards, ups, battle.opts, battle.ent);
-  else G.ui.showBattle(false);
+  G.ui.battleResult(win, rewards, ups, battle.opts, battle.ent);
 }
 
 function keepBars() {

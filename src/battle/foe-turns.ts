@@ -187,5 +187,5 @@ async function strikeSummon(foe: FoeActor, summon: SummonActor, skill: BattleSki
     await battle.sleep(400);
   }
   buryFallen();
-  battle.renderBars?.();
+  battle.renderBars();
 }

@@ -156,7 +156,7 @@ async function bannerCall(call: SkillDef) {
   }
   me.bannerRunes--;
   for (const summon of summons.filter(alive)) battle.activateWard(summon, 0.1, 2, 0.25);
-  battle.renderSummons?.();
+  battle.renderSummons();
   battle.say(`${me.name} used ${call.name}! Banner light fortifies your summons (+10% Ward).`, "me");
 }
 

@@ -146,7 +146,7 @@ export function cleanse(actor: BattleActor) {
 
 function fxSide(unit: BattleActor): FxTarget {
   if (unit.side === "foe") {
-    return (unit !== G.battle.foe && G.battle.cardNode?.(unit)) || "foe";
+    return (unit !== G.battle.foe && G.battle.cardNode(unit)) || "foe";
   }
   return ("uid" in unit && summonCard(unit.uid)) || "me";
 }
@@ -155,7 +155,7 @@ function actorNode(attacker: BattleActor, options: SkillUseOptions = {}) {
   if (attacker.side === "foe") {
     const card = options.foeFollowerNode
       ? G.$("#foe-row .foe-fol")
-      : attacker !== G.battle.foe && G.battle.cardNode?.(attacker);
+      : attacker !== G.battle.foe && G.battle.cardNode(attacker);
     return card || G.$("#foe-fighter");
   }
   const { actorUid, actorName } = options;

@@ -74,16 +74,16 @@ function checkFoes() {
   if (!standing.length) return true;
   if (G.battle.foe.hp <= 0) {
     G.battle.foe = standing[0];
-    G.battle.markTarget?.();
-    G.battle.render?.();
-  } else G.battle.updatePack?.();
+    G.battle.markTarget();
+    G.battle.render();
+  } else G.battle.updatePack();
   return false;
 }
 
 /** The last one to fall dies with the victory. */
 function fall(foe: FoeActor, othersStand: boolean) {
   G.battle.say(`${foe.name} is defeated!`, "sys");
-  const card = G.battle.cardNode?.(foe);
+  const card = G.battle.cardNode(foe);
   if (!card || !(othersStand || foe !== G.battle.foe)) return;
   card.classList.add("dying");
   G.fx.die(card);

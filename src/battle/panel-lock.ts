@@ -21,5 +21,5 @@ export function lockPanel(action?: string, skillId?: string) {
 export function unlockPanel() {
   G.$("#battle")?.classList.remove("acting");
   G.$("#battle-actions")?.classList.remove("resolving");
-  G.battle.showActions?.("main");
+  G.battle.showActions("main");
 }

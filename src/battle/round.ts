@@ -26,8 +26,8 @@ async function act(kind: ActionKind, arg?: string | null, options: ActionOptions
   if (battle.busy || !battle.active || battle._ending) return;
   battle.busy = true;
   const skill = kind === "skill" ? own(G.SKILLS, arg) : undefined;
-  if (skill && !skill.weaponOnly) battle.pushRecentSkill?.(arg!);
-  battle.showActions?.("main");
+  if (skill && !skill.weaponOnly) battle.pushRecentSkill(arg!);
+  battle.showActions("main");
   lockPanel(kind, kind === "skill" ? arg! : undefined);
   try {
     // Others may have felled the last foe since the round before.
@@ -46,7 +46,7 @@ async function release() {
   if (battle._ending || !battle.active) return;
   if ((await lost()) || (await won())) return;
   battle.busy = false;
-  battle.render?.();
+  battle.render();
   unlockPanel();
 }
 
@@ -72,14 +72,14 @@ async function playRound(kind: ActionKind, arg: string, options: ActionOptions) 
   if (battle.follower) {
     await turnOf("fol", 300);
     await battle.followerTurn(battle.follower);
-    battle.render?.();
+    battle.render();
     if (await won()) return;
   }
   if (await foeTurns()) return;
   if (battle.foeFollower && alive(battle.foes[0])) {
     await turnOf("ffol", 300);
     await battle.foeFollowerAct(battle.foes[0], battle.foeFollower);
-    battle.render?.();
+    battle.render();
     if ((await lost()) || (await won())) return;
   }
   closeRound();
@@ -88,7 +88,7 @@ async function playRound(kind: ActionKind, arg: string, options: ActionOptions) 
 async function turnOf(actor: string, wait: number) {
   await G.battle.sleep(wait);
   G.battle.actor = actor;
-  G.battle.renderTurns?.();
+  G.battle.renderTurns();
 }
 
 /** True also when the action was refused: then nobody else acts, and the round does not count. */
@@ -107,7 +107,7 @@ async function heroTurn(kind: ActionKind, arg: string, options: ActionOptions) {
     }
     if (battle._ending) return true;
   }
-  battle.render?.();
+  battle.render();
   return won();
 }
 
@@ -124,7 +124,7 @@ async function summonTurns() {
     if (battle.checkFoes()) break;
   }
   buryFallen();
-  battle.render?.();
+  battle.render();
   return won();
 }
 
@@ -134,10 +134,10 @@ async function foeTurns() {
     if (!alive(foe)) continue;
     await turnOf(`f:${foe.uid}`, foe === battle.foes[0] ? 450 : 300);
     const skipped = await battle.startTurn(foe);
-    battle.render?.();
+    battle.render();
     if (await won()) return true;
     if (alive(foe) && !skipped) await battle.foeAct(foe);
-    battle.render?.();
+    battle.render();
     if ((await lost()) || (await won())) return true;
   }
   return false;

@@ -53,11 +53,11 @@ function start(ent: MapEntity, opts: BattleOptions = {}) {
   Object.assign(battle, { _folRevived: false, _ending: false, active: true, busy: false });
   showStage();
   battle.autoSummonOnStart();
-  battle.renderFoe?.();
-  battle.render?.();
-  battle.updateWaterReflections?.();
-  battle.showActions?.("main");
-  battle.layoutStage?.();
+  battle.renderFoe();
+  battle.render();
+  battle.updateWaterReflections();
+  battle.showActions("main");
+  battle.layoutStage();
   announce();
   codexEntry(ent.mid).seen++;
 }
@@ -71,8 +71,8 @@ function modeOf(ent: MapEntity, opts: BattleOptions) {
 function wireHeader() {
   const log = G.$("#btn-battle-log");
   const info = G.$("#btn-battle-opts");
-  if (log) log.onclick = () => G.battle.openLogModal?.("log", { only: true });
-  if (info) info.onclick = () => G.battle.openLogModal?.("overview");
+  if (log) log.onclick = () => G.battle.openLogModal("log", { only: true });
+  if (info) info.onclick = () => G.battle.openLogModal("overview");
 }
 
 function heroActor(): HeroActor {
@@ -160,7 +160,7 @@ function showStage() {
   if (figure) {
     figure.style.scale = "";
     figure.style.filter = filter ?? "";
-    G.setSprite?.(figure, `assets/heroes/${sprite}_side.png`, "R");
+    G.setSprite(figure, `assets/heroes/${sprite}_side.png`, "R");
   }
   G.cosm.applyPlayer();
 }

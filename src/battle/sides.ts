@@ -20,5 +20,5 @@ export function isHierophant(actor: BattleActor) {
 /** Summons that have fallen leave the row. */
 export function buryFallen() {
   G.battle.summons = G.battle.summons.filter(alive);
-  G.battle.renderSummons?.();
+  G.battle.renderSummons();
 }

@@ -82,7 +82,7 @@ function healSummons({ heal = 0.35 }: SkillDef) {
     healed++;
     G.battle.pop(summon, `+${gained}`, "heal");
   }
-  if (healed) G.battle.renderSummons?.();
+  if (healed) G.battle.renderSummons();
   return healed;
 }
 
@@ -112,7 +112,7 @@ async function ward({ attacker, skill, options: { allyTarget }, name }: SkillUse
   }
   if (gained) battle.pop(target, `+${gained}`, "ward");
   if (target === battle.me) showWard(true);
-  else battle.renderSummons?.();
+  else battle.renderSummons();
 }
 
 async function buff({ attacker, skill, name }: SkillUse) {
@@ -144,7 +144,7 @@ function shareBuffs(skill: SkillDef) {
     for (const [source, { mods, turns }] of raising) battle.applyBuffs(summon, mods, source, turns);
     if (skill.id === "x_rhada_pact_ii") battle.activateWard(summon, 0.15, 3, 0.25);
   }
-  battle.renderSummons?.();
+  battle.renderSummons();
 }
 
 async function summon({ skill }: SkillUse) {
@@ -163,7 +163,7 @@ async function summon({ skill }: SkillUse) {
 export function callSummon(skill: SkillDef, options?: { silent?: boolean; msg?: string }) {
   const called = G.battle.spawnSummon(skill, options);
   if (!called) return null;
-  G.battle.renderSummons?.();
+  G.battle.renderSummons();
   const card = summonCard(called.uid);
   if (card) G.fx.appear(card);
   return called;

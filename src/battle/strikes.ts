@@ -62,7 +62,7 @@ function drawBlood({ pactDrain = BLOOD_DRAWN }: BattleSkill) {
     G.battle.pop(summon, `-${drawn}`, "ally-hit");
     total += drawn;
   }
-  G.battle.renderSummons?.();
+  G.battle.renderSummons();
   return total;
 }
 
@@ -162,7 +162,7 @@ export function land(
   if (melee) fx.slash(side, nth % 2 === 1);
   fx.hit(side, hit.crit);
   if (wound.absorbed && target === battle.me) showWard(true);
-  battle.renderBars?.();
+  battle.renderBars();
   return { ...hit, ...wound };
 }
 

@@ -133,7 +133,7 @@ function autoSummonOnStart() {
     rejoin(carried);
     comeUncalled();
   }
-  G.battle.renderSummons?.();
+  G.battle.renderSummons();
 }
 
 function rejoin(carried: SummonActor[]) {

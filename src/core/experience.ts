@@ -76,7 +76,7 @@ function learnSkills() {
 
 function showLevelUp() {
   const info = G._pendingLevelUp;
-  if (!info || !G.ui.showLevelUpModal || G.battle.active) return;
+  if (!info || G.battle.active) return;
   G._pendingLevelUp = null;
   G.ui.showLevelUpModal(info);
 }

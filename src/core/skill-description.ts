@@ -310,7 +310,7 @@ function showSkillInfo(skill?: SkillDef | null) {
       G.h(
         "div",
         { class: "sk-head" },
-        G.spellIconNode?.(skill, "spell-icon"),
+        G.spellIconNode(skill, "spell-icon"),
         G.h("div", {}, G.h("h3", {}, skill.name), G.h("p", { class: "dim" }, facts)),
       ),
       G.skillDescNode(skill),

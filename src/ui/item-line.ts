@@ -15,7 +15,7 @@ export function install() {
 
 function itemLine(item: Item, onclick?: () => void) {
   return h(
-    "div",
+    onclick ? "button" : "div",
     { class: onclick ? "row item-line click" : "row item-line", onclick },
     h("span", { class: "cell" }, h("img", { src: G.itemIconSrc(item), alt: "" })),
     h(

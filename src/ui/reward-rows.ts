@@ -63,7 +63,7 @@ function gearRow(item: Rewards["items"][number]): Row {
     name: G.itemName(item),
     text: `Tier ${item.tier} · ${name} (${round((item.q ?? 1) * 100)}%)`,
     color,
-    onTap: () => G.itemPopup?.(item),
+    onTap: () => G.itemPopup(item),
   };
 }
 

@@ -7,7 +7,7 @@ import { h } from "../core/page-elements";
 import { DAY, HOUR } from "../core/time";
 import { G } from "../registry";
 import type { MapEntity } from "./map-entity";
-import { button, closeButton, gearLine, niche, sitePopup } from "./site-popup";
+import { button, closeButton, niche, sitePopup } from "./site-popup";
 
 // biome-ignore format: one list a line
 const CONSUMABLES = ["hp_s", "mp_s", "hp_m", "mp_m", "ward_p", "cure", "torch", "elix_h", "elix_m", "coin_gold", "coin_gnosis", "dowsing_rod"];
@@ -44,7 +44,7 @@ function open(ent: MapEntity) {
     h("h2", {}, "Chest opened!"),
     h("p", { class: "finds gold-sum" }, `● ${G.fmt(gold)} gold`),
     lines.map((line) => h("p", { class: "finds" }, line)),
-    gear && gearLine(gear, () => G.itemPopup(gear)),
+    gear && G.ui.itemLine(gear, () => G.itemPopup(gear)),
     closeButton("Close", "wide"),
   );
   G.ui.updateHud();

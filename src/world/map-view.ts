@@ -128,7 +128,7 @@ function walker() {
     const figure = G.map.playerMarker?.element;
     if (!before || !figure || distM(before, pos) < 0.4) return;
     eastward = 0.85 * eastward + (pos[1] - before[1]) * 111_320 * Math.cos((pos[0] * Math.PI) / 180);
-    const inProfile = (G.spriteFacing?.(heroSprite()) ?? "F") !== "F";
+    const inProfile = G.spriteFacing(heroSprite()) !== "F";
     if (Math.abs(eastward) > 8 || !inProfile) figure.classList.toggle("face-l", inProfile && eastward < 0);
     figure.classList.add("walking");
     clearTimeout(rest);

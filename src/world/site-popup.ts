@@ -1,6 +1,5 @@
 /** What the popups of all sites share. */
 
-import type { Item } from "../core/item-model";
 import { type Child, h } from "../core/page-elements";
 import { G } from "../registry";
 import type { PopupOptions } from "../ui/window-shell";
@@ -40,8 +39,4 @@ export function bar(share: number, label?: string) {
 export function elementText(id?: string) {
   const element = G.ELEMENTS[id ?? "physical"];
   return element ? `${element.icon} ${element.name}` : `✦ ${id}`;
-}
-
-export function gearLine(item: Item, onTap: () => void) {
-  return G.ui.itemLine?.(item, onTap) ?? button(G.itemName(item), onTap);
 }

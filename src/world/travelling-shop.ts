@@ -7,7 +7,7 @@ import { h } from "../core/page-elements";
 import { dayText } from "../core/time";
 import { G } from "../registry";
 import type { MapEntity } from "./map-entity";
-import { button, closeButton, gearLine, sitePopup, WITH_WAY_OUT } from "./site-popup";
+import { button, closeButton, sitePopup, WITH_WAY_OUT } from "./site-popup";
 
 declare module "../registry" {
   interface Registry {
@@ -80,7 +80,7 @@ function openShop(town: MapEntity) {
         h(
           "div",
           { class: "row shop-row" },
-          gearLine(item, () => G.itemPopupShop(item)),
+          G.ui.itemLine(item, () => G.itemPopupShop(item)),
           buyButton(round(4 * G.itemValue(item)), () => {
             const stock = G.state.world.shops![key];
             stock.splice(stock.indexOf(item), 1);
