@@ -22,7 +22,21 @@ import { specialists } from "./recipes/heroes/specialists";
 import { summoners } from "./recipes/heroes/summoners";
 import { thieves } from "./recipes/heroes/thieves";
 import { warriors } from "./recipes/heroes/warriors";
+import { armours } from "./recipes/items/armours";
+import { axes } from "./recipes/items/axes";
 import { basics } from "./recipes/items/basics";
+import { bows } from "./recipes/items/bows";
+import { daggers } from "./recipes/items/daggers";
+import { foci } from "./recipes/items/foci";
+import { helmets } from "./recipes/items/helmets";
+import { jewels } from "./recipes/items/jewels";
+import { legs } from "./recipes/items/legs";
+import { maces } from "./recipes/items/maces";
+import { shields } from "./recipes/items/shields";
+import { staves } from "./recipes/items/staves";
+import { supplies } from "./recipes/items/supplies";
+import { swords } from "./recipes/items/swords";
+import { aeon, treasures } from "./recipes/items/treasures";
 import { scenePictures } from "./scenes/pictures";
 import { sculptures } from "./sculptures";
 
@@ -49,6 +63,21 @@ export const pictures: Picture[] = [
     "hero",
   ),
   ...sculptures("items", "items", basics, "thing"),
+  ...sculptures("swords", "items/gear", swords, "thing"),
+  ...sculptures("axes", "items/gear", axes, "thing"),
+  ...sculptures("maces", "items/gear", maces, "thing"),
+  ...sculptures("bows", "items/gear", bows, "thing"),
+  ...sculptures("staves", "items/gear", staves, "thing"),
+  ...sculptures("shields", "items/gear", shields, "thing"),
+  ...sculptures("foci", "items/gear", foci, "thing"),
+  ...sculptures("helmets", "items/gear", helmets, "thing"),
+  ...sculptures("armours", "items/gear", armours, "thing"),
+  ...sculptures("legs", "items/gear", legs, "thing"),
+  ...sculptures("jewels", "items/gear", jewels, "thing"),
+  ...sculptures("supplies", "items/gear", supplies, "thing"),
+  ...sculptures("treasures", "items/gear", treasures, "thing"),
+  ...sculptures("treasures", "aeon", aeon, "thing"),
+  ...sculptures("daggers", "items/gear", daggers, "thing"),
   ...scenePictures,
   ...emblems,
   ...spellIcons,

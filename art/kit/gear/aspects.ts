@@ -5,15 +5,6 @@ import type { Model } from "../../sculptor/model";
 
 export type Aspect = keyof typeof ASPECTS;
 
-export const ASPECT_COLOURS: Record<Aspect, string> = {
-  fire: "#ff8a2a",
-  water: "#48c4ff",
-  lightning: "#b8a4ff",
-  holy: "#ffe69a",
-  dark: "#a458ff",
-  earthen: "#a8d04a",
-};
-
 /** Points along the path with the direction across it. */
 function stops(path: Vector[], count: number) {
   const line = curveThrough(path, count);
@@ -40,34 +31,48 @@ const ASPECTS = {
       );
     }
   },
-  /** Crests that curl away from the edge, and drops. */
+  /** A ribbon of water that winds around, and drops. */
   water(m: Model, path: Vector[], wide: number) {
-    m.part({ is: "slime", colour: "#2aa4ee", top: "#bdeeff", soft: 0.7 }, 0.02);
-    for (const [index, { at, ahead, aside, share }] of stops(path, 5).entries()) {
-      const side = index % 2 ? 1 : -1;
-      const size = wide * (1.25 - 0.45 * share);
-      const step = (out: number, up: number) =>
-        plus(at, plus(times(aside, side * out * size), times(ahead, up * size)));
-      m.tube(
-        [step(0.2, -1), step(1.35, -0.3), step(1.9, 0.9), step(1.35, 1.6), step(0.95, 1.05)],
-        [size * 0.5, size * 0.46, size * 0.34, size * 0.2, size * 0.08],
-        12,
+    m.fire(["#e4fbff", "#3cbcff", "#1450c8"], { wild: 0.3, soft: 0.2, glow: 0.3, bright: 1.1 });
+    const line = stops(path, 26);
+    for (const turn of [0, Math.PI]) {
+      const ribbon = line.map(({ at, aside, share }): Vector => {
+        const angle = share * 9 + turn;
+        const out = plus(at, times(aside, Math.sin(angle) * wide * (1.9 - 0.7 * share)));
+        return [out[0], out[1], at[2] + Math.cos(angle) * wide * 1.5];
+      });
+      const thick = Math.min(wide, 0.12);
+      m.flame(ribbon, [thick * 0.1, thick * 0.5, thick * 0.42, thick * 0.3, thick * 0.04]);
+    }
+    m.part({ is: "gem", colour: "#7ad8ff", glow: 0.3 }, 0.002);
+    for (const [index, { at, aside }] of stops(path, 5).entries()) {
+      m.ball(
+        plus(at, times(aside, (index % 2 ? 1 : -1) * wide * 2.5)),
+        Math.min(wide, 0.14) * (index % 3 ? 0.15 : 0.22),
       );
-      m.ball(step(2.3, 1.9), size * 0.17);
     }
   },
+  /** Bolts that jump from one side to the other. */
   lightning(m: Model, path: Vector[], wide: number) {
-    m.fire("storm", { wild: 0.12, soft: 0.3, glow: 0.7 });
+    m.fire("storm", { wild: 0.1, soft: 0.3, glow: 0.6 });
     for (const side of [1, -1]) {
-      const bolt = stops(path, 8).map(({ at, aside }, index) =>
-        plus(at, times(aside, side * wide * (index % 2 ? 2.1 : 0.6))),
+      const bolt = stops(path, 7).map(({ at, aside }, index): Vector => {
+        const out = plus(at, times(aside, side * wide * (index % 2 ? m.some(1.6, 2.6) : m.some(-0.6, 0.4))));
+        return [out[0], out[1], at[2] + side * wide * 0.7];
+      });
+      m.flame(bolt, [wide * 0.24, wide * 0.2, wide * 0.05], { jagged: true });
+      const [from, to] = [bolt[3], bolt[5]];
+      const far = plus(from, times(minus(to, from), 0.4));
+      m.flame(
+        [from, plus(far, times(stops(path, 7)[3].aside, side * wide * 1.1))],
+        [wide * 0.16, wide * 0.03],
+        { jagged: true },
       );
-      m.flame(bolt, [wide * 0.34, wide * 0.26, wide * 0.1], { jagged: true });
     }
   },
   /** A ring of light around the middle, with rays. */
   holy(m: Model, path: Vector[], wide: number) {
-    const { at } = stops(path, 4)[1];
+    const { at } = stops(path, 10)[4];
     m.part({ is: "glow", colour: "#ffe9a0", glow: 1.1 }, 0.01);
     const far = wide * 2.6;
     m.ring([at[0], at[1], -0.02], far, wide * 0.17, { turn: [Math.PI / 2, 0, 0] });
@@ -85,10 +90,10 @@ const ASPECTS = {
       m.flame(
         [
           plus(at, times(aside, side * wide * 0.5)),
-          plus(plus(at, times(aside, side * wide * 1.7)), times(ahead, wide * -0.1)),
-          plus(plus(at, times(aside, side * wide * 2.0)), times(ahead, wide * 1.4)),
+          plus(plus(at, times(aside, side * wide * 1.3)), times(ahead, wide * 0.1)),
+          plus(plus(at, times(aside, side * wide * 1.7)), times(ahead, wide * 1.7)),
         ],
-        [wide * 0.7, wide * 0.45, wide * 0.04],
+        [wide * 0.6, wide * 0.4, wide * 0.04],
       );
     }
   },

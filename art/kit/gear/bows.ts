@@ -63,7 +63,7 @@ export function bow(
   const half = LIMBS[limb];
   const path = (up: number) => half.map(([x, y]): Vector => [-x, y * up, 0]);
   const tip = half.at(-1)!;
-  m.part(look.shaft ?? "wood", 0.01);
+  m.part(look.shaft ?? "wood", 0.001);
   for (const up of BOTH) m.tube(path(up), [thick * 1.05, thick, thick * 0.8, thick * 0.34], 16);
   if (back !== "none") {
     for (const up of BOTH) {
@@ -91,8 +91,8 @@ export function bow(
         } else {
           m.part(look.trim, 0.01).limb(
             [x, y, 0],
-            [x - long * 0.75, y + up * long * (back === "thorns" ? 0.7 : 0.25), 0],
-            0.036,
+            [x - long * 1.1, y + up * long * (back === "thorns" ? 0.9 : 0.3), 0],
+            0.05,
             0.003,
           );
         }

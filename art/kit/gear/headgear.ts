@@ -45,8 +45,25 @@ const FACES = {
   },
   /** falls over ears and neck, the face is free */
   cheeks: (m: Model) => {
-    m.melt(0.05).cone([0, -0.2, -0.02], 0.24, 0.4, 0.39, { round: 0.02 });
-    m.box([0, -0.3, 0.42], [0.2, 0.3, 0.4], { round: 0.12, carve: true, melt: 0.02 });
+    m.melt(0.03).cone([0, -0.17, -0.04], 0.22, 0.42, 0.38, { round: 0.02 });
+    m.box([0, -0.3, 0.42], [0.42, 0.36, 0.42], { carve: true, melt: 0.01 });
+    for (const side of BOTH) {
+      m.plate(
+        [side * 0.3, 0.06, 0.2],
+        [
+          [-0.16, 0],
+          [-0.15, -0.3],
+          [side * -0.08, -0.5],
+          [0.15, -0.3],
+          [0.16, 0],
+        ],
+        {
+          thick: 0.06,
+          bevel: 0.1,
+          turn: [0, side * 0.95, 0],
+        },
+      );
+    }
   },
   /** an old helmet, open from the eyes to the chin */
   tee: (m: Model) => {
@@ -76,10 +93,16 @@ const FACES = {
   },
   /** a beak that narrows to the front */
   beak: (m: Model) => {
-    m.melt(0.06).cone([0, -0.2, 0], 0.22, 0.32, 0.38, { round: 0.03 });
-    m.limb([0, -0.08, 0.3], [0, -0.2, 0.66], 0.24, 0.03);
+    m.melt(0.08).cone([0, -0.2, 0], 0.22, 0.36, 0.38, { round: 0.03 });
+    m.limb([0, -0.1, 0.3], [0, -0.26, 0.64], 0.26, 0.03);
     for (const side of BOTH) {
-      m.blob([side * 0.17, 0.05, 0.36], [0.12, 0.035, 0.24], {
+      for (let hole = 0; hole < 3; hole++) {
+        m.box([side * (0.1 + hole * 0.05), -0.24 - hole * 0.035, 0.44], [0.014, 0.06, 0.2], {
+          carve: true,
+          melt: 0.004,
+        });
+      }
+      m.blob([side * 0.18, 0.045, 0.36], [0.14, 0.05, 0.24], {
         carve: true,
         melt: 0.005,
         turn: [0, 0, side * 0.25],
@@ -88,12 +111,10 @@ const FACES = {
   },
   /** a face of metal */
   mask: (m: Model) => {
-    m.melt(0.05).cone([0, -0.2, 0], 0.24, 0.26, 0.39, { round: 0.04 });
-    m.limb([0, 0.02, 0.4], [0, -0.16, 0.46], 0.03, 0.05).limb(
-      [-0.09, -0.27, 0.39],
-      [0.09, -0.27, 0.39],
-      0.035,
-    );
+    m.melt(0.08).cone([0, -0.18, 0], 0.22, 0.28, 0.38, { round: 0.05 });
+    m.limb([0, 0.02, 0.39], [0, -0.16, 0.43], 0.03, 0.045);
+    for (const y of [-0.25, -0.31, -0.37])
+      m.box([0, y, 0.36], [0.1 + y * 0.1, 0.012, 0.2], { carve: true, melt: 0.004 });
     for (const side of BOTH) {
       m.limb([side * 0.05, 0.06, 0.42], [side * 0.26, 0.12, 0.34], 0.04, 0.03);
       m.blob([side * 0.15, 0.0, 0.42], [0.085, 0.045, 0.2], {
@@ -244,6 +265,19 @@ const CRESTS = {
       }
     }
   },
+  flames: (m: Model) => {
+    m.fire("ember", { wild: 1.1, glow: 0.5 });
+    for (let tongue = -4; tongue <= 4; tongue++) {
+      const angle = tongue * 0.33;
+      const at = (far: number): Vector => [Math.sin(angle) * far, 0.08 + Math.cos(angle) * far, -0.02];
+      m.flame([at(0.36), at(0.56), at(tongue % 2 ? 0.74 : 0.94)], [0.13, 0.11, 0.006]);
+    }
+  },
+  halo: (m: Model) => {
+    m.part({ is: "glow", colour: "#ffe9a0", glow: 1 }, 0.002).ring([0, 0.3, -0.3], 0.52, 0.032, {
+      turn: [Math.PI / 2, 0, 0],
+    });
+  },
   spire: (m: Model, look: Look) => {
     m.part(look.trim, 0.01).limb([0, 0.44, 0], [0, 0.86, 0], 0.06, 0.004).ball([0, 0.54, 0], 0.07);
   },
@@ -290,7 +324,7 @@ export function helm(
       10,
     );
   }
-  if (nose) m.limb([0, brow, 0.42], [0, brow - 0.3, 0.47], 0.035, 0.05);
+  if (nose) m.limb([0, brow, 0.42], [0, brow - 0.22, 0.46], 0.035, 0.05);
   for (let rivet = 0; rivet < rivets; rivet++) {
     m.ball(around((rivet / rivets) * 2 * Math.PI, 0.43, brow), 0.03);
   }

@@ -53,7 +53,7 @@ const SKIRTS = {
     for (const x of [-0.27, -0.09, 0.09, 0.27]) {
       for (let row = 0; row < 3; row++) {
         m.box(
-          [x * (1 + 0.08 * row), 0.36 - 0.085 * row, 0.19 - Math.abs(x) * 0.3 + 0.012 * row],
+          [x * (1 + 0.08 * row), 0.36 - 0.085 * row, 0.24 - Math.abs(x) * 0.25 + 0.012 * row],
           [0.088, 0.055, 0.02],
           { round: 0.018, turn: [-0.15, x * 1.2, 0] },
         );
@@ -64,14 +64,14 @@ const SKIRTS = {
     m.part(look.leather, 0.004);
     for (let strip = -4; strip <= 4; strip++) {
       const x = strip * 0.078;
-      m.box([x * 1.06, 0.25, 0.2 - Math.abs(x) * 0.3], [0.033, 0.17, 0.014], {
+      m.box([x * 1.06, 0.25, 0.25 - Math.abs(x) * 0.28], [0.033, 0.17, 0.014], {
         round: 0.012,
         turn: [-0.12, x, 0],
       });
     }
     m.part(look.trim, 0.004);
     for (let strip = -4; strip <= 4; strip++)
-      m.ball([strip * 0.083, 0.12, 0.24 - Math.abs(strip) * 0.024], 0.024);
+      m.ball([strip * 0.083, 0.12, 0.28 - Math.abs(strip) * 0.022], 0.024);
   },
   cloth: (m: Model, look: Look) => {
     m.part(look.cloth, 0.01).cloth([0, 0.04, 0], {
@@ -86,7 +86,7 @@ const SKIRTS = {
   },
   tabard: (m: Model, look: Look) => {
     m.part(look.tabard ?? look.cloth, 0.004).plate(
-      [0, 0.42, 0.2],
+      [0, 0.42, 0.24],
       [
         [-0.13, 0],
         [-0.15, -0.42],
@@ -103,8 +103,8 @@ const SKIRTS = {
       const x = ((lock % 11) - 5) * 0.07;
       const low = lock < 11 ? 0.1 : 0.2;
       m.limb(
-        [x, 0.38, 0.18 - Math.abs(x) * 0.3],
-        [x * 1.12, low + m.some(-0.03, 0.03), 0.22 - Math.abs(x) * 0.3],
+        [x, 0.38, 0.22 - Math.abs(x) * 0.28],
+        [x * 1.12, low + m.some(-0.03, 0.03), 0.26 - Math.abs(x) * 0.28],
         0.055,
         0.01,
       );
@@ -140,6 +140,7 @@ export function leggings(
     m.limb([hip, HIP - 0.08, 0], [knee, KNEE, 0.02], 0.18, thigh === "puffed" ? 0.165 : 0.135);
     if (thigh === "puffed") m.blob([(hip + knee) / 2 + side * 0.03, 0.2, 0.01], [0.19, 0.2, 0.17]);
   }
+  m.box([0, HIP + 0.24, 0], [0.6, 0.2, 0.5], { carve: true, melt: 0.004 });
   m.part(shin === "bare" ? trousers : shin === "wraps" ? look.leather : plate, 0.02);
   for (const side of BOTH) {
     const [knee, foot] = [side * stance(KNEE), side * stance(FOOT)];
@@ -197,16 +198,19 @@ export function leggings(
   SKIRTS[skirt](m, look);
   for (let patch = 0; patch < patches; patch++) {
     const side = patch % 2 ? 1 : -1;
-    const y = [0.2, -0.24, 0.08][patch % 3];
+    const y = [0.2, -0.24, -0.3][patch % 3];
     m.part(look.accent.startsWith("#") ? `cloth ${look.accent}` : look.accent, 0.002);
-    m.box([side * stance(y) * 1.05, y, 0.135], [0.06, 0.055, 0.02], {
+    m.box([side * stance(y) * 1.05, y, y > 0 ? 0.17 : 0.13], [0.065, 0.06, 0.016], {
       round: 0.008,
       turn: [0, side * 0.2, side * 0.3],
     });
   }
-  m.part(look.leather, 0.006).cone([0, HIP + 0.03, 0], 0.035, 0.32, 0.31, { round: 0.014 });
-  m.part(look.trim, 0.004).box([0, HIP + 0.03, 0.3], [0.06, 0.05, 0.02], { round: 0.015 });
-  if (gem) m.part({ is: "gem", colour: look.glow, glow: 0.8 }, 0.002).ball([0, HIP + 0.03, 0.325], 0.04);
+  m.part(look.leather, 0.004)
+    .blob([0, HIP + 0.04, 0], [0.36, 0.085, 0.23])
+    .box([0, HIP + 0.13, 0], [0.5, 0.055, 0.4], { carve: true });
+  m.part("void", 0.004).blob([0, HIP + 0.05, 0], [0.3, 0.035, 0.17]);
+  m.part(look.trim, 0.004).box([0, HIP + 0.03, 0.22], [0.07, 0.055, 0.025], { round: 0.02 });
+  if (gem) m.part({ is: "gem", colour: look.glow, glow: 0.8 }, 0.002).ball([0, HIP + 0.03, 0.25], 0.045);
   if (!element) return;
   for (const side of BOTH) {
     const at = (y: number): Vector => [side * (stance(y) + 0.05), y, 0.02];

@@ -3,7 +3,7 @@
 import type { Recipes } from "../../sculptures";
 
 export const basics: Recipes = {
-  sword: { builder: "item", thing: ["sabre", { core: "steel #c9d4e6" }], view: "aslant" },
+  sword: { builder: "item", thing: ["blade", { core: "steel #c9d4e6" }], view: "aslant" },
   axe: {
     builder: "item",
     thing: ["battleaxe", { edge: "broad", other: "broad", size: 1.2 }],
@@ -14,7 +14,7 @@ export const basics: Recipes = {
   dagger: {
     builder: "item",
     thing: [
-      "sabre",
+      "blade",
       {
         length: 0.56,
         edge: [
