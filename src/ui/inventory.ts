@@ -102,8 +102,8 @@ function toolbar(things: HTMLElement) {
       drawThings(things);
     },
   });
-  const button = (sign: string, on: boolean, onclick: () => void, label?: string) =>
-    h("button", { class: on ? "btn small on" : "btn small", "aria-label": label, onclick }, sign);
+  const button = (sign: string, on: boolean, onclick: () => void, style = "") =>
+    h("button", { class: `btn small ${style} ${on ? "on" : ""}`, onclick }, sign);
   return h(
     "div",
     { class: "toolbar" },
@@ -111,8 +111,8 @@ function toolbar(things: HTMLElement) {
     button(`${SORTS[view.sort] ?? "Recent"} ▾`, view.menu, () => look({ menu: !view.menu, thingsTop })),
     button("MORE", view.more, chooseMany),
     h("i", { class: "gap" }),
-    button("▦", view.view === "grid", () => look({ view: "grid" }), "Grid"),
-    button("☰", view.view === "list", () => look({ view: "list" }), "List"),
+    button("▦", view.view === "grid", () => look({ view: "grid" }), "view"),
+    button("☰", view.view === "list", () => look({ view: "list" }), "view"),
     view.menu && h("div", { class: "menu" }, Object.keys(SORTS).map(sortButton)),
   );
 }
