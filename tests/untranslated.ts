@@ -2,15 +2,26 @@ import type { Registry } from "../src/registry";
 
 /**
  * The texts of the page that have no translation. The page is looked at in Russian, where what stayed English
- * shows by its letters; the other languages have the same phrases. Names of creatures, spells and classes, and
- * what stands in `data-noi18n`, belong in the game's own words.
+ * shows by its letters; the other languages have the same phrases. Names of creatures, spells, classes and
+ * finds, and what stands in `data-noi18n`, belong in the game's own words.
  * It runs inside the page, so it uses nothing from outside: `await page.evaluate(untranslated)`.
  */
 export async function untranslated(): Promise<string[]> {
   const { G } = globalThis as unknown as { G: Registry };
   const chosen = G.curLang();
   await G.setLanguage("ru");
-  const tables = [G.MONSTERS, G.SKILLS, G.MSKILLS, G.SUMMONS, G.FOLLOWERS, G.CLASSES, G.ITEM_TYPES];
+  const finds = Object.entries(G.MATS).flatMap(([id, row]) => (id.startsWith("cm_") ? row : []));
+  const tables = [
+    G.MONSTERS,
+    G.SKILLS,
+    G.MSKILLS,
+    G.SUMMONS,
+    G.FOLLOWERS,
+    G.CLASSES,
+    G.ITEM_TYPES,
+    G.CODEX_ITEMS,
+    finds,
+  ];
   const names = tables.flatMap((table) => Object.values(table ?? {}).map((row) => row.name));
   names.push(G.state?.player?.name || "Halvenir"); // in greetings
   names.sort((a, b) => b.length - a.length);

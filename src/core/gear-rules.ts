@@ -21,7 +21,8 @@ const SMALLEST_CHANGE = 0.0005;
 
 /** The slot in which the hero wears the item outside of presets. */
 export function wornSlot({ uid }: Item) {
-  return Object.entries(G.state.player.equipped).find(([, worn]) => worn === uid)?.[0] as Slot | undefined;
+  const { equipped } = G.state.player;
+  return (Object.keys(equipped) as Slot[]).find((slot) => equipped[slot] === uid);
 }
 
 /** Where the item goes: an accessory takes the first free place, or the first one. */

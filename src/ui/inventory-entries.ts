@@ -133,15 +133,21 @@ function stored() {
   return (G.state.storage ??= []).map((it) => gear(it, true));
 }
 
-/** Of thousands only a few are drawn, so the costly answers wait until they are asked for. */
+/** Of thousands only a few are drawn, so the name waits until it is asked for. */
 function gear(it: Item, stored = false): InventoryEntry {
   const { color } = G.qualityOf(it.q);
   return {
-    ...{ key: `g:${it.uid}`, kind: "gear", count: 1, color, glow: color, it, stored },
-    eq: stored ? undefined : wornSlot(it),
+    key: `g:${it.uid}`,
+    kind: "gear",
     get name() {
       return G.itemName(it);
     },
+    count: 1,
+    color,
+    glow: color,
+    it,
+    stored,
+    eq: stored ? undefined : wornSlot(it),
   };
 }
 

@@ -49,6 +49,28 @@ describe("20 saves with 2,000 items in the bag", () => {
   bench("the same bytes alone", () => phone.page.evaluate(write), withFullBag);
 });
 
+describe("the inventory opened and painted 10 times: it shows as many things of a large bag as of a small one", () => {
+  const withItems = (count: number) => ({
+    ...few,
+    async setup() {
+      await open(phone);
+      await phone.page.evaluate((count) => {
+        G.state.inventory = Array.from({ length: count }, (_, i) => G.makeItem("sword", 1 + (i % 10)));
+        G.state.seenHints = { item_bag: true };
+      }, count);
+    },
+  });
+  const openBag = async () => {
+    for (let i = 0; i < 10; i++) {
+      G.ui.open("inventory");
+      await new Promise((drawn) => requestAnimationFrame(() => setTimeout(drawn)));
+      G.ui.closeModal();
+    }
+  };
+  bench("20 items", () => phone.page.evaluate(openBag), withItems(20));
+  bench("2,000 items", () => phone.page.evaluate(openBag), withItems(2000));
+});
+
 describe("120 frames of a fight in hell: each frame that is dropped makes them longer", () => {
   const inHell = {
     ...few,
