@@ -11,7 +11,7 @@ const press = (label: string, root = "#modal-body") =>
   G.$$(`${root} .btn`)
     .find((one) => one.textContent!.includes(label))!
     .click();
-const onStage = () => [G.$(".stage h3")!.textContent, G.$(".mirror img")!.getAttribute("src")];
+const onStage = () => [G.$(".chosen h3")!.textContent, G.$(".mirror img")!.getAttribute("src")];
 const marked = () =>
   G.$$(".look:has(.worn-mark)").map((one) => G.$(":scope > .worn-mark ~ b", one)!.textContent);
 const toasts = () => G.$$(".toast").map((one) => one.textContent);

@@ -77,7 +77,10 @@ function wardrobe(mirror: Mirror, { key, label, none }: (typeof TABS)[number]) {
 function stage({ outfit, aura, mani, mani2 }: Mirror, name: string, rarity?: string) {
   const figure = h("div", { class: "hero-fig mirror" }, sideView(outfit));
   G.cosm.attach(figure, aura, [mani, mani2], { dir: 1 });
-  return h("div", { class: "stage niche" }, h("h3", {}, name), rarityLabel(rarity), figure);
+  return [
+    h("div", { class: "chosen" }, h("h3", {}, name), rarityLabel(rarity)),
+    h("div", { class: "stage niche" }, figure),
+  ];
 }
 
 function sideView(outfit: string | null) {

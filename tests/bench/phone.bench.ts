@@ -87,8 +87,10 @@ describe("120 frames of a fight in hell: each frame that is dropped makes them l
       const count = () => (left-- ? requestAnimationFrame(count) : resolve());
       count();
     });
+  const splendid = () => void G.cosm.attach(G.$("#hero-fighter")!, "storm", ["halo", "sparks"]);
   const burning = () => void G.fx.apocalypseFlame("me");
   const watch = () => phone.page.evaluate(frames);
   bench("the Apocalypse Flame falls", () => phone.page.evaluate(burning).then(watch), inHell);
+  bench("the hero wears an aura and two add-ons", () => phone.page.evaluate(splendid).then(watch), inHell);
   bench("nobody acts", watch, inHell);
 });
