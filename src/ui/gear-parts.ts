@@ -2,7 +2,7 @@
 import { type StatLine, statLines } from "../core/gear-rules";
 import type { Item } from "../core/item-model";
 import { own } from "../core/own-rows";
-import { type Child, h } from "../core/page-elements";
+import { h } from "../core/page-elements";
 import { G } from "../registry";
 import type { InventoryEntry } from "./inventory-entries";
 import { picture } from "./pictures";
@@ -16,8 +16,8 @@ export function quality(item: Item) {
   return { "--q": G.qualityOf(item.q).color };
 }
 
-export function gearCell(item: Item, ...marks: Child[]) {
-  return h("span", { class: "cell", style: quality(item) }, gearPicture(item), marks);
+export function gearCell(item: Item) {
+  return h("span", { class: "cell", style: quality(item) }, gearPicture(item));
 }
 
 export function tierBadge(tier: number) {

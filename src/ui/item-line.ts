@@ -2,6 +2,7 @@
 import type { Item } from "../core/item-model";
 import { h } from "../core/page-elements";
 import { G } from "../registry";
+import { gearCell } from "./gear-parts";
 
 declare module "../registry" {
   interface Ui {
@@ -17,7 +18,7 @@ function itemLine(item: Item, onclick?: () => void) {
   return h(
     onclick ? "button" : "div",
     { class: onclick ? "row item-line click" : "row item-line", onclick },
-    h("span", { class: "cell" }, h("img", { src: G.itemIconSrc(item), alt: "" })),
+    gearCell(item),
     h(
       "div",
       {},

@@ -1,5 +1,6 @@
 /** The shop of a town on the map: potions always, and eight pieces of gear a day. */
 import { hash, rng } from "../core/chance";
+import { statText, wornInstead } from "../core/gear-rules";
 import type { Item } from "../core/item-model";
 import { round } from "../core/numbers";
 import { own } from "../core/own-rows";
@@ -120,7 +121,7 @@ function buyButton(price: number, take: () => void) {
 
 function itemPopupShop(item: Item) {
   const { name, quality, qualityColor, qualityPct, tier, tierColor, stats } = G.describeItem(item);
-  const worn = wornInPlaceOf(item);
+  const worn = wornInstead(item);
   const [ours, theirs] = [G.itemStats(item), worn ? G.itemStats(worn) : {}] as Record<string, number>[];
   sitePopup(
     WITH_WAY_OUT,
@@ -150,15 +151,5 @@ function itemPopupShop(item: Item) {
 }
 
 function difference(stat: string, more: number) {
-  const isShare = ["crit", "ward", "bind"].includes(stat);
-  const size = isShare ? `${Math.abs(more * 100).toFixed(1)}%` : G.fmt(Math.abs(more));
-  return `(${more < 0 ? "−" : "+"}${size})`;
-}
-
-/** An accessory goes where none is worn yet, else in the place of the first. */
-function wornInPlaceOf(item: Item) {
-  const { slot } = G.ITEM_TYPES[item.type] ?? {};
-  const worn = G.getEquipped();
-  if (slot === "acc") return worn.acc1 && worn.acc2 ? G.itemByUid(worn.acc1) : undefined;
-  return slot && G.itemByUid(worn[slot]);
+  return `(${more < 0 ? "−" : "+"}${statText(stat, Math.abs(more))})`;
 }
