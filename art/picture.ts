@@ -4,6 +4,8 @@ export interface Picture {
   file: string;
   /** contact sheet that shows it among its like: "monsters" */
   sheet: string;
+  /** where a figure looks: to the left or the right edge, or ahead */
+  looks?: "L" | "R" | "F";
   /** files and folders below art/ whose change paints it anew: "scenes" */
   code: string[];
   /** All else that decides how it looks, as plain data: a change of it paints the picture anew, too. */

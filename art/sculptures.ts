@@ -4,7 +4,7 @@ import sharp from "sharp";
 import { type Sculpture, sculpt } from "./builders";
 import type { Picture } from "./picture";
 import type { Vector } from "./sculptor/maths";
-import { type Camera, render } from "./sculptor/render";
+import { CAMERA, type Camera, render } from "./sculptor/render";
 
 /** The light from behind tells the element, the same for every creature. */
 const ELEMENTS = {
@@ -46,6 +46,12 @@ interface View {
 /** Figures are built looking to the left; these angles turn them to the player and to the right. */
 const AHEAD = Math.PI / 2;
 const RIGHT = Math.PI;
+
+/** To which edge a figure looks that is turned so far. */
+function edgeOf(yaw = CAMERA.yaw) {
+  if (Math.abs(yaw - AHEAD) < 0.1) return "F";
+  return yaw < AHEAD ? "L" : "R";
+}
 
 /** From the front, blades and shields turn their flat side to the player. */
 const FRONT: { viewer: Vector } = { viewer: [-1, 0, 0] };
@@ -116,6 +122,7 @@ export function sculptures(
       return {
         file: `${folder}/${key}${suffix}.png`,
         sheet,
+        looks: edgeOf(look.yaw),
         code: ["sculptor"],
         recipe: () => [build(), look, framedAsFirst],
         paint: () => {

@@ -103,6 +103,11 @@ function rowOf<V>(table: Record<string, V>, key: string) {
 
 const prefixOf = (key: string) => own(FACINGS_BY_PREFIX, /^([a-z]+)_/.exec(key)?.[1]);
 
+/** The empty share under the feet, where it is known without a look at the picture. */
+export function groundOf(key: string) {
+  return rowOf(G.SPRITE_PADB, key) ?? (prefixOf(key) && USUAL_GROUND);
+}
+
 function spriteFacing(key: string) {
   return rowOf(G.SPRITE_FACING, key) ?? prefixOf(key) ?? "F";
 }
@@ -137,7 +142,7 @@ function setSprite<E extends HTMLImageElement | null>(
   img.style.setProperty("--flip", String(want ? G.flipFor(key, want) : 1));
   img.classList.toggle("flyer", !noFly && G.isFlyer(key));
 
-  const known = rowOf(G.SPRITE_PADB, key) ?? (prefixOf(key) && USUAL_GROUND);
+  const known = groundOf(key);
   if (known !== undefined) stand(img, known);
   if (img.naturalWidth) ground();
   else img.addEventListener("load", ground, { once: true });

@@ -194,7 +194,7 @@ const CONSUMABLES = {
   olympian_coin: "cons_coin_silver",
 };
 
-const CONSUMABLE_WORDS: WordTable = [
+export const CONSUMABLE_WORDS: WordTable = [
   ["hp health cure elixir_life", "cons_hp_l"],
   ["mp mana", "cons_mp_l"],
   ["elixir ambrosia", "cons_elixir"],
@@ -230,7 +230,7 @@ const MATERIALS = {
   hide: "mat_hide",
 };
 
-const MATERIAL_WORDS: WordTable = [
+export const MATERIAL_WORDS: WordTable = [
   ["bottle", "cons_mp_s"],
   ["fish", "cons_tonic"],
   ["coral", "adorn_ruby"],
@@ -240,7 +240,7 @@ const MATERIAL_WORDS: WordTable = [
   ["realm runestone", "mat_crystal_purple"],
 ];
 
-const RUNE_WORDS: WordTable = [
+export const RUNE_WORDS: WordTable = [
   ["ash", "rune_ash"],
   ["tide drowned", "rune_tide"],
   ["storm", "rune_storm"],
@@ -250,7 +250,7 @@ const RUNE_WORDS: WordTable = [
   ["blood", "rune_blood"],
 ];
 
-const ADORN_WORDS: WordTable = [
+export const ADORN_WORDS: WordTable = [
   ["bloodstone health prom_core red crimson", "adorn_ruby"],
   ["veilglass ward ocean deep blue azure", "adorn_sapphire"],
   ["shade speed emerald green themis", "adorn_emerald"],

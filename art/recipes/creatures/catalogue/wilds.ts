@@ -6,7 +6,6 @@ export const wilds: Recipes = {
   cm_x_bat: {
     name: "Belfry Bat",
     builder: "bat",
-    view: "front",
     fur: "#9a8468",
     dark: "#3a2c2a",
     skin: "membrane #6a6a8a",
@@ -132,7 +131,6 @@ export const wilds: Recipes = {
     bare: "skin #b87a7a",
     eyes: "glow #ffd24a",
     spines: 0.16,
-    ground: 0.113,
   },
   cm_x_coral_serpent: {
     name: "Coral Serpent",
