@@ -72,9 +72,9 @@ export function ownsView({ id, altId }: Pick<ClassView, "id" | "altId">, player?
   return G.isClassOwned(id, player) || (!!altId && G.isClassOwned(altId, player));
 }
 
-export function isCurrent({ id, altId }: Pick<ClassView, "id" | "altId">) {
-  const { classId } = G.state.player;
-  return classId === id || classId === altId;
+export function isCurrent({ id }: Pick<ClassView, "id">) {
+  const hero = G.classDef(G.state.player.classId);
+  return !!hero && hero === G.classDef(id);
 }
 
 export function classNames(ids: string[]) {

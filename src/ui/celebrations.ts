@@ -140,10 +140,11 @@ function showFoundModal(
 }
 
 function findCard({ ico, glyph = "✦", label, sub, color = "#f3e6d0", filter = "none" }: FoundCard) {
+  const image = h("img", { src: ico, alt: "", style: { filter }, onerror: () => image.replaceWith(glyph) });
   return h(
     "div",
     { class: "velmo-loot-row", style: { "--q": color } },
-    h("span", { class: "cell" }, ico ? h("img", { src: ico, alt: "", style: { filter } }) : glyph),
+    h("span", { class: "cell" }, ico ? image : glyph),
     h("span", {}, h("b", { class: "name" }, label), sub && h("small", {}, sub)),
   );
 }

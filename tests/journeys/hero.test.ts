@@ -1,0 +1,85 @@
+import { afterAll, beforeAll, expect, test } from "vitest";
+import { type GameServer, startServer } from "../../server/game-server";
+import { untranslated } from "../untranslated";
+import { newPhone, open, type Phone, putAwayPhones, register, start } from "./phone";
+
+let server: GameServer;
+let phone: Phone;
+beforeAll(async () => {
+  server = await startServer();
+  phone = await newPhone(server);
+  await start(phone);
+  await register(phone, "Hypatia", "mage");
+  await phone.page.getByText("Go forth").tap();
+});
+afterAll(async () => {
+  await putAwayPhones();
+  await server.stop();
+});
+
+/** The number behind a stat of the status window. */
+const stat = async (name: string) => {
+  const row = phone.page.locator(".sheet > div", { hasText: new RegExp(`^${name}`) });
+  return Number.parseInt((await row.locator("dd").textContent())!, 10);
+};
+const heroInFight = () =>
+  phone.page.evaluate(() => {
+    const pos = G.geo.pos ?? G.CONFIG.defaultPos;
+    G.battle.start({ id: "m:1", type: "monster", mid: "wolf", level: 1, tier: 1, rank: "normal", pos });
+    const { maxHp, mag } = G.battle.me;
+    G.battle.active = false;
+    G.ui.showBattle(false);
+    return { hp: maxHp, mag };
+  });
+
+test("every screen speaks the player's language", async () => {
+  const { page } = phone;
+  await page.evaluate(() => G.setLanguage("ru"));
+  for (const screen of ["character", "status", "spells", "followers", "classes", "daily", "inbox"]) {
+    await page.evaluate((screen) => G.ui.open(screen), screen);
+    expect(await page.evaluate(untranslated), screen).toEqual([]);
+  }
+  await page.evaluate(() => G.setLanguage("en"));
+  for (const step of ["NEXT", "FINISH"]) await page.locator("#velmo-guide-hint").getByText(step).tap();
+  await page.evaluate(() => G.ui.closeModal());
+});
+
+test("a class that is unlocked shows in the hub, in the stats and in the next fight", async () => {
+  const { page } = phone;
+  await page.evaluate(() => {
+    Object.assign(G.state.player, { level: 25, orns: 12_000 });
+    G.ui.updateHud();
+  });
+  await page.locator(".nb-hero").tap();
+  await page.locator(".way", { hasText: "Status" }).tap();
+  const before = { hp: await stat("HP"), mag: await stat("MAGIC") };
+  expect(await heroInFight()).toEqual(before);
+
+  await page.getByRole("button", { name: "Change Class" }).tap();
+  await page.locator(".class-card", { hasText: "Archmagister" }).tap();
+  await page.getByRole("button", { name: "UNLOCK · 10.0k Gnosis" }).tap();
+  await page.locator(".class-card", { hasText: "Archmagister" }).getByText("EQUIPPED").waitFor();
+  await page.locator("#modal-close").tap();
+  const after = { hp: await stat("HP"), mag: await stat("MAGIC") };
+  expect(after.mag).toBeGreaterThan(before.mag);
+  expect(await heroInFight()).toEqual(after);
+  expect(await page.evaluate(() => G.state.player.orns)).toBe(2000);
+});
+
+test("a due reward comes by itself, and only once", async () => {
+  const { page } = phone;
+  const gold = () => page.evaluate(() => G.state.player.gold);
+  await page.evaluate(() => {
+    G.ui.closeModal();
+    G.state.daily!.lastClaimAt = 1;
+    G.save();
+  });
+  const before = await gold();
+  await page.getByText("Daily Reward · Day 2").waitFor(); // the beat of the game looks every five seconds
+  const after = await gold();
+  expect(after).toBeGreaterThan(before);
+  await open(phone); // before anything was tapped
+  await page.evaluate(() => G.checkAutoDailyReward());
+  expect(await gold()).toBe(after);
+  expect(phone.errors).toEqual([]);
+});
