@@ -9,6 +9,7 @@ import { G } from "../registry";
 import { gearPicture, quality } from "./gear-parts";
 import { heroPicture } from "./hud";
 import { pickForSlot, SLOT_LABEL } from "./slot-picker";
+import { useSwitch } from "./use-switch";
 
 declare module "../registry" {
   interface Registry {
@@ -52,7 +53,7 @@ function drawPreset(body: HTMLElement, preset: StatMode) {
     h(
       "div",
       { class: "equipment" },
-      preset === "default" ? defaultNote() : presetSwitch(preset),
+      preset === "default" ? defaultNote() : useSwitch("equipment", preset),
       h(
         "div",
         { class: "doll" },
@@ -75,34 +76,6 @@ function defaultNote() {
     "p",
     { class: "card use" },
     h("span", {}, h("b", {}, "★ Default Equipment"), h("small", {}, text)),
-  );
-}
-
-function presetSwitch(preset: StatMode) {
-  const label = G.PRESETS[preset];
-  const battles = label.toLowerCase();
-  const on = G.isPresetActive(preset);
-  const toggle = () => {
-    G.state.player.activePresets = { ...G.state.player.activePresets, [preset]: !on };
-    G.save();
-    if (on) G.toast(`${label} equipment inactive (using Default)`, "warn");
-    else G.toast(`${label} equipment active for ${battles} battles!`, "good");
-    G.ui.rerender();
-  };
-  return h(
-    "label",
-    { class: "card use" },
-    h("input", { type: "checkbox", checked: on, onchange: toggle }),
-    h(
-      "span",
-      {},
-      h("b", {}, `Active for ${label}`),
-      h(
-        "small",
-        {},
-        on ? `Equipped in ${battles} battles` : "Unchecked: Default equipment is used in all battles",
-      ),
-    ),
   );
 }
 

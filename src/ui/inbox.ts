@@ -79,7 +79,7 @@ function renderMessages(body: HTMLElement, sieve: { text: string; type: string }
   const list = h("div", { class: "letters" });
   const draw = () => drawMessages(list, sieve);
   const search = h("input", {
-    ...{ type: "search", placeholder: "Search messages...", value: sieve.text },
+    ...{ class: "search", type: "search", placeholder: "Search messages...", value: sieve.text },
     oninput: () => {
       sieve.text = search.value;
       draw();
@@ -89,6 +89,7 @@ function renderMessages(body: HTMLElement, sieve: { text: string; type: string }
   const choice = h(
     "select",
     {
+      class: "btn",
       "aria-label": "Type",
       onchange: () => {
         sieve.type = choice.value;

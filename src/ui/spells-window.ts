@@ -5,6 +5,8 @@ import { type Child, h } from "../core/page-elements";
 import type { StatMode } from "../core/save-record";
 import type { SkillDef } from "../data/skills";
 import { G } from "../registry";
+import { longList } from "./long-list";
+import { useSwitch } from "./use-switch";
 
 declare module "../registry" {
   interface Ui {
@@ -62,7 +64,7 @@ function slots(key: StatMode) {
   return h(
     "div",
     { class: "spell-slots" },
-    key !== "default" && activeSwitch(key),
+    key !== "default" && useSwitch("spell loadout", key),
     h(
       "p",
       { class: "dim" },
@@ -72,35 +74,6 @@ function slots(key: StatMode) {
       "div",
       { class: "stones" },
       Array.from({ length: count }, (_, i) => stone(own(G.SKILLS, list[i]), i)),
-    ),
-  );
-}
-
-function activeSwitch(key: StatMode) {
-  const { player } = G.state;
-  const name = G.LOADOUTS[key];
-  const battles = name.toLowerCase();
-  const on = G.isSpellLoadoutActive(key);
-  const toggle = () => {
-    player.activeSpells = { dungeon: false, raids: false, pvp: false, ...player.activeSpells, [key]: !on };
-    G.save();
-    if (on) G.toast(`${name} spell loadout inactive (using Default)`, "warn");
-    else G.toast(`${name} spell loadout active for ${battles} battles!`, "good");
-    G.ui.rerender();
-  };
-  return h(
-    "label",
-    { class: "card switch" },
-    h("input", { type: "checkbox", checked: on, onchange: toggle }),
-    h(
-      "span",
-      {},
-      h("b", {}, `Active for ${name}`),
-      h(
-        "small",
-        {},
-        on ? `Used in ${battles} battles` : "Unchecked: Default spell loadout is used in all battles",
-      ),
     ),
   );
 }
@@ -132,7 +105,11 @@ function picker(key: StatMode, slot: number) {
   const list = G.loadout(key);
   const assigned = own(G.SKILLS, list[slot]);
   const found = h("div", { class: "things" });
-  const drawFound = () => found.replaceChildren(...foundSpells(key, slot));
+  const drawFound = () => {
+    const spells = foundSpells();
+    if (spells.length) longList(found, spells, (spell) => card(spell, key, slot));
+    else found.replaceChildren(h("p", { class: "empty" }, "No learned spells match this filter."));
+  };
   drawFound();
 
   const search = h("input", {
@@ -183,20 +160,25 @@ function category([key, label]: [string, string]) {
   );
 }
 
-function foundSpells(key: StatMode, slot: number) {
+interface FoundSpell {
+  id: string;
+  skill: SkillDef;
+  summary: string;
+}
+
+function foundSpells() {
   const { cat, q } = G.ui._spState!;
   const wanted = q.trim().toLowerCase();
-  const found = G.state.player.learned.flatMap((id) => {
+  return G.state.player.learned.flatMap((id): FoundSpell[] => {
     const skill = own(G.SKILLS, id);
     if (!skill || !matchSpellSideCat(skill, cat)) return [];
     const { summary } = G.describeSkill(skill);
     const text = `${skill.name} ${skill.desc ?? ""} ${summary} ${skill.el ?? ""}`;
-    return text.toLowerCase().includes(wanted) ? card(id, skill, summary, key, slot) : [];
+    return text.toLowerCase().includes(wanted) ? [{ id, skill, summary }] : [];
   });
-  return found.length ? found : [h("p", { class: "empty" }, "No learned spells match this filter.")];
 }
 
-function card(id: string, skill: SkillDef, summary: string, key: StatMode, slot: number) {
+function card({ id, skill, summary }: FoundSpell, key: StatMode, slot: number) {
   const { name, tier = 1, desc } = skill;
   return h(
     "article",
