@@ -12,6 +12,8 @@ interface FightOptions extends GameOptions {
   ent?: Partial<MapEntity>;
   opts?: BattleOptions;
   follower?: string;
+  /** With everything that the player sees. */
+  screen?: boolean;
   /** Skills that the hero knows. */
   learned?: string[];
   /** What the game looks like before the fight begins. */
@@ -19,10 +21,10 @@ interface FightOptions extends GameOptions {
 }
 
 export function newFight(options: FightOptions = {}) {
-  const { foe = "wolf", ent, opts, follower, learned = [], before, ...game } = options;
+  const { foe = "wolf", ent, opts, follower, screen, learned = [], before, ...game } = options;
   const G = newGame({ catalogue: {}, ...game });
   const { battle, state } = G;
-  G.$("#battle")!.replaceChildren(); // the rules alone
+  if (!screen) G.$("#battle")!.replaceChildren(); // the rules alone
   battle.sleep = async () => {};
   if (follower) state.activeFollower = follower;
   state.player.learned.push(...learned);

@@ -41,7 +41,6 @@ export function install() {
     G.battle._panelMode = shown;
     panel.className = channelling ? "channel" : shown;
     panel.replaceChildren(...(channelling ? [channelLine()] : content(shown, sid!)));
-    panel.scrollTop = 0;
     if (channelling) keepChannelling(++token);
   }
 

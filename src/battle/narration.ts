@@ -54,7 +54,6 @@ function say(msg: string, cls: LogClass = "") {
   const feed = G.$("#battle-log");
   if (!feed) return;
   feed.append(G.h("p", { class: cls }, msg));
-  feed.scrollTop = feed.scrollHeight;
 }
 
 function pop(target: BattleActor, text: string, cls?: string) {

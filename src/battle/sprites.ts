@@ -137,13 +137,18 @@ function setSprite<E extends HTMLImageElement | null>(
 ) {
   if (!img) return img;
   if (src && img.getAttribute("src") !== src) img.setAttribute("src", src);
-  const key = G.spriteKey(src ?? img.getAttribute("src"));
+  const path = src || img.getAttribute("src") || "";
+  const key = G.spriteKey(path);
   Object.assign(img.dataset, { sprite: key, facing: want ?? "" });
   img.style.setProperty("--flip", String(want ? G.flipFor(key, want) : 1));
   img.classList.toggle("flyer", !noFly && G.isFlyer(key));
 
   const known = groundOf(key);
   if (known !== undefined) stand(img, known);
+  img.onerror = () => {
+    const spare = spareFor(path, key);
+    if (spare !== path) G.setSprite(img, spare, want, { noFly });
+  };
   if (img.naturalWidth) ground();
   else img.addEventListener("load", ground, { once: true });
   return img;
@@ -155,6 +160,13 @@ function setSprite<E extends HTMLImageElement | null>(
     const share = known === undefined ? G.measurePadB(img!) : fixed(known * Math.min(1, h / w), 4);
     if (share !== undefined) stand(img!, share);
   }
+}
+
+/** For a picture that is missing, its front view or first frame stands in, then one that is always there. */
+function spareFor(path: string, key: string) {
+  const base = G.spriteBase(key);
+  if (base !== key) return path.replace(key, base);
+  return HERO_PICTURE.test(key) ? "assets/heroes/warrior.png" : G.spriteUrl();
 }
 
 function stand(img: HTMLElement, share: number) {
