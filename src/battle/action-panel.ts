@@ -99,7 +99,7 @@ function mainPanel() {
 export const itemsBlocked = () => !!(G.battle.opts.noItems || G.battle.opts.pvp);
 
 function pill(sign: string, label: string, title: string, act: (() => void) | false) {
-  return h("button", { class: "pill", title, disabled: !act, onclick: act || undefined }, sign, label);
+  return h("button", { class: "pill", title, disabled: !act, onclick: act || undefined }, `${sign} `, label);
 }
 
 /** Drinks the smallest draught that the hero has. */

@@ -34,6 +34,8 @@ const RANK_TAGS: Record<string, string> = {
   risen: " · RISEN",
 };
 
+const LONG_NAME = 15;
+
 export function install() {
   Object.assign(G.battle, { render, renderBars, setBar, updatePack, updateRaidMeta, statusChips });
   G.battle.renderTurns = drawTurns;
@@ -89,7 +91,9 @@ export function drawHeader() {
   const { ent } = foe;
   const element = own(G.ELEMENTS, foe.element) ?? G.ELEMENTS.physical;
   const known = foe.weak.length > 0 && G.codexKnown(ent.mid ?? "", isRaid());
-  $("#foe-name")?.replaceChildren(foe.name);
+  const name = $("#foe-name");
+  name?.replaceChildren(foe.name);
+  name?.classList.toggle("long", foe.name.length > LONG_NAME);
   $("#foe-sub")?.replaceChildren(
     `Level ${ent.level ?? 1}${own(RANK_TAGS, ent.rank) ?? ""}`,
     h("span", { class: "element", style: { "--c": element.color } }, `${element.icon} ${element.name}`),

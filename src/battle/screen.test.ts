@@ -63,7 +63,7 @@ test("what the hero carries and can pay decides what the panel offers", () => {
   hero.mp = G.SKILLS.s_quake.mp! - 1;
   battle.showActions("main");
   expect(shown()).toEqual([
-    ...["🍷HP (2)", "(🧪MP (0))", "🎒Items (6)"],
+    ...["🍷 HP (2)", "(🧪 MP (0))", "🎒 Items (6)"],
     ...[`Lumen${G.SKILLS.s_sum_wisp.mp} MP`, `(Earthsplitter${G.SKILLS.s_quake.mp} MP)`],
     ...["⚔Attack", "🛡Defend", "🪄Spells", "👢Flee"],
   ]);
@@ -73,7 +73,7 @@ test("what the hero carries and can pay decides what the panel offers", () => {
   hero.weaponSkills = [{ id: "s_quake", sk: G.SKILLS.s_quake } as WeaponSkill];
   G.state.player.learned = [];
   battle.showActions("main");
-  expect(shown().slice(0, 3)).toEqual(["(🍷HP (Locked))", "(🧪MP (Locked))", "(🎒Items (Locked))"]);
+  expect(shown().slice(0, 3)).toEqual(["(🍷 HP (Locked))", "(🧪 MP (Locked))", "(🎒 Items (Locked))"]);
   expect(text("#battle-actions .recent")).toBe("No spells equipped - set them in Spells.");
   expect(shown().slice(-2)).toEqual(["🪄Spells", "👢Leave"]); // for what his gear grants
 });
