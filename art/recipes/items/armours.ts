@@ -182,7 +182,7 @@ export const armours: Recipes = {
     trim: "bronze",
     boots: "leather #4a3020",
   }),
-  armor_thief_3: upright(["jerkin", { front: "straps", hood: true, tails: 0.4, element: "dark" }], {
+  armor_thief_3: upright(["jerkin", { front: "straps", hood: true, tails: 0.4 }], {
     cloth: "leather #42325a",
     trim: "steel #6a5a8a",
     boots: "leather #2a2038",

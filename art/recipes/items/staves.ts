@@ -9,7 +9,7 @@ export const staves: Recipes = {
     glow: "#ffc83a",
     trim: "leaf",
   }),
-  staff_3: aslant(["rod", { head: "thorn", low: 0.5, thick: 0.036, element: "dark" }], {
+  staff_3: aslant(["rod", { head: "thorn", low: 0.6, thick: 0.036, shaft: "gnarled" }], {
     metal: BLACK_STEEL,
     trim: BLACK_STEEL,
     shaft: "wood #3a2c44",
@@ -17,7 +17,7 @@ export const staves: Recipes = {
   }),
   staff_4: upright("lyre", { glow: "#4ad0ff" }),
   staff_5: aslant(["rod", { head: "crook", shaft: "banded" }], { trim: "bronze", glow: "#4ad07a" }),
-  staff_6: aslant(["rod", { head: "crystal", low: 0.5, thick: 0.036, element: "water" }], {
+  staff_6: aslant(["rod", { head: "crystal", low: 0.55, thick: 0.036, shaft: "twisted" }], {
     shaft: ICE,
     trim: SILVER,
     glow: "#3aa8ff",
