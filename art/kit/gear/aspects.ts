@@ -1,4 +1,4 @@
-// How an element shows on a thing: flames, waves, bolts, a halo, dusk, thorns. Each clothes a path, from hilt to tip.
+// How an element shows on a thing: flames, waves, bolts, a halo, dusk. Each clothes a path, from hilt to tip.
 
 import { curveThrough, minus, plus, times, unit, type Vector } from "../../sculptor/maths";
 import type { Model } from "../../sculptor/model";
@@ -95,14 +95,6 @@ const ASPECTS = {
         ],
         [wide * 0.6, wide * 0.4, wide * 0.04],
       );
-    }
-  },
-  earthen(m: Model, path: Vector[], wide: number) {
-    m.part({ is: "stone", colour: "#8a8468", top: "#7f9a3c", relief: 0.006 }, 0.01);
-    for (const [index, { at, ahead, aside, share }] of stops(path, 6).entries()) {
-      const side = index % 2 ? 1 : -1;
-      const tip = plus(plus(at, times(aside, side * wide * (2.2 - share))), times(ahead, wide * 0.9));
-      m.limb(at, tip, wide * 0.5, wide * 0.04);
     }
   },
 };

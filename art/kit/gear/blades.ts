@@ -5,6 +5,7 @@ import { BOTH, type Vector } from "../../sculptor/maths";
 import type { Model } from "../../sculptor/model";
 import type { Look } from "../look";
 import { type Aspect, aspect } from "./aspects";
+import { stone } from "./rounds";
 
 /** Half the width at shares of the length; a third number is that of the right edge where it differs. */
 export type Edge = [along: number, left: number, right?: number][];
@@ -80,8 +81,6 @@ export function bareBlade(m: Model, look: Look, given: Partial<Blade> = {}) {
     m.limb([x, y + size * 0.5 * lean, z], [x + size * 0.7 * lean, y, z], size * 0.15);
   }
 }
-
-const stone = (look: Look): Paint => ({ is: "gem", colour: look.glow, glow: 0.6 });
 
 type Guard = (m: Model, look: Look, span: number) => void;
 
@@ -221,7 +220,7 @@ export function blade(m: Model, look: Look, given: Partial<Blade & Hilt> = {}) {
   }
   GUARDS[guard](m, look, span);
   m.place([0, -grip, 0], [], 1, () => POMMELS[pommel](m, look));
-  if (gem) m.part(stone(look), 0.002).blob([0, 0.005, 0.045], [0.034, 0.04, 0.024]);
+  if (gem) m.part(stone(look, 0.6), 0.002).blob([0, 0.005, 0.045], [0.034, 0.04, 0.024]);
   if (!element) return;
   const widest = Math.max(...shape.edge.map(([, left]) => left));
   const path = [0.12, 0.4, 0.7, 0.95].map((share): Vector => [...spine(shape, share), 0]);
@@ -263,7 +262,7 @@ export function claws(
       }),
     );
   }
-  m.part(stone(look), 0.002).blob([0, -0.18, 0.13], [0.06, 0.07, 0.03]);
+  m.part(stone(look, 0.6), 0.002).blob([0, -0.18, 0.13], [0.06, 0.07, 0.03]);
   if (element)
     aspect(
       m,
@@ -295,7 +294,7 @@ export function katar(m: Model, look: Look, given: Partial<Blade & Hilt> = {}) {
   m.box([0, 0.02, 0], [span * 0.95, 0.045, 0.05], { round: 0.02 });
   m.part(look.leather, 0.004);
   for (const y of [-0.15, -0.25]) m.limb([-span, y, 0], [span, y, 0], 0.034);
-  if (gem) m.part(stone(look), 0.002).blob([0, 0.02, 0.05], [0.045, 0.045, 0.03]);
+  if (gem) m.part(stone(look, 0.6), 0.002).blob([0, 0.02, 0.05], [0.045, 0.045, 0.03]);
   if (element)
     aspect(
       m,

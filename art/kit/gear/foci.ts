@@ -1,17 +1,11 @@
 // What mages hold in the other hand: books, orbs, glasses and signs. Around the origin, looking to the player (+z).
 
-import type { Paint } from "../../sculptor/materials";
 import { BOTH, type Vector } from "../../sculptor/maths";
 import type { Model } from "../../sculptor/model";
 import type { Look } from "../look";
 import { type Aspect, aspect } from "./aspects";
 import { skull } from "./hafted";
-
-const light = (look: Look, glow = 0.8): Paint => ({ is: "gem", colour: look.glow, glow });
-const round = (count: number, start = 0) =>
-  Array.from({ length: count }, (_, i) => start + (i / count) * 2 * Math.PI);
-const at = (angle: number, far: number, z = 0): Vector => [Math.sin(angle) * far, Math.cos(angle) * far, z];
-const FLAT = [Math.PI / 2, 0, 0];
+import { at, FLAT, round, star, stone } from "./rounds";
 
 const COVERS = {
   /** a plain sign of four arms */
@@ -23,7 +17,7 @@ const COVERS = {
     m.part(look.trim, 0.004)
       .blob([0, 0.02, 0], [0.2, 0.2, 0.04])
       .blob([0.07, 0.07, 0], [0.16, 0.16, 0.2], { carve: true, melt: 0.005 });
-    m.part(light(look), 0.002);
+    m.part(stone(look), 0.002);
     for (const [x, y, size] of [
       [0.1, 0.08, 0.05],
       [0.02, 0.17, 0.026],
@@ -34,14 +28,14 @@ const COVERS = {
   },
   eye: (m: Model, look: Look) => {
     m.part(look.trim, 0.006).leaf([-0.23, 0.02, 0], [0.23, 0.02, 0], 0.16, { thick: 0.03 });
-    m.part(light(look, 1), 0.002).blob([0, 0.02, 0.03], [0.11, 0.11, 0.05]);
+    m.part(stone(look, 1), 0.002).blob([0, 0.02, 0.03], [0.11, 0.11, 0.05]);
     m.part("void", 0.002).blob([0, 0.02, 0.07], [0.022, 0.09, 0.02]);
   },
   sun: (m: Model, look: Look) => {
     m.part(look.trim, 0.006);
     for (const [index, angle] of round(12).entries())
       m.limb(at(angle, 0.08, 0.01), at(angle, index % 2 ? 0.17 : 0.25), 0.03, 0.004);
-    m.part(light(look, 1), 0.002).blob([0, 0, 0.03], [0.09, 0.09, 0.05]);
+    m.part(stone(look, 1), 0.002).blob([0, 0, 0.03], [0.09, 0.09, 0.05]);
   },
 };
 
@@ -98,7 +92,7 @@ const FOCI = {
         at(angle + 2.5, 0.29, 0).map((v, i) => (i === 1 ? v + 0.14 : v)) as Vector,
         0.012,
       );
-    m.part(light(look, 0.5), 0.002).ball([0, 0.14, 0.02], 0.08);
+    m.part(stone(look, 0.5), 0.002).ball([0, 0.14, 0.02], 0.08);
     for (const [x, colour, long] of [
       [-0.2, "#c8583a", 0.42],
       [0, "#f0e2c0", 0.5],
@@ -120,7 +114,7 @@ const FOCI = {
     }
   },
   prism: (m: Model, look: Look) => {
-    m.part(light(look, 0.5), 0.002);
+    m.part(stone(look, 0.5), 0.002);
     for (let turn = 0; turn < 3; turn++) {
       m.plate(
         [0, 0.02, 0],
@@ -141,7 +135,7 @@ const FOCI = {
   /** an eye that looks back */
   eye: (m: Model, look: Look) => {
     m.part("marble #f4ecd8", 0.004).ball([0, 0.04, 0], 0.34);
-    m.part(light(look, 0.7), 0.002).blob([0, 0.06, 0.25], [0.18, 0.18, 0.12]);
+    m.part(stone(look, 0.7), 0.002).blob([0, 0.06, 0.25], [0.18, 0.18, 0.12]);
     m.part("void", 0.002).blob([0, 0.06, 0.35], [0.04, 0.13, 0.03]);
     m.part(look.trim, 0.001);
     for (const side of BOTH) {
@@ -188,14 +182,14 @@ const FOCI = {
     m.limb([-0.24, 0.5, 0], [0.24, -0.34, 0], 0.02)
       .limb([0, -0.32, 0], [0, -0.5, 0], 0.045, 0.05)
       .cone([0, -0.54, 0], 0.03, 0.2, 0.13);
-    m.part(light(look, 0.8), 0.002).ball([0, 0.08, 0], 0.15);
-    m.part(light({ ...look, glow: look.accent }, 0.8), 0.002)
+    m.part(stone(look, 0.8), 0.002).ball([0, 0.08, 0], 0.15);
+    m.part(stone({ ...look, glow: look.accent }, 0.8), 0.002)
       .ball([0.34, 0.2, 0.08], 0.06)
       .ball([-0.22, -0.2, 0.2], 0.05);
   },
   /** a heart of crystal, held by roots of metal */
   heart: (m: Model, look: Look) => {
-    m.part(light(look, 0.45), 0.05);
+    m.part(stone(look, 0.45), 0.05);
     for (const side of BOTH)
       m.ball([side * 0.15, 0.14, 0], 0.2).limb([side * 0.15, 0.1, 0], [0, -0.3, 0], 0.18, 0.03);
     m.part(look.trim, 0.001);
@@ -235,15 +229,8 @@ const FOCI = {
         );
       }
     }
-    m.part(light(look, 0.8), 0.002);
-    m.plate(
-      [0, 0.1, 0.06],
-      round(16).map((angle, index): [number, number] => {
-        const far = index % 2 ? 0.12 : index % 4 ? 0.22 : 0.36;
-        return [Math.sin(angle) * far, Math.cos(angle) * far];
-      }),
-      { thick: 0.1, bevel: 0.14 },
-    );
+    m.part(stone(look, 0.8), 0.002);
+    m.plate([0, 0.1, 0.06], star(0.12, 0.22, 0.36), { thick: 0.1, bevel: 0.14 });
     m.part(look.trim, 0.01).limb([0, -0.24, 0], [0, -0.5, 0], 0.08, 0.02).ball([0, -0.22, 0.02], 0.09);
   },
   orb: (m: Model, look: Look) => {
@@ -314,5 +301,5 @@ export function seal(m: Model, look: Look) {
   for (const angle of round(5))
     m.limb(at(angle, 0.28, 0.075), at(angle + (4 * Math.PI) / 5, 0.28, 0.075), 0.02);
   for (const angle of round(10, 0.3)) m.limb(at(angle, 0.34, 0.07), at(angle + 0.08, 0.39, 0.07), 0.018);
-  m.part(light(look, 1), 0.002).blob([0, 0, 0.08], [0.08, 0.08, 0.05]);
+  m.part(stone(look, 1), 0.002).blob([0, 0, 0.08], [0.08, 0.08, 0.05]);
 }

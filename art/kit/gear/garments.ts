@@ -6,8 +6,7 @@ import type { Model } from "../../sculptor/model";
 import type { Look } from "../look";
 import { type Aspect, aspect } from "./aspects";
 import { skull } from "./hafted";
-
-const light = (look: Look, glow = 0.8): Paint => ({ is: "gem", colour: look.glow, glow });
+import { stone } from "./rounds";
 
 /** The hollow where the neck was. */
 function neck(m: Model, wide = 0.19) {
@@ -200,7 +199,7 @@ const SIGNS = {
   none: () => {},
   gem: (m: Model, look: Look) => {
     m.part(look.trim, 0.004).blob([0, 0.2, 0.28], [0.085, 0.1, 0.04]);
-    m.part(light(look), 0.002).blob([0, 0.2, 0.31], [0.055, 0.07, 0.035]);
+    m.part(stone(look), 0.002).blob([0, 0.2, 0.31], [0.055, 0.07, 0.035]);
   },
   sun: (m: Model, look: Look) => {
     m.part(look.trim, 0.004);
@@ -212,7 +211,7 @@ const SIGNS = {
       ];
       m.limb(at(0.05), at(ray % 2 ? 0.14 : 0.2), 0.026, 0.005);
     }
-    m.part(light(look, 1), 0.002).blob([0, 0.17, 0.32], [0.075, 0.075, 0.04]);
+    m.part(stone(look, 1), 0.002).blob([0, 0.17, 0.32], [0.075, 0.075, 0.04]);
   },
   cross: (m: Model, look: Look) => {
     m.part(look.trim, 0.004)
@@ -230,7 +229,7 @@ const SIGNS = {
   },
   eye: (m: Model, look: Look) => {
     m.part(look.trim, 0.004).leaf([-0.19, 0.16, 0.28], [0.19, 0.16, 0.28], 0.12, { thick: 0.03 });
-    m.part(light(look, 1.1), 0.002).blob([0, 0.16, 0.31], [0.085, 0.085, 0.035]);
+    m.part(stone(look, 1.1), 0.002).blob([0, 0.16, 0.31], [0.085, 0.085, 0.035]);
     m.part("void", 0.002).blob([0, 0.16, 0.34], [0.018, 0.075, 0.012]);
   },
   flame: (m: Model, look: Look) => {
@@ -385,7 +384,7 @@ export function gown(
   }
   m.part(look.leather, 0.006).cone([0, 0.0, 0.01], 0.045, 0.235, 0.235, { round: 0.015 });
   m.part(look.trim, 0.004).box([0, 0.0, 0.25], [0.075, 0.06, 0.03], { round: 0.02 });
-  m.part(light(look), 0.002).ball([0, 0.0, 0.28], 0.036);
+  m.part(stone(look), 0.002).ball([0, 0.0, 0.28], 0.036);
   if (hood)
     m.part(look.hood ?? look.cloth, 0.05)
       .ring([0, 0.5, -0.05], 0.2, 0.085, { turn: [0.35, 0, 0] })
@@ -562,7 +561,7 @@ export function jerkin(
         14,
       )
       .limb([0, 0.06, 0.24], [0, -0.2, 0.22], 0.026);
-    m.part(light(look, 1), 0.002).blob([0, 0.06, 0.27], [0.06, 0.08, 0.035]);
+    m.part(stone(look, 1), 0.002).blob([0, 0.06, 0.27], [0.06, 0.08, 0.035]);
   }
   if (hood)
     m.part(look.hood ?? hide, 0.05)

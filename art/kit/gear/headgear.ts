@@ -18,7 +18,6 @@ const SKULLS = {
   round: (m: Model) => m.blob([0, 0.08, 0], [0.4, 0.42, 0.4]),
   pointed: (m: Model) =>
     m.blob([0, 0.04, 0], [0.4, 0.38, 0.4]).melt(0.16).limb([0, 0.3, 0], [0, 0.6, 0], 0.16, 0.02),
-  tall: (m: Model) => m.melt(0.1).cone([0, 0.16, 0], 0.2, 0.35, 0.3, { round: 0.08 }),
   flat: (m: Model) => m.melt(0.02).cone([0, 0.16, 0], 0.2, 0.385, 0.36, { round: 0.03 }),
   ridged: (m: Model) => {
     m.blob([0, 0.08, 0], [0.39, 0.41, 0.4]);
@@ -277,9 +276,6 @@ const CRESTS = {
     m.part({ is: "glow", colour: "#ffe9a0", glow: 1 }, 0.002).ring([0, 0.3, -0.3], 0.52, 0.032, {
       turn: [Math.PI / 2, 0, 0],
     });
-  },
-  spire: (m: Model, look: Look) => {
-    m.part(look.trim, 0.01).limb([0, 0.44, 0], [0, 0.86, 0], 0.06, 0.004).ball([0, 0.54, 0], 0.07);
   },
 } satisfies Record<string, Part>;
 

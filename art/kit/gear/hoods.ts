@@ -4,8 +4,7 @@ import type { Paint } from "../../sculptor/materials";
 import { BOTH, type Vector } from "../../sculptor/maths";
 import type { FireColours, Model } from "../../sculptor/model";
 import type { Look } from "../look";
-
-const light = (look: Look, glow = 0.8): Paint => ({ is: "gem", colour: look.glow, glow });
+import { round, star, stone } from "./rounds";
 
 /** Around a head; 0 is ahead, y is the height. */
 const around = (angle: number, far: number, y: number): Vector => [
@@ -13,9 +12,6 @@ const around = (angle: number, far: number, y: number): Vector => [
   y,
   Math.cos(angle) * far,
 ];
-const round = (count: number, start = 0) =>
-  Array.from({ length: count }, (_, i) => start + (i / count) * 2 * Math.PI);
-
 /** A hood with nobody inside, or almost nobody. */
 export function cowl(
   m: Model,
@@ -56,7 +52,7 @@ export function cowl(
   if (clasp)
     m.part(look.trim, 0.004)
       .ball([0, -0.26, 0.32], 0.06)
-      .part(light(look), 0.002)
+      .part(stone(look), 0.002)
       .ball([0, -0.26, 0.37], 0.036);
   if (eyes) {
     m.part({ is: "glow", colour: look.glow, glow: 1.3 }, 0.002);
@@ -106,7 +102,7 @@ export function pointedHat(
   );
   m.part(look.trim, 0.006).cone([0, -0.24, 0], 0.055, 0.345, 0.325, { round: 0.012 });
   m.box([0, -0.24, 0.34], [0.08, 0.085, 0.025], { round: 0.02 });
-  if (gem) m.part(light(look), 0.002).ball([0, -0.24, 0.37], 0.045);
+  if (gem) m.part(stone(look), 0.002).ball([0, -0.24, 0.37], 0.045);
   m.part({ is: "glow", colour: look.glow, glow: 0.9 }, 0.002);
   for (let star = 0; star < stars; star++) {
     const [x, y, size] = [
@@ -174,7 +170,7 @@ export function tallMitre(m: Model, look: Look, { sun = false } = {}) {
     10,
   );
   m.ball([0, 0.58, 0.09], 0.065);
-  m.part(light(look), 0.002).blob([0, 0.04, 0.42], [0.085, 0.1, 0.05]);
+  m.part(stone(look), 0.002).blob([0, 0.04, 0.42], [0.085, 0.1, 0.05]);
   for (const angle of [-0.8, -0.4, 0, 0.4, 0.8]) m.ball(around(angle, 0.42, -0.36), 0.042);
   if (!sun) return;
   m.part({ is: "glow", colour: "#ffe9a0", glow: 1 }, 0.002).ring([0, 0.2, -0.3], 0.56, 0.03, {
@@ -288,25 +284,21 @@ export function diadem(
   }
   const front: Vector = [0, -0.14, 0.49];
   if (brow === "moon") {
-    m.part(light(look, 0.9), 0.004)
+    m.part(stone(look, 0.9), 0.004)
       .blob([0, 0.04, 0.48], [0.2, 0.2, 0.05])
       .blob([0, 0.13, 0.48], [0.17, 0.17, 0.2], { carve: true, melt: 0.005 });
   } else if (brow === "star") {
-    m.part(light(look, 0.9), 0.002).plate(
-      [0, 0.08, 0.54],
-      round(16).map((angle, index): [number, number] => {
-        const far = index % 2 ? 0.075 : index % 4 ? 0.13 : 0.24;
-        return [Math.sin(angle) * far, Math.cos(angle) * far];
-      }),
-      { thick: 0.05, bevel: 0.08 },
-    );
+    m.part(stone(look, 0.9), 0.002).plate([0, 0.08, 0.54], star(0.075, 0.13, 0.24), {
+      thick: 0.05,
+      bevel: 0.08,
+    });
   } else if (brow === "drop") {
-    m.part(light(look, 0.8), 0.004)
+    m.part(stone(look, 0.8), 0.004)
       .ball([0, -0.28, 0.48], 0.075)
       .limb([0, -0.26, 0.48], [0, -0.12, 0.48], 0.055, 0.004);
-  } else if (brow === "gem") m.part(light(look, 0.8), 0.002).blob(front, [0.085, 0.1, 0.05]);
+  } else if (brow === "gem") m.part(stone(look, 0.8), 0.002).blob(front, [0.085, 0.1, 0.05]);
   if (brow !== "none") {
-    m.part(light(look, 0.6), 0.002);
+    m.part(stone(look, 0.6), 0.002);
     for (const angle of [-1.1, -0.6, 0.6, 1.1]) m.ball(around(angle, 0.49, -0.18), 0.042);
   }
   if (!flames) return;

@@ -1,34 +1,28 @@
 // Rings and amulets for the bag, around the origin, looking to the player (+z).
 
-import type { Paint } from "../../sculptor/materials";
 import { BOTH, type Vector } from "../../sculptor/maths";
 import type { FireColours, Model } from "../../sculptor/model";
 import type { Look } from "../look";
 import { skull } from "./hafted";
-
-const stone = (look: Look, glow = 0.5): Paint => ({ is: "gem", colour: look.glow, glow });
-const round = (count: number, start = 0) =>
-  Array.from({ length: count }, (_, i) => start + (i / count) * 2 * Math.PI);
-const at = (angle: number, far: number, z = 0): Vector => [Math.sin(angle) * far, Math.cos(angle) * far, z];
-const FLAT = [Math.PI / 2, 0, 0];
+import { at, FLAT, round, star, stone } from "./rounds";
 
 /** Cut stones, their foot at the origin, about 0.3 high. */
 const CUTS = {
   brilliant: (m: Model, look: Look) => {
-    m.part(stone(look), 0.002)
+    m.part(stone(look, 0.5), 0.002)
       .cone([0, 0.1, 0], 0.06, 0.1, 0.21, { round: 0.004 })
       .cone([0, 0.2, 0], 0.045, 0.21, 0.11, { round: 0.004 });
   },
   drop: (m: Model, look: Look) => {
-    m.part(stone(look), 0.01).ball([0, 0.12, 0], 0.15).limb([0, 0.14, 0], [0, 0.38, 0], 0.12, 0.006);
+    m.part(stone(look, 0.5), 0.01).ball([0, 0.12, 0], 0.15).limb([0, 0.14, 0], [0, 0.38, 0], 0.12, 0.006);
   },
   square: (m: Model, look: Look) => {
-    m.part(stone(look), 0.002)
+    m.part(stone(look, 0.5), 0.002)
       .box([0, 0.13, 0], [0.19, 0.12, 0.17], { round: 0.004 })
       .box([0, 0.23, 0], [0.13, 0.05, 0.12], { round: 0.004 });
   },
   shards: (m: Model, look: Look) => {
-    m.part(stone(look), 0.002);
+    m.part(stone(look, 0.5), 0.002);
     for (const [x, tall, lean] of [
       [0, 0.44, 0],
       [-0.1, 0.32, 0.4],
@@ -84,14 +78,7 @@ const CUTS = {
     m.part(stone(look, 1), 0.002).blob([0, 0.2, 0.02], [0.14, 0.14, 0.1]);
   },
   star: (m: Model, look: Look) => {
-    m.part(stone(look, 0.8), 0.002).plate(
-      [0, 0.24, 0],
-      round(16).map((angle, index): [number, number] => {
-        const far = index % 2 ? 0.1 : index % 4 ? 0.18 : 0.32;
-        return [Math.sin(angle) * far, Math.cos(angle) * far];
-      }),
-      { thick: 0.1, bevel: 0.12 },
-    );
+    m.part(stone(look, 0.8), 0.002).plate([0, 0.24, 0], star(0.1, 0.18, 0.32), { thick: 0.1, bevel: 0.12 });
   },
   wave: (m: Model, look: Look) => {
     m.part(stone(look, 0.6), 0.001).tube(
@@ -230,7 +217,7 @@ const PENDANTS = {
     m.part(look.trim, 0.01)
       .blob([0, -0.24, 0], [0.19, 0.24, 0.06])
       .limb([0, -0.06, 0], [0, 0.04, 0], 0.09, 0.04);
-    m.part(stone(look), 0.002).blob([0, -0.26, 0.05], [0.13, 0.17, 0.08]);
+    m.part(stone(look, 0.5), 0.002).blob([0, -0.26, 0.05], [0.13, 0.17, 0.08]);
   },
   tooth: (m: Model) => {
     m.part("tooth", 0.001);
@@ -402,14 +389,7 @@ const PENDANTS = {
   },
   star: (m: Model, look: Look) => {
     m.part(look.trim, 0.001).ring([0, -0.27, 0], 0.27, 0.03, { turn: FLAT });
-    m.part(stone(look, 0.8), 0.002).plate(
-      [0, -0.27, 0],
-      round(16).map((angle, index): [number, number] => {
-        const far = index % 2 ? 0.1 : index % 4 ? 0.19 : 0.35;
-        return [Math.sin(angle) * far, Math.cos(angle) * far];
-      }),
-      { thick: 0.1, bevel: 0.12 },
-    );
+    m.part(stone(look, 0.8), 0.002).plate([0, -0.27, 0], star(0.1, 0.19, 0.35), { thick: 0.1, bevel: 0.12 });
   },
   shell: (m: Model, look: Look) => {
     m.part(look.trim, 0.012);

@@ -1,12 +1,13 @@
 // Shields, quivers and mirrors for the left hand, around the origin, looking to the player (+z).
 
 import type { Paint } from "../../sculptor/materials";
-import { BOTH, type Vector } from "../../sculptor/maths";
+import { BOTH } from "../../sculptor/maths";
 import type { Model } from "../../sculptor/model";
 import type { Look } from "../look";
 import type { Outline } from "../weapons";
 import { type Aspect, aspect } from "./aspects";
 import { skull } from "./hafted";
+import { at } from "./rounds";
 
 const circle = (corners: number, far: (corner: number) => number): Outline =>
   Array.from({ length: corners }, (_, i) => {
@@ -79,8 +80,6 @@ const FORMS: Record<string, Outline> = {
     [0.01, -0.62],
   ]),
 };
-
-const at = (angle: number, far: number, z = 0): Vector => [Math.sin(angle) * far, Math.cos(angle) * far, z];
 
 const EMBLEMS = {
   none: () => {},

@@ -1,19 +1,14 @@
 // Staves and wands for the bag, and a lyre. The point is up; the shaft is short, so that the head is seen.
 
-import type { Paint } from "../../sculptor/materials";
 import { BOTH, type Vector } from "../../sculptor/maths";
 import type { Model } from "../../sculptor/model";
 import type { Look } from "../look";
 import { type Aspect, aspect } from "./aspects";
-
-const light = (look: Look, glow = 0.8): Paint => ({ is: "gem", colour: look.glow, glow });
-
-const round = (count: number, start = 0) =>
-  Array.from({ length: count }, (_, i) => start + (i / count) * 2 * Math.PI);
+import { round, stone } from "./rounds";
 
 /** A crystal with two points, upright. */
 function crystal(m: Model, look: Look, at: Vector, wide: number, tall: number) {
-  m.part(light(look, 0.5), 0.002);
+  m.part(stone(look, 0.5), 0.002);
   const side: [number, number][] = [
     [0, -tall * 0.8],
     [-wide, -tall * 0.1],
@@ -47,7 +42,7 @@ const HEADS = {
     }
     m.part("leaf", 0.004).leaf([-0.2, 0.3, 0.05], [-0.4, 0.4, 0.05], 0.055, { thick: 0.012 });
     m.leaf([0.22, 0.2, 0.05], [0.42, 0.24, 0.05], 0.05, { thick: 0.012 });
-    m.part(light(look), 0.002).ball([0, 0.2, 0], 0.11);
+    m.part(stone(look), 0.002).ball([0, 0.2, 0], 0.11);
   },
   crook: (m: Model, look: Look) => {
     m.part(look.trim, 0.001).tube(
@@ -63,7 +58,7 @@ const HEADS = {
       [0.07, 0.066, 0.06, 0.054, 0.045, 0.03, 0.01],
       26,
     );
-    m.part(light(look), 0.002).ball([0, 0.33, 0], 0.1);
+    m.part(stone(look), 0.002).ball([0, 0.33, 0], 0.1);
   },
   /** a bowl of fire */
   brazier: (m: Model, look: Look) => {
@@ -94,7 +89,7 @@ const HEADS = {
     m.blob([0, 0.4, 0], [0.25, 0.26, 0.3], { carve: true, melt: 0.01 });
     for (const side of BOTH) m.limb([side * 0.27, 0.12, 0], [side * 0.4, 0.0, 0], 0.045, 0.004);
     m.limb([0, -0.04, 0], [0, 0.06, 0], 0.05, 0.09);
-    m.part(light(look, 1), 0.002).ball([0, 0.34, 0], 0.12);
+    m.part(stone(look, 1), 0.002).ball([0, 0.34, 0], 0.12);
   },
   /** a shell with a drop */
   shell: (m: Model, look: Look) => {
@@ -104,7 +99,7 @@ const HEADS = {
       m.limb([0, 0, -0.02], [Math.sin(angle) * 0.36, 0.06 + Math.cos(angle) * 0.42, 0.02], 0.05, 0.078);
     }
     m.part(look.trim, 0.01).ball([0, 0, 0.03], 0.085).ring([0, -0.06, 0], 0.05, 0.025);
-    m.part(light(look), 0.01).ball([0, 0.2, 0.12], 0.1).limb([0, 0.22, 0.12], [0, 0.4, 0.12], 0.075, 0.004);
+    m.part(stone(look), 0.01).ball([0, 0.2, 0.12], 0.1).limb([0, 0.22, 0.12], [0, 0.4, 0.12], 0.075, 0.004);
   },
   /** a dragon's claw */
   claw: (m: Model, look: Look) => {
@@ -113,7 +108,7 @@ const HEADS = {
       const at = (far: number, y: number): Vector => [Math.cos(angle) * far, y, Math.sin(angle) * far];
       m.tube([at(0.04, 0), at(0.24, 0.1), at(0.25, 0.34), at(0.08, 0.52)], [0.055, 0.05, 0.04, 0.004], 12);
     }
-    m.part(light(look, 1), 0.002).ball([0, 0.22, 0], 0.16);
+    m.part(stone(look, 1), 0.002).ball([0, 0.22, 0], 0.16);
   },
   /** a crystal that floats in rings */
   rings: (m: Model, look: Look) => {
@@ -132,7 +127,7 @@ const HEADS = {
       const at = (far: number): Vector => [way[0] * far, 0.3 + way[1] * far, 0];
       m.limb(at(0.22), at(index % 2 ? 0.31 : 0.42), 0.045, 0.004);
     }
-    m.part(light(look, 1), 0.002).blob([0, 0.3, 0], [0.15, 0.15, 0.1]);
+    m.part(stone(look, 1), 0.002).blob([0, 0.3, 0], [0.15, 0.15, 0.1]);
   },
   /** wings around a star */
   wings: (m: Model, look: Look) => {
@@ -167,7 +162,7 @@ const HEADS = {
       );
       m.limb([side * 0.12, 0.06, 0], [side * 0.28, 0.14, 0], 0.036, 0.003);
     }
-    m.part(light(look, 1), 0.002).ball([0, 0.13, 0.02], 0.07);
+    m.part(stone(look, 1), 0.002).ball([0, 0.13, 0.02], 0.07);
   },
   crystal: (m: Model, look: Look) => {
     m.part(look.trim, 0.01).cone([0, -0.02, 0], 0.06, 0.045, 0.09);
@@ -184,7 +179,7 @@ const HEADS = {
     crystal(m, look, [0, 0.24, 0], 0.11, 0.3);
   },
   star: (m: Model, look: Look) => {
-    m.part(light(look, 0.8), 0.004);
+    m.part(stone(look, 0.8), 0.004);
     const star = round(10).map((angle, index): [number, number] => {
       const far = index % 2 ? 0.13 : 0.31;
       return [Math.sin(angle) * far, Math.cos(angle) * far];
@@ -199,7 +194,7 @@ const HEADS = {
       const at = (far: number, y: number): Vector => [Math.cos(angle) * far, y, Math.sin(angle) * far];
       m.leaf(at(0.02, -0.06), at(0.17, 0.24), 0.06, { thick: 0.02, face: at(1, 0) });
     }
-    m.part(light(look, 0.9), 0.01).ball([0, 0.14, 0], 0.115).limb([0, 0.16, 0], [0, 0.36, 0], 0.08, 0.005);
+    m.part(stone(look, 0.9), 0.01).ball([0, 0.14, 0], 0.115).limb([0, 0.16, 0], [0, 0.36, 0], 0.08, 0.005);
   },
 };
 
@@ -278,5 +273,5 @@ export function lyre(m: Model, look: Look) {
   m.part(look.trim, 0.004);
   for (let peg = -2; peg <= 2; peg++) m.ball([peg * 0.095, 0.36, 0.02], 0.034);
   m.box([0, -0.28, 0.12], [0.2, 0.022, 0.03], { round: 0.01 });
-  m.part(light(look), 0.002).blob([0, -0.42, 0.11], [0.06, 0.06, 0.04]);
+  m.part(stone(look), 0.002).blob([0, -0.42, 0.11], [0.06, 0.06, 0.04]);
 }

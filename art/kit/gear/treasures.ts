@@ -5,12 +5,7 @@ import { BOTH, curveThrough, type Vector } from "../../sculptor/maths";
 import type { Model } from "../../sculptor/model";
 import type { Look } from "../look";
 import type { Outline } from "../weapons";
-
-const round = (count: number, start = 0) =>
-  Array.from({ length: count }, (_, i) => start + (i / count) * 2 * Math.PI);
-const at = (angle: number, far: number, z = 0): Vector => [Math.sin(angle) * far, Math.cos(angle) * far, z];
-const FLAT = [Math.PI / 2, 0, 0];
-const light = (look: Look, glow = 0.5): Paint => ({ is: "gem", colour: look.glow, glow });
+import { at, FLAT, round, stone } from "./rounds";
 
 const regular = (corners: number, wide = 1, tall = 1, start = 0): Outline =>
   round(corners, start).map((angle) => [Math.sin(angle) * wide, Math.cos(angle) * tall]);
@@ -59,8 +54,8 @@ export function jewel(m: Model, look: Look, { cut = "hexagon" as keyof typeof CU
       m.limb(at(angle, 0.3, -0.06), at(angle, index % 2 ? 0.58 : 0.76, -0.06), 0.04, 0.003);
   }
   m.part(look.trim, 0.002).plate([0, 0, -0.03], inner(1.1), { thick: 0.07, bevel: 0.05 });
-  m.part(light(look, 0.3), 0.002).plate([0, 0, 0.02], outline, { thick: 0.2, bevel: 0.3 });
-  m.part(light(look, 0.55), 0.002).plate([0, 0, 0.1], inner(0.56), { thick: 0.15, bevel: 0.05 });
+  m.part(stone(look, 0.3), 0.002).plate([0, 0, 0.02], outline, { thick: 0.2, bevel: 0.3 });
+  m.part(stone(look, 0.55), 0.002).plate([0, 0, 0.1], inner(0.56), { thick: 0.15, bevel: 0.05 });
   m.part({ is: "glow", colour: "#ffffff", glow: 0.5 }, 0.002).limb(
     [-0.13, 0.1, 0.26],
     [-0.02, 0.2, 0.26],
@@ -275,7 +270,7 @@ export function orbEye(m: Model, look: Look, { ring = false } = {}) {
   ]) {
     m.limb([x, y, 0.1], [x * 1.5, y * 1.5, 0.14], 0.075, 0.005);
   }
-  m.part(light(look, 0.8), 0.004).ball([0, 0, 0], 0.41);
+  m.part(stone(look, 0.8), 0.004).ball([0, 0, 0], 0.41);
   m.part("void", 0.002).blob([0, 0, 0.4], [0.045, 0.2, 0.035]);
 }
 
@@ -334,7 +329,7 @@ export function plumage(m: Model, look: Look, { embers = false, thread = false }
 const TREASURES = {
   /** a heart with the sea in it */
   seaHeart: (m: Model, look: Look) => {
-    m.part(light(look, 0.35), 0.05);
+    m.part(stone(look, 0.35), 0.05);
     for (const side of BOTH)
       m.ball([side * 0.2, 0.16, 0], 0.27).limb([side * 0.2, 0.1, 0], [0, -0.44, 0], 0.24, 0.03);
     m.part({ is: "glow", colour: "#d4f6ff", glow: 0.6 }, 0.001);
@@ -375,7 +370,7 @@ const TREASURES = {
     wheel(-0.12, 0.1, 0, 0.36, 10, "bronze #d89a50");
     wheel(0.3, -0.28, 0.1, 0.22, 8, "steel");
     wheel(-0.32, -0.36, 0.08, 0.15, 7, "gold");
-    m.part(light(look, 1), 0.002).ball([-0.12, 0.1, 0.1], 0.095);
+    m.part(stone(look, 1), 0.002).ball([-0.12, 0.1, 0.1], 0.095);
   },
   /** the balance of justice */
   scales: (m: Model, look: Look) => {
@@ -403,7 +398,7 @@ const TREASURES = {
       m.part(look.trim, 0.004)
         .blob([x, y, 0], [0.21, 0.1, 0.19])
         .box([x, y + 0.11, 0], [0.3, 0.1, 0.3], { carve: true });
-      m.part(light(look, 0.9), 0.002).ball([x, y + 0.04, 0.02], 0.085);
+      m.part(stone(look, 0.9), 0.002).ball([x, y + 0.04, 0.02], 0.085);
     }
   },
   scarab: (m: Model, look: Look) => {
@@ -448,7 +443,7 @@ const TREASURES = {
         0.013,
       );
     m.part("steel #d4e0f4", 0.002).leaf([-0.24, -0.38, 0.1], [0.24, 0.3, 0.1], 0.05, { thick: 0.02 });
-    m.part(light(look, 1), 0.002)
+    m.part(stone(look, 1), 0.002)
       .ball([0, -0.04, 0.12], 0.065)
       .ball([0.05, 0.28, 0.09], 0.04)
       .ball([-0.2, 0.04, 0.09], 0.036)
@@ -456,7 +451,7 @@ const TREASURES = {
   },
   /** a seed that holds a tree of stars */
   seed: (m: Model, look: Look) => {
-    m.part(light(look, 0.55), 0.02)
+    m.part(stone(look, 0.55), 0.02)
       .blob([0, -0.14, 0], [0.32, 0.36, 0.3])
       .limb([0, -0.3, 0], [0, -0.6, 0], 0.16, 0.008);
     m.part({ is: "bark", colour: "#8a5a34", relief: 0.012 }, 0.02)
@@ -507,7 +502,7 @@ const TREASURES = {
       [0.045, 0.04, 0.05],
       14,
     );
-    m.part(light({ ...look, glow: "#ffe06a" }, 1), 0.002).ball([0, 0.1, 0.06], 0.07);
+    m.part(stone({ ...look, glow: "#ffe06a" }, 1), 0.002).ball([0, 0.1, 0.06], 0.07);
   },
   /** a star's splinter */
   splinter: (m: Model, look: Look) => {
@@ -526,8 +521,8 @@ const TREASURES = {
       [-0.36, -0.46, 0.2, 2],
     ]) {
       m.place([x, y, 0], [0, 0, turn], size, () => {
-        m.part(light(look, 0.35), 0.002).plate([0, 0, 0], shard, { thick: 0.24, bevel: 0.3 });
-        m.part(light(look, 0.8), 0.002).plate(
+        m.part(stone(look, 0.35), 0.002).plate([0, 0, 0], shard, { thick: 0.24, bevel: 0.3 });
+        m.part(stone(look, 0.8), 0.002).plate(
           [0.02, 0.02, 0.12],
           shard.map(([u, v]) => [u * 0.45, v * 0.5]),
           { thick: 0.13, bevel: 0.1 },
@@ -633,7 +628,7 @@ const TREASURES = {
       round: 0.025,
     });
     m.box([0, 0.3, -0.36], [0.47, 0.034, 0.05], { round: 0.015 });
-    m.part(light(look, 1), 0.002).ball([0, -0.18, 0.35], 0.045);
+    m.part(stone(look, 1), 0.002).ball([0, -0.18, 0.35], 0.045);
   },
   /** a lamp of knowledge: a flame in an eye */
   gnosis: (m: Model, look: Look) => {
@@ -651,7 +646,7 @@ const TREASURES = {
         24,
       );
     for (const angle of [-0.6, 0, 0.6]) m.limb(at(angle, 0.46, 0), at(angle, 0.66, 0), 0.034, 0.005);
-    m.part(light(look, 0.7), 0.002).ball([0, 0, 0], 0.27);
+    m.part(stone(look, 0.7), 0.002).ball([0, 0, 0], 0.27);
     m.part({ is: "glow", colour: "#ffffff", glow: 0.8 }, 0.004).leaf(
       [0, -0.16, 0.26],
       [0, 0.2, 0.26],
@@ -669,7 +664,7 @@ const TREASURES = {
       .ball([0, -0.29, 0], 0.1);
     m.part(look.trim, 0.001).ring([0, 0.27, 0], 0.395, 0.036);
     m.part({ is: "glow", colour: look.glow, glow: 0.9 }, 0.01).blob([0, 0.27, 0], [0.35, 0.06, 0.35]);
-    m.part(light(look, 0.9), 0.002);
+    m.part(stone(look, 0.9), 0.002);
     for (const angle of [-1, -0.5, 0, 0.5, 1])
       m.ball([Math.sin(angle) * 0.39, 0.08, Math.cos(angle) * 0.39], 0.055);
     m.fire(["#ffffff", look.glow, look.accent], { wild: 0.9, soft: 0.5, glow: 0.4 });
@@ -699,7 +694,7 @@ const TREASURES = {
         [wide, wide * 0.9, 0.008],
       );
     }
-    m.part(light(look, 0.9), 0.01)
+    m.part(stone(look, 0.9), 0.01)
       .ball([0, -0.3, 0.06], 0.17)
       .limb([0, -0.28, 0.06], [0, 0.04, 0.06], 0.13, 0.006);
   },
@@ -713,7 +708,7 @@ const TREASURES = {
         turn: [0, 0, -angle],
       });
     m.box([0, -0.58, 0.02], [0.56, 0.05, 0.2], { round: 0.02 });
-    m.part(light(look, 0.7), 0.02)
+    m.part(stone(look, 0.7), 0.02)
       .blob([0, 0.12, -0.04], [0.3, 0.36, 0.03])
       .box([0, -0.2, -0.04], [0.28, 0.34, 0.03]);
     m.part({ is: "glow", colour: "#ffffff", glow: 0.7 }, 0.001).tube(

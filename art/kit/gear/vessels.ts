@@ -5,11 +5,8 @@ import { BOTH, type Vector } from "../../sculptor/maths";
 import type { FireColours, Model } from "../../sculptor/model";
 import type { Look } from "../look";
 import { skull } from "./hafted";
+import { at, FLAT, round } from "./rounds";
 
-const round = (count: number, start = 0) =>
-  Array.from({ length: count }, (_, i) => start + (i / count) * 2 * Math.PI);
-const at = (angle: number, far: number, z = 0): Vector => [Math.sin(angle) * far, Math.cos(angle) * far, z];
-const FLAT = [Math.PI / 2, 0, 0];
 const GLASS: Paint = { is: "marble", colour: "#a8c4cc", shine: 1.5, polish: 50, soft: 0.2, patchy: 0.1 };
 const juice = (look: Look): Paint => ({ is: "slime", colour: look.glow, patchy: 0.3, soft: 0.45 });
 
