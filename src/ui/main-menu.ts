@@ -4,7 +4,7 @@ import { G } from "../registry";
 import { renderSettings } from "./settings-tab";
 
 const SHORTCUTS: [label: string, open: () => void][] = [
-  ["Origin Town", () => G.town.openDirectory?.()],
+  ["Origin Town", () => G.ui.open("build")],
   ["Achievements", () => G.ui.open("achievements")],
   ["Codex", () => G.ui.open("codex")],
   ["Hub", () => G.ui.open("character")],

@@ -3,6 +3,7 @@
 import { own } from "../core/own-rows";
 import { h } from "../core/page-elements";
 import { G } from "../registry";
+import { sealed } from "./window-shell";
 
 declare module "../registry" {
   interface Registry {
@@ -16,7 +17,7 @@ declare module "../registry" {
 }
 
 export function install() {
-  Object.assign(G.screens, { help, codex, build: () => G.town.openDirectory?.() });
+  Object.assign(G.screens, { help, codex, build: () => (G.town.openDirectory ?? sealed)() });
   G.ui.fleeConfirm = fleeConfirm;
   G.raidCooldown = (id) => Math.max(0, (own(G.state.raidCd, id) ?? 0) - Date.now());
 }
@@ -56,6 +57,7 @@ function help() {
 }
 
 function codex() {
+  if (!G.renderCodexBrowser) return sealed();
   const render = (body: HTMLElement) => G.renderCodexBrowser?.(body);
   G.ui.modal("Codex", [{ key: "c", label: "Codex", render }], null, { nav: "status" });
 }

@@ -15,7 +15,7 @@ declare module "../registry" {
   interface Ui {
     /** The screen last opened by name, as long as its window is open. */
     current: string | null;
-    /** Opens a screen by name; a name that nobody registered opens nothing. */
+    /** Opens a screen by name; a name that nobody registered opens nothing, and says so. */
     open(screen: string, ...args: unknown[]): void;
     /** Opens the screen of a site of the map. */
     openEntity(ent: MapEntity): void;
@@ -53,7 +53,14 @@ export function install() {
 
 function open(screen: string, ...args: unknown[]) {
   G.ui.current = screen;
-  own(G.screens, screen)?.(...args);
+  const show = own(G.screens, screen);
+  if (show) show(...args);
+  else sealed();
+}
+
+/** The answer to a tap on what nobody has built yet. */
+export function sealed() {
+  G.toast("This gate is still sealed.", "info");
 }
 
 function openEntity(ent: MapEntity) {
