@@ -39,6 +39,7 @@ export function newGame(options: GameOptions = {}) {
   vi.spyOn(Animation.prototype, "cancel").mockImplementation(Animation.prototype.finish);
 
   localStorage.clear();
+  sessionStorage.clear();
   for (const [key, value] of Object.entries(stored)) localStorage.setItem(key, value);
   document.body.innerHTML = skeleton;
 

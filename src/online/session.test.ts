@@ -49,6 +49,10 @@ test("a deleted account leaves no hero behind, even without a connection", async
   await G.auth.deleteAccount();
   expect(reload).toHaveBeenCalledOnce();
   expect({ ...localStorage }).toEqual({});
+  G.auth.showAuthModal(() => {}); // after the new start
+  expect(G.$(".sign-in .error")!.textContent).toContain("has not deleted your account");
+  G.auth.showAuthModal(() => {});
+  expect(G.$(".sign-in .error")!.textContent).toBe("");
 });
 
 test("the client names itself, and reports what outlives the page if it is short", async () => {

@@ -76,6 +76,7 @@ export interface ServerPlayerRecord extends Partial<Player> {
 
 const TOKEN_KEY = "halvenir_token";
 const USER_KEY = "halvenir_user";
+const NOTICE_KEY = "halvenir_notice";
 const ANDROID_ASSETS = "https://appassets.androidplatform.net";
 const BUILD = "1.2.18";
 /** What the browser still sends when the page closes. */
@@ -204,22 +205,45 @@ function logout() {
 }
 
 async function deleteAccount() {
-  if (G.auth.getToken()) {
-    try {
-      const answer = await fetch(G.apiUrl("/player/account"), {
-        method: "DELETE",
-        headers: headersFor("json", "token"),
-      });
-      if (!answer.ok) console.warn("account deletion refused", answer.status);
-    } catch (error) {
-      console.warn("account deletion failed", error);
-    }
-  }
+  const isGone = await deleteOnServer();
   endSession();
   // The game saves when its page is left: without a record it cannot write the hero back.
   delete (G as Partial<Registry>).state;
   localStorage.removeItem(G.CONFIG.saveKey);
+  if (!isGone) leaveNotice("The server has not deleted your account. Log in and delete it again.");
   location.reload();
+}
+
+async function deleteOnServer() {
+  if (!G.auth.getToken()) return false;
+  try {
+    const answer = await fetch(G.apiUrl("/player/account"), {
+      method: "DELETE",
+      headers: headersFor("json", "token"),
+    });
+    if (!answer.ok) console.warn("account deletion refused", answer.status);
+    return answer.ok;
+  } catch (error) {
+    console.warn("account deletion failed", error);
+    return false;
+  }
+}
+
+/** What the player must know after the page has started again. */
+function leaveNotice(text: string) {
+  try {
+    sessionStorage.setItem(NOTICE_KEY, text);
+  } catch {}
+}
+
+export function takeNotice() {
+  try {
+    const notice = sessionStorage.getItem(NOTICE_KEY);
+    sessionStorage.removeItem(NOTICE_KEY);
+    return notice ?? "";
+  } catch {
+    return "";
+  }
 }
 
 function endSession() {

@@ -3,7 +3,7 @@ import { own } from "../core/own-rows";
 import { $, $$, h } from "../core/page-elements";
 import { G } from "../registry";
 import { starterClasses, validateEmail, validateNickname, validatePassword } from "./account-rules";
-import { type AccountUser, headersFor, type ServerPlayerRecord } from "./session";
+import { type AccountUser, headersFor, type ServerPlayerRecord, takeNotice } from "./session";
 
 declare module "../registry" {
   interface Auth {
@@ -42,6 +42,7 @@ function showAuthModal(onSuccess: SignedIn) {
   if (!$("#title-menu")) return;
   const entry: Entry = { isNew: true, starter: "warrior", email: "", password: "", nickname: "", onSuccess };
   draw(entry);
+  showState(entry, takeNotice());
   // The card of the class is written in the language of the page.
   const switches = new MutationObserver(() => ($(".sign-in") ? showStarter(entry) : switches.disconnect()));
   switches.observe(document.documentElement, { attributeFilter: ["data-lang"] });

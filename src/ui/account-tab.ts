@@ -17,7 +17,7 @@ export function renderAccount() {
         { class: "facts" },
         fact(texts.email, G.auth.getUser()?.email || readStored("halvenir_email") || UNKNOWN_EMAIL),
         fact(texts.char, heroLine(texts.lvl)),
-        fact(texts.cloud, G.auth.isInStep() ? texts.synced : texts.local),
+        fact(texts.cloud, G.auth.isInStep() ? h("b", { class: "in-step" }, texts.synced) : texts.local),
       ),
     ),
     card(

@@ -1,4 +1,5 @@
 /** Draws auras and add-ons behind and before any figure of a hero: one loop for all of them. */
+import { clamp } from "../core/numbers";
 import { own } from "../core/own-rows";
 import { $, h } from "../core/page-elements";
 import { G } from "../registry";
@@ -194,7 +195,7 @@ function draw(instance: CosmeticInstance, now: number) {
   });
 
   const t = now / 1000;
-  const dt = Math.min(0.05, t - (instance.drawnAt ?? t));
+  const dt = clamp(t - (instance.drawnAt ?? t), 0, 0.05);
   instance.drawnAt = t;
   instance.burst = Math.max(0, instance.burst - 0.85 * dt);
   const u = W / 2;

@@ -69,7 +69,7 @@ function card(id: string, row: TitleDef, isBorne: boolean) {
     },
     shining(row),
     isBorne && h("b", { class: "worn-mark" }, "ON"),
-    row.desc && h("span", { class: "dim" }, say(row.desc, row.descPl)),
+    row.desc && h("span", { class: "dim tale" }, say(row.desc, row.descPl)),
     h(
       "span",
       { class: isOwned ? "won" : "dim" },
