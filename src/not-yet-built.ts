@@ -197,7 +197,6 @@ declare module "./core/save-record" {
   }
   interface SaveState {
     originTown?: { lat?: number; lng?: number; name?: string };
-    musicOff?: boolean;
     storage?: Item[];
     /** Another player's town that the hero visits. */
     visitingTown?: { buildings?: Building[] };

@@ -102,7 +102,7 @@ function renderAutoDismantle(body: HTMLElement) {
     G.ui.rerender();
   };
   const button = (label: string, on: boolean, change: Partial<AutoDismantleSetting>) =>
-    h("button", { class: on ? "btn small gold" : "btn small", onclick: choose(change) }, label);
+    h("button", { class: on ? "btn small on" : "btn small", onclick: choose(change) }, label);
   body.append(
     h(
       "div",

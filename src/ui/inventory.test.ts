@@ -164,7 +164,7 @@ test("a choice of the drawer is drunk at once and shown anew", async () => {
   expect(tiles()).toEqual(["Auto-heal", "1Watchman's Torch"]);
   await press("Auto-dismantle");
   await press("≤ Fine");
-  expect(G.$$(".auto-dismantle .gold").map(({ textContent }) => textContent)).toEqual([
+  expect(G.$$(".auto-dismantle .on").map(({ textContent }) => textContent)).toEqual([
     "≤ Fine",
     "✓ Only tiers below mine",
   ]);
