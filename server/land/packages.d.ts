@@ -13,6 +13,31 @@ declare module "opentype.js" {
       getPath(x: number, y: number, size: number): { commands: PathCommand[] };
     };
   }
-  const opentype: { parse(file: ArrayBuffer): Font };
+  /** What the signs are written with. */
+  export interface PathWriter {
+    moveTo(x: number, y: number): void;
+    lineTo(x: number, y: number): void;
+    quadraticCurveTo(x1: number, y1: number, x: number, y: number): void;
+    bezierCurveTo(x1: number, y1: number, x2: number, y2: number, x: number, y: number): void;
+    close(): void;
+  }
+  const opentype: {
+    parse(file: ArrayBuffer): Font;
+    Path: new () => PathWriter;
+    Glyph: new (glyph: { name: string; unicode?: number; advanceWidth: number; path: PathWriter }) => object;
+    Font: new (font: {
+      familyName: string;
+      styleName: string;
+      unitsPerEm: number;
+      ascender: number;
+      descender: number;
+      glyphs: object[];
+    }) => { toArrayBuffer(): ArrayBuffer };
+  };
   export default opentype;
+}
+
+declare module "wawoff2" {
+  const wawoff2: { compress(font: Uint8Array): Promise<Uint8Array> };
+  export default wawoff2;
 }
