@@ -157,8 +157,6 @@ export function cast(id: string) {
   const spell = own(G.SKILLS, id);
   if (!spell) return;
   if (spell.allyTarget && battle.summons.some(alive)) return battle.showActions("ally_target", { sid: id });
-  if (!spell.weaponOnly) battle.pushRecentSkill(id);
-  battle.showActions("main");
   battle.act("skill", id);
 }
 

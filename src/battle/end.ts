@@ -23,6 +23,18 @@ export function install() {
   G.battle.end = end;
 }
 
+/** Ends the fight with everything that others have put around the end, and without it where that fails. */
+export async function closeFight(win: boolean | null) {
+  try {
+    await G.battle.end(win);
+  } catch (error) {
+    console.error("Battle end error:", error);
+    // Once the end has begun, only the result can have failed: all is paid and saved.
+    if (G.battle._ending) G.ui.showBattle(false);
+    else await end(win);
+  }
+}
+
 /** A step that fails holds up none of the others: the player always gets his due, and back to the map. */
 async function end(win: boolean | null) {
   const { battle } = G;
@@ -37,8 +49,9 @@ async function end(win: boolean | null) {
   if (win) guarded(() => triumph(rewards));
   else if (win === false) guarded(fall);
   guarded(() => {
-    ups = pay(rewards);
+    ups = rewards.exp > 0 ? G.gainExp(rewards.exp) : [];
   });
+  guarded(() => pay(rewards));
   guarded(() => carrySummons(!!win));
   if (win && !battle.opts.dungeon) guarded(clearSite);
   guarded(() => {

@@ -5,19 +5,11 @@ import { own } from "../core/own-rows";
 import type { SkillDef } from "../data/skills";
 import { G } from "../registry";
 import type { ActionKind, ActionOptions, AllyUid, ChannelState } from "./actors";
+import { closeFight } from "./end";
 import { glow, showWard } from "./narration";
 import { alive } from "./sides";
 import { callSummon } from "./skills";
 import { classPassives } from "./summons";
-
-declare module "../data/skills" {
-  interface SkillDef {
-    /** What is told while it is channelled, after the hero's name. */
-    channelMsg?: string;
-    /** Only worn gear grants it. */
-    weaponOnly?: boolean;
-  }
-}
 
 type Action = (arg: string, options: ActionOptions) => unknown;
 
@@ -168,5 +160,5 @@ async function flee() {
   const { battle } = G;
   battle.say(battle.foe.rank === "raid" ? "You withdraw from the raid." : "You escaped!", "sys");
   await battle.sleep(400);
-  await battle.end(null);
+  await closeFight(null);
 }

@@ -105,7 +105,6 @@ function leaderDrops(rewards: Rewards, loot: Loot, stats: HeroStats) {
   const plain = leader.rank === "normal";
   rewards.exp = round(leader.exp * (1 + stats.expBonus));
   rewards.gold = round(leader.gold * varied());
-  rewards.orns = round(leader.orns * varied());
   const pieces = Math.floor(loot.gear) + (chance(loot.gear % 1) ? 1 : 0);
   for (let i = 0; i < pieces; i++) {
     rewards.items.push(gear(ent.tier ?? tierOf(ent.level), stats, loot.luck));
@@ -118,6 +117,7 @@ function leaderDrops(rewards: Rewards, loot: Loot, stats: HeroStats) {
     const ids = Object.keys(G.RUNES).filter((id) => bloody || id !== "rune_blood");
     rewards.runes = { [G.runeKey(pick(ids), tierOf(G.state.player.level))]: 1 };
   }
+  rewards.orns = round(leader.orns * varied());
 }
 
 /** Every other foe of the pack. */
@@ -217,10 +217,9 @@ function spireShards(rewards: Rewards) {
   guarded(() => tower.onWin?.(rewards));
 }
 
-/** Puts the rewards into the save; gives the levels reached. */
-export function pay({ exp, gold, orns, items, mats, cons, follower, runes = {}, adorns = {} }: Rewards) {
+/** Puts the rewards into the save, all but the experience. */
+export function pay({ gold, orns, items, mats, cons, follower, runes = {}, adorns = {} }: Rewards) {
   const { state } = G;
-  const ups = exp > 0 ? G.gainExp(exp) : [];
   state.player.gold += gold;
   state.player.orns += orns;
   state.inventory.push(...items);
@@ -238,5 +237,4 @@ export function pay({ exp, gold, orns, items, mats, cons, follower, runes = {}, 
     const [id, tier] = key.split(":");
     G.addAdorn?.(id, Number(tier), count);
   }
-  return ups;
 }

@@ -163,6 +163,13 @@ test("nothing that goes wrong in a round locks the fight", async () => {
       },
     ],
     ["another player between two rounds", ({ foe }) => (foe.hp = 0)],
+    [
+      "a broken layer around the end",
+      ({ battle, foe }) => {
+        foe.hp = 0;
+        battle.end = () => Promise.reject(new Error("no end"));
+      },
+    ],
   ];
   for (const [what, fell] of ways) {
     const fight = newFight();
@@ -173,6 +180,14 @@ test("nothing that goes wrong in a round locks the fight", async () => {
     await fight.act("attack");
     expect([what, result.mock.calls.map(([win]) => win)]).toEqual([what, [true]]);
   }
+
+  const { G, act } = newFight();
+  vi.spyOn(console, "error").mockReturnValue();
+  G.ui.battleResult = () => {
+    throw new Error("no window");
+  };
+  await act("flee");
+  expect(G.$("#battle")!.classList.contains("active")).toBe(false); // back on the map
 });
 
 test("each step answers to a layer, with all that it is given", async () => {

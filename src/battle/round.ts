@@ -4,6 +4,7 @@ import { round as whole } from "../core/numbers";
 import { own } from "../core/own-rows";
 import { G } from "../registry";
 import type { ActionKind, ActionOptions, BattleActor } from "./actors";
+import { closeFight } from "./end";
 import { actions } from "./hero-actions";
 import { lockPanel, unlockPanel } from "./panel-lock";
 import { alive, buryFallen } from "./sides";
@@ -25,11 +26,10 @@ async function act(kind: ActionKind, arg?: string | null, options: ActionOptions
   const { battle } = G;
   if (battle.busy || !battle.active || battle._ending) return;
   battle.busy = true;
-  const skill = kind === "skill" ? own(G.SKILLS, arg) : undefined;
-  if (skill && !skill.weaponOnly) battle.pushRecentSkill(arg!);
-  battle.showActions("main");
-  lockPanel(kind, kind === "skill" ? arg! : undefined);
   try {
+    if (kind === "skill") battle.pushRecentSkill(arg!);
+    battle.showActions("main");
+    lockPanel(kind, kind === "skill" ? arg! : undefined);
     // Others may have felled the last foe since the round before.
     if (!battle.checkFoes()) await playRound(kind, arg ?? "", options);
   } catch (error) {
@@ -53,14 +53,14 @@ async function release() {
 async function lost() {
   if (G.battle._ending) return true;
   if (alive(G.battle.me)) return false;
-  await G.battle.end(false);
+  await closeFight(false);
   return true;
 }
 
 async function won() {
   if (G.battle._ending) return true;
   if (!G.battle.checkFoes()) return false;
-  await G.battle.end(true);
+  await closeFight(true);
   return true;
 }
 
