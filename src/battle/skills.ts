@@ -22,16 +22,6 @@ declare module "../registry" {
   }
 }
 
-declare module "../data/skills" {
-  interface SkillDef {
-    /** What a summoner's pact does with the hero's summons, and the share of their HP that one draws. */
-    pactKind?: "life" | "rhada" | "blood" | "sacrifice";
-    pactDrain?: number;
-    /** Share of the hero's Ward that comes back after a strike. */
-    wardGain?: number;
-  }
-}
-
 export function install() {
   G.battle.useSkill = useSkill;
 }

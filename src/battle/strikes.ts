@@ -93,8 +93,7 @@ export async function openStrike({ attacker, target, skill, options }: SkillUse,
     await fx.yellowSign(side);
   } else {
     if (isHierophant(attacker)) await fx.staffCast(from);
-    const big = (skill.pow ?? 0) >= 2 && !(attacker.side === "foe" && target.isSummon);
-    await fx.cast(from, side, skill.el ?? "arcane", big);
+    await fx.cast(from, side, skill.el ?? "arcane", (skill.pow ?? 0) >= 2);
   }
   return {};
 }

@@ -29,16 +29,6 @@ declare module "../registry" {
   }
 }
 
-declare module "../data/summons" {
-  interface SummonDef {
-    tier?: number;
-    /** Weights of its HP and of its attack. */
-    hpWeight?: number;
-    offWeight?: number;
-    statusImmune?: string[];
-  }
-}
-
 declare module "../core/save-record" {
   interface SaveState {
     /** By class. */
