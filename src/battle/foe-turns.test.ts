@@ -98,6 +98,9 @@ test("companions of both sides", async () => {
   const dealt = Number(/\d+/.exec(bite)![0]);
   expect(drain).toBe(`Blood Bat drains life and restores ${Math.round(dealt / 2)} HP!`);
 
+  await battle.followerTurn(G.FOLLOWERS.f_gazer);
+  expect(told().at(-1)).toBe("Great Gazer weakens Greymaw: Defense ↓, Resistance ↓");
+
   luck(0.2);
   hero.hp = hero.maxHp;
   await battle.foeFollowerAct(foe, { ...G.FOLLOWERS.f_gazer, stun: 0.3, buff: { att: 0.25 } });

@@ -37,9 +37,9 @@ async function followerTurn(follower: FollowerActor) {
   const { me } = battle;
   const { name } = follower;
   const dealt = await battle.useSkill(me, battle.foe, ownStrike(follower), optionsOf(me, name));
-  const drained = follower.drain && dealt > 0 ? battle.heal(me, round(dealt * 0.5)) : 0;
+  const drained = follower.drain && dealt > 0 ? battle.heal(me, dealt * 0.5) : 0;
   if (drained) battle.say(`${name} drains life and restores ${drained} HP!`, "me");
-  const healed = follower.heal ? battle.heal(me, round(me.maxHp * follower.heal)) : 0;
+  const healed = follower.heal ? battle.heal(me, me.maxHp * follower.heal) : 0;
   if (healed) battle.say(`${name} heals you for ${healed} HP!`, "me");
   if (follower.ward && battle.wardOn(me) && !me.st.wardbreak) {
     const gain = round(me.maxWard * follower.ward);
@@ -74,10 +74,9 @@ function torment(follower: FollowerActor, name: string, target: BattleActor) {
   if (!debuff || !alive(target)) return;
   const steps = debuff === "all" ? { def: -0.15, res: -0.15 } : { [debuff]: -0.2 };
   battle.applyBuffs(target, steps);
-  battle.say(
-    `${name} weakens ${target.name}: ${battle.buffText(steps, target.name)}`,
-    target.side === "foe" ? "me" : "foe",
-  );
+  const ours = target.side === "foe";
+  const told = battle.buffText(steps, ours ? undefined : target.name);
+  battle.say(`${name} weakens ${target.name}: ${told}`, ours ? "me" : "foe");
 }
 
 async function foeFollowerAct(owner: FoeActor, follower: FollowerActor | null) {
@@ -89,9 +88,9 @@ async function foeFollowerAct(owner: FoeActor, follower: FollowerActor | null) {
   if (follower.rates && follower.sk?.length) return actByRates(owner, follower, target, options);
 
   const dealt = await battle.useSkill(owner, target, ownStrike(follower), options);
-  const drained = follower.drain && dealt > 0 ? battle.heal(owner, round(dealt * 0.5)) : 0;
+  const drained = follower.drain && dealt > 0 ? battle.heal(owner, dealt * 0.5) : 0;
   if (drained) battle.say(`${name} drains life and restores ${drained} HP to ${owner.name}!`, "foe");
-  const healed = follower.heal ? battle.heal(owner, round(owner.maxHp * follower.heal)) : 0;
+  const healed = follower.heal ? battle.heal(owner, owner.maxHp * follower.heal) : 0;
   if (healed) battle.say(`${name} heals ${owner.name} for ${healed} HP!`, "foe");
   if (follower.buff) {
     battle.applyBuffs(owner, follower.buff);
