@@ -73,12 +73,12 @@ declare module "./registry" {
     /** How many gems an item holds. */
     adornSlots?(item: Item): number;
     useCodexItem?(id: string, options: UseOptions): boolean | "pending";
-    /** Calls a monster of the catalogue beside the hero. */
+    /** Calls a monster of the catalogue beside the hero. Gives the id of its site; nothing when none came. */
     summonCodex?(
       kind: string,
       tier?: number,
       options?: { visibility?: "public" | "private"; sourceId?: string },
-    ): unknown;
+    ): string | null;
     /** Breaks a rune once the player has chosen who may see the raid boss; then tells `onDone`. */
     promptRuneSummon?(key: string, onDone: () => void): void;
     promptRaidSummon?(

@@ -82,11 +82,12 @@ test("the lens looks at the last unknown piece, the anvil ends the smith's work"
   expect(G.useConsumable("aaru_anvil")).toBe(false);
 });
 
-test("a writ asks who may see the raid, and is spent after the answer", () => {
+test("a writ asks who may see the raid, and is spent when the raid has come", () => {
   const { G } = stocked();
   let answer: ((visibility: "public" | "private") => void) | undefined;
   const onDone = vi.fn();
-  G.summonCodex = vi.fn();
+  const called = vi.fn((): string | null => "p:raid:1");
+  G.summonCodex = called;
   G.promptRaidSummon = (_, onChoose) => {
     answer = onChoose;
     return "pending";
@@ -96,6 +97,13 @@ test("a writ asks who may see the raid, and is spent after the answer", () => {
   answer!("public");
   expect(G.summonCodex).toHaveBeenCalledWith("raid", 10, { visibility: "public", sourceId: "summon_scroll" });
   expect([G.state.consumables.summon_scroll, onDone.mock.calls]).toEqual([4, [[true]]]);
+
+  called.mockReturnValue(null);
+  answer!("private");
+  expect([G.useConsumable("monster_remains"), G.state.consumables]).toEqual([
+    false,
+    expect.objectContaining({ summon_scroll: 4, monster_remains: 5 }),
+  ]);
 
   G._nextConsumableOpts = { direct: true };
   expect(G.useConsumable("constructor")).toBe(false); // takes the parked options too

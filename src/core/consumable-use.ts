@@ -57,6 +57,8 @@ interface Use {
 /** What an effect did, in the words of the message; false when it refuses the use. */
 type Outcome = string | false;
 
+const NOT_NOW = "This item cannot be used right now.";
+
 export function install() {
   G.useConsumable = useConsumable;
 }
@@ -86,7 +88,7 @@ function useConsumable(id: string, given?: UseOptions) {
     if (outcome === false) return false;
     if (outcome) use.done.push(outcome);
   }
-  if (!use.done.length) return refuse("This item cannot be used right now.");
+  if (!use.done.length) return refuse(NOT_NOW);
   spend(id);
   G.toast(`${row.name} used (${use.done.join(", ")})`, "good");
   return true;
@@ -106,7 +108,8 @@ function spend(id: string) {
 function callRaid(id: string, row: ConsumableDef, options: UseOptions) {
   const { visibility, direct, onDone } = options;
   if (visibility || direct) {
-    G.summonCodex?.("raid", row.tier ?? 10, { visibility: visibility ?? "private", sourceId: id });
+    const seen = { visibility: visibility ?? "private", sourceId: id };
+    if (!G.summonCodex?.("raid", row.tier ?? 10, seen)) return refuse(NOT_NOW);
     spend(id);
     return true;
   }
@@ -115,7 +118,8 @@ function callRaid(id: string, row: ConsumableDef, options: UseOptions) {
     subtitle: "Choose who can see and fight this summoned World Raid.",
     days: G.RAID_SUMMON_DAYS,
   };
-  G.promptRaidSummon?.(question, (chosen) => {
+  if (!G.promptRaidSummon) return refuse(NOT_NOW);
+  G.promptRaidSummon(question, (chosen) => {
     if (G.useConsumable(id, { ...options, visibility: chosen }) === true) onDone?.(true);
   });
   return "pending";
@@ -165,7 +169,7 @@ function scout({ id }: Use) {
 }
 
 function callBoss({ row }: Use) {
-  G.summonCodex?.(row.summon!, row.tier);
+  if (!G.summonCodex?.(row.summon!, row.tier)) return ""; // nobody came
   return row.summon === "great_boss" ? "Berserk Boss summoned" : "Boss summoned";
 }
 

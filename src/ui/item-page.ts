@@ -9,6 +9,7 @@ import { G } from "../registry";
 import { dropGear, lockGear, moveGear } from "./gear-deeds";
 import { countText, elementLine, entryPicture, statTable, tierBadge } from "./gear-parts";
 import { categories, category, type InventoryEntry, sorted } from "./inventory-entries";
+import { sealed } from "./window-shell";
 
 const SOCKET_HINT = "Socket or smelt adornments at a Blacksmith or Alchemist";
 const SOCKET_ADVICE = "Visit a Blacksmith, Alchemist, or Lapidary to socket or smelt adornments.";
@@ -209,7 +210,7 @@ function wearButton(it: Item, key: string, eq?: Slot) {
 
 function otherButtons({ kind, id, name }: InventoryEntry) {
   if (kind === "rune")
-    return button("BREAK & SUMMON", () => G.promptRuneSummon?.(id!, leave), { style: "danger" });
+    return button("BREAK & SUMMON", () => (G.promptRuneSummon ?? sealed)(id!, leave), { style: "danger" });
   if (kind === "mat") return dropOne(name, id!, () => G.state.mats);
   if (kind !== "cons") return null;
   return [
