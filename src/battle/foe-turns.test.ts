@@ -102,6 +102,8 @@ test("companions of both sides", async () => {
   expect(told().at(-1)).toBe("Great Gazer weakens Greymaw: Defense ↓, Resistance ↓");
 
   luck(0.2);
+  await battle.followerTurn({ ...G.FOLLOWERS.f_crow, petrify: 0.25, rot: 0.5 });
+  expect(told().slice(-3)).toEqual(["Greymaw is blinded!", "Greymaw is paralyzed!", "Greymaw is withering!"]);
   hero.hp = hero.maxHp;
   await battle.foeFollowerAct(foe, { ...G.FOLLOWERS.f_gazer, stun: 0.3, buff: { att: 0.25 } });
   expect(told().slice(-3)).toEqual([

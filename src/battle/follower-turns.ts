@@ -21,6 +21,9 @@ const AFFLICTIONS = [
   ["poison", "poison", 3, "poisoned"],
   ["stun", "paralyzed", 2, "stunned"],
   ["curse", "cursed", 3, "cursed"],
+  ["blind", "blind", 3, "blinded"],
+  ["petrify", "paralyzed", 2, "paralyzed"],
+  ["rot", "rot", 3, "withering"],
 ] as const;
 const USUAL_POWER = 0.45;
 
