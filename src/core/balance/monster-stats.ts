@@ -103,7 +103,8 @@ function monsterStats(ent: MonsterRecord): MonsterStats {
   const ofTier = byTier(TIER_SCALARS, tier);
   const scalar = raid ? Math.max(ofTier, ownScalar ?? 0) : (ownScalar ?? ofTier);
 
-  const hp = raid ? G.raidHp(tier) * (ent.kingdom ? 2 : 1) : hpOf(ent, species, level, boss);
+  const full = raid ? G.raidHp(tier) * (ent.kingdom ? 2 : 1) : hpOf(ent.rank, species, level, boss);
+  const hp = ent.final ? round(full * 1.3) : full;
   const ward = raid ? round(hp * 0.25) : Math.floor(hp * (boss ? 0.75 : 0.5));
 
   const skills = species.sk ?? [];
@@ -133,7 +134,7 @@ function monsterStats(ent: MonsterRecord): MonsterStats {
   };
 }
 
-function hpOf({ rank, final }: MonsterRecord, species: Partial<MonsterDef>, level: number, boss: boolean) {
+function hpOf(rank: MonsterRecord["rank"], species: Partial<MonsterDef>, level: number, boss: boolean) {
   const [base, perLevel] = species.hpf ?? [];
   const measured = base != null;
   const plain = measured
@@ -141,10 +142,8 @@ function hpOf({ rank, final }: MonsterRecord, species: Partial<MonsterDef>, leve
     : boss
       ? 100 + 30 * level
       : 50 + 7.5 * level;
-  let hp = Math.max(10, round(plain));
-  hp = round(hp * rankHp(rank, measured && !species.boss));
-  if (!measured && boss && level < 25) hp = round(hp * (0.6 + (0.4 * level) / 25));
-  return final ? round(hp * 1.3) : hp;
+  const hp = round(Math.max(10, round(plain)) * rankHp(rank, measured && !species.boss));
+  return !measured && boss && level < 25 ? round(hp * (0.6 + (0.4 * level) / 25)) : hp;
 }
 
 /** An ordinary species with HP of its own grows most when it leads. */
