@@ -46,6 +46,19 @@ test("phrases of the game in three languages", async () => {
   }
 });
 
+test("what a skill does is told in every language", async () => {
+  const G = newGame({ hero: null, catalogue: {} });
+  for (const language of ["ru", "zh"] as const) await fetchPhrases(language);
+  const texts = [...Object.values(G.SKILLS), ...Object.values(G.MSKILLS)].flatMap((skill) => {
+    const { rows, flavor } = G.describeSkill(skill);
+    return [flavor, ...rows.map(({ v }) => v)];
+  });
+  for (const language of ["ru", "zh"]) {
+    const english = texts.filter((text) => / [a-z]{2,}/.test(G.tr(text, language)));
+    expect(english, language).toEqual([]);
+  }
+});
+
 test("the page leaves nothing in English", async () => {
   const G = newGame();
   expect(await untranslated()).toEqual([]);

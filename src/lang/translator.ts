@@ -140,10 +140,13 @@ function byTemplate(core: string, dictionary: CompiledDictionary) {
 
 /** Names that are phrases themselves are translated, proper names stay. */
 function translateNames(names: string, dictionary: CompiledDictionary) {
-  return names
-    .split(", ")
-    .map((name) => exactly(name, dictionary) ?? name)
-    .join(", ");
+  return (
+    exactly(names, dictionary) ??
+    names
+      .split(", ")
+      .map((name) => exactly(name, dictionary) ?? name)
+      .join(", ")
+  );
 }
 
 function inCapitalsLike(source: string, translation: string) {
