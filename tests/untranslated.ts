@@ -18,6 +18,7 @@ export async function untranslated(): Promise<string[]> {
     G.SUMMONS,
     G.FOLLOWERS,
     G.CLASSES,
+    G.TREE_CLASSES,
     G.ITEM_TYPES,
     G.CODEX_ITEMS,
     finds,

@@ -28,7 +28,8 @@ declare module "../registry" {
 export interface ClassAbilityLine {
   name: string;
   text: string;
-  value?: string | number;
+  /** Facts, one a text. */
+  values?: (string | number)[];
 }
 
 type PageTab = "spells" | "abilities";
@@ -163,7 +164,7 @@ export function abilityLines(view: ClassView): ClassAbilityLine[] {
           {
             name: "Class Effects",
             text: "Active while this class is equipped.",
-            value: effects.join(" · "),
+            values: effects,
           },
         ]
       : []),
@@ -171,9 +172,9 @@ export function abilityLines(view: ClassView): ClassAbilityLine[] {
     {
       name: "Allowed Weapons",
       text: "Can wield these weapons with full proficiency.",
-      value: weaponNames(weapons),
+      values: [weaponNames(weapons)],
     },
-    { name: "Spell Slots", text: "Total active spell slots for combat.", value: slotsOf(view) },
+    { name: "Spell Slots", text: "Total active spell slots for combat.", values: [slotsOf(view)] },
   ];
 }
 
@@ -181,12 +182,22 @@ function abilities(view: ClassView) {
   return h(
     "div",
     {},
-    abilityLines(view).map(({ name, text, value }) =>
+    abilityLines(view).map(({ name, text, values = [] }) =>
       h(
         "div",
         { class: "taught" },
         h("i", { class: "sign" }, "✦ "),
-        h("p", {}, h("b", {}, name), h("span", {}, text), value && h("small", {}, value)),
+        h(
+          "p",
+          {},
+          h("b", {}, name),
+          h("span", {}, text),
+          h(
+            "small",
+            {},
+            values.map((value, i) => [i > 0 && " · ", h("span", {}, value)]),
+          ),
+        ),
       ),
     ),
   );

@@ -40,6 +40,14 @@ test("every screen speaks the player's language", async () => {
       G.ui.open(screen);
       copies.append(...G.$("#modal-body")!.cloneNode(true).childNodes);
     }
+    for (const row of [G.TREE_CLASSES[3], G.TREE_CLASSES.at(-1)!]) {
+      G.openClassPreview(row);
+      for (const tab of [0, 1]) {
+        G.$$(".class-page .tabs button")[tab].click();
+        copies.append(G.$(".class-page")!.cloneNode(true));
+      }
+    }
+    G.ui.closePopup();
     document.body.append(copies);
   });
   expect(await page.evaluate(untranslated)).toEqual([]);
