@@ -224,12 +224,10 @@ function support(summon: SummonActor, skill: SkillDef) {
   return true;
 }
 
-export function mendWard(share: number) {
+/** Some summons strengthen the hero's Ward as long as it stands. */
+function mendWard(share: number) {
   const { me } = G.battle;
-  if (!G.battle.wardOn(me) || me.st.wardbreak) return 0;
-  const before = me.ward;
-  me.ward = Math.max(before, Math.min(me.maxWard, before + me.maxWard * share));
-  return me.ward - before;
+  if (G.battle.wardOn(me) && !me.st.wardbreak) me.ward = Math.min(me.maxWard, me.ward + me.maxWard * share);
 }
 
 function summonDies(uid: number) {
