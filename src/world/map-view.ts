@@ -49,28 +49,23 @@ function init() {
   const container = $("#map");
   if (!container || G.map.map) return;
   const land = h("div", { class: "land" });
-  const credit = h(
-    "details",
-    { class: "credit", open: true, "data-noi18n": true },
-    h("summary", {}, "ⓘ"),
-    "© OpenStreetMap · OpenFreeMap",
-  );
-  container.replaceChildren(land, credit);
+  container.replaceChildren(land);
 
   const center = G.geo.pos ?? G.geo.savedPos();
   const ground = createGround(container, center, (camera, before) => {
     keepUnder(camera);
+    if (camera.bearing !== before.bearing || camera.pitch !== before.pitch) holdStill();
     if (camera.zoom === before.zoom) return;
+    holdStill();
     G.map.noteZoom();
     G.map.updateZoomScale();
   });
+  const holdStill = stiller();
   G.map.map = ground;
   const keepUnder = paintLand(ground, land, () => {
-    if (!ground.land!.getSource("range")) G.map.addRangeLayer();
     G.map.ready = true;
-    credit.open = false;
-    if (G.geo.pos) G.map.onPos(G.geo.pos);
-    G.map.refreshSpawns(true);
+    if (!ground.land!.getSource("range")) G.map.addRangeLayer();
+    G.map.applyLayers();
   });
 
   standHero(ground, center);
@@ -80,6 +75,17 @@ function init() {
   const timer = setInterval(refreshWhenQuiet, REFRESH_MS);
   G.signal.addEventListener("abort", () => clearInterval(timer));
   G.map.refreshSpawns(true);
+}
+
+/** While the camera turns, every frame belongs to it: what else moves on the screen waits a moment. */
+function stiller() {
+  const game = $("#game")!;
+  let rest: ReturnType<typeof setTimeout>;
+  return () => {
+    game.classList.add("turning");
+    clearTimeout(rest);
+    rest = setTimeout(() => game.classList.remove("turning"), 200);
+  };
 }
 
 function standHero(ground: Ground, pos: Position) {

@@ -3,15 +3,16 @@
  * and comes back after a fault.
  */
 import type { Map as MapLibre } from "maplibre-gl";
+import { h } from "../core/page-elements";
 import { SECOND } from "../core/time";
 import { G } from "../registry";
 import { type Camera, type Ground, STEEPEST, ZOOM } from "./map-ground";
 
 const AGAIN_MS = 8 * SECOND;
 
-/** The library is big: it comes while the title is on show, so that it holds up neither title nor map. */
+/** The library is big: it comes behind the first picture of the title, and holds up neither title nor map. */
 export function fetchLibrary() {
-  setTimeout(() => canPaint() && library().catch(() => {}), 200);
+  if (canPaint()) requestAnimationFrame(() => setTimeout(() => library().catch(() => {})));
 }
 
 const library = () => import("maplibre-gl");
@@ -49,19 +50,25 @@ export function paintLand(ground: Ground, container: HTMLElement, onLoad: () => 
   }
 
   function tend(view: MapLibre) {
-    const take = () => {
-      ground.land = view;
-      onLoad();
-    };
-    view.on("styleimagemissing", () => {
+    // Also after a lost context, when the library draws everything anew.
+    view.on("style.load", () => {
       ground.land = view;
       G.map.addPatterns();
+      onLoad();
     });
-    view.once("load", take);
+    const credit = h(
+      "details",
+      { class: "credit", open: true, "data-noi18n": true },
+      h("summary", {}, "ⓘ"),
+      "© OpenStreetMap · OpenFreeMap",
+    );
+    container.after(credit);
+    view.once("load", () => {
+      credit.open = false;
+    });
     view.on("webglcontextlost", () => {
       ground.land = null;
     });
-    view.on("webglcontextrestored", () => view.once("idle", take));
     view.on("error", tryTilesAgain);
   }
 
