@@ -99,6 +99,48 @@ test("the game is switched away and back, and nothing is set back", async () => 
   expect(await statuses(line)).not.toContain(409);
 });
 
+test("what was done without a connection counts at the next start, also without experience", async () => {
+  await signUp();
+  const { state } = G;
+  state.player.gold = 900;
+  show(false); // the server takes this in, and nobody reads its answer
+  await playOnline(100);
+  const online = server.trouble("/api", { status: 503, times: Infinity });
+  show(true);
+  for (let gold = 800; gold >= 0; gold -= 50) {
+    state.player.gold = gold;
+    G.save();
+    await playOnline(1000);
+  }
+  online();
+  await playOnline(30_000);
+  expect(G.state.player.gold).toBe(0);
+
+  const offline = server.trouble("/api", { status: 503, times: Infinity });
+  G.state.player.gold = 70;
+  G.save();
+  await playOnline(1000);
+  offline();
+  await reopen(closeGame());
+  expect(G.state.player.gold).toBe(70);
+});
+
+test("a device that is full starts with what the server has kept", async () => {
+  await signUp();
+  G.state.player.gold = 900;
+  G.save();
+  await playOnline(1000);
+  const { halvenir_save_v1 } = closeGame(); // nothing larger than a mark fits in from here on
+  G.state.player.gold = 300;
+  G.save();
+  await playOnline(1000);
+  G.state.player.gold = 200;
+  show(false);
+  await playOnline(0);
+  await reopen({ ...closeGame(), halvenir_save_v1 });
+  expect(G.state.player.gold).toBe(200);
+});
+
 test("of two devices one state wins, and what was found since survives", async () => {
   await signUp();
   find("old sword");

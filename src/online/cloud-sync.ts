@@ -22,8 +22,8 @@ declare module "../registry" {
     /** The last pass has failed, and how many since the last good one. */
     _failedSyncOffline: boolean;
     _syncFailCount: number;
-    /** When the hero was packed whom the server has taken last. */
-    _takenAt: number;
+    /** The save that the server has taken in last. */
+    _takenGen: number;
     /** When a refused sync was last tried again at once. */
     _last409MergeTs: number;
     /** Counts the saves of this page's life. */
@@ -90,7 +90,7 @@ export function install() {
     _syncPending: false,
     _failedSyncOffline: false,
     _syncFailCount: 0,
-    _takenAt: 0,
+    _takenGen: -1,
     _last409MergeTs: 0,
     _saveGen: 0,
     _gzPendingGen: -1,
@@ -157,13 +157,13 @@ async function syncProgress({ keepalive, forceFlush, _merged409Retry }: SyncOpti
 
 async function saveOnServer() {
   G.save({ noSync: true });
-  const savedAt = Date.now();
+  const wanted = G.auth._saveGen;
   const pause = (ms: number) => new Promise((resolve) => setTimeout(resolve, ms));
   const late = pause(PATIENCE);
   // The pass under way may carry an earlier hero, and a refused one is tried again.
   for (let passes = 0; passes < 3; passes++) {
     await Promise.race([G.auth.syncProgress({ forceFlush: true }), late]);
-    if (G.auth._takenAt >= savedAt) return true;
+    if (G.auth._takenGen >= wanted) return true;
     await Promise.race([pause(200), late]);
   }
   return false;
@@ -228,7 +228,7 @@ async function runPass(isRetry?: boolean) {
 /** True when the same should be tried again at once. */
 async function pass(isRetry?: boolean) {
   if (G.auth._needsServerHydrate && !(await catchUp())) return false;
-  const packedAt = Date.now();
+  const saveGen = G.auth._saveGen;
   const { text, nonces } = newRequest();
   const packed = text.length > PACKED_ABOVE ? await G.auth._gzipString(text) : null;
   const answer = await send(packed && packed.length < text.length ? packed : text).catch(() => null);
@@ -240,7 +240,7 @@ async function pass(isRetry?: boolean) {
   const response = answer?.ok ? await readJson<SyncResponse>(answer) : null;
   if (response) {
     takeAnswer(response, nonces);
-    G.auth._takenAt = packedAt;
+    G.auth._takenGen = saveGen;
   } else {
     G.auth._failedSyncOffline = true;
     G.auth._syncFailCount++;
@@ -294,6 +294,8 @@ function takeAnswer({ sync_rev, battlesAck, guard }: SyncResponse, nonces: strin
     G.auth._syncFailCount = 0;
   }
   if (!G.state?.player) return;
+  const marks = G.state._sentAs ?? [];
+  G.state._sentAs = marks.slice(Math.max(0, marks.indexOf(nonces.at(-1)!)));
   if (sync_rev != null) G.state.player._sync_rev = Number(sync_rev) || 0;
   if (battlesAck) G.state.battleLog = (G.state.battleLog ?? []).filter(({ t1 }) => t1 > battlesAck);
   if (guard) {

@@ -126,11 +126,11 @@ function shouldKeepLocalOverServer(
 }
 
 /**
- * The server's copy came from here, in a request whose answer nobody read, as when the page was left:
- * its revision is higher, but whatever has happened since is news.
+ * The server's copy came from this very record, perhaps in a request whose answer nobody read, as when the
+ * page was left: its revision may be higher, but whatever has happened since is news.
  */
 function isOwnWrite({ _last_nonce: nonce }: ServerPlayerRecord) {
-  return !!nonce && G.auth._getUnackedNonces().includes(nonce);
+  return !!nonce && !!G.state?._sentAs?.includes(nonce);
 }
 
 function applyServerSnapshot(server: ServerPlayerRecord | null | undefined, options: SnapshotOptions = {}) {
@@ -283,7 +283,7 @@ async function refreshEntitlements() {
   const { nickname } = answer;
   const staysOurs = G.auth.shouldKeepLocalOverServer(answer.data, revision, { nickname });
   const isAhead = (isNewer && player._sync_rev !== undefined) || hasMoreExp;
-  if (isOwnWrite(answer.data)) player._sync_rev = revision;
+  if (isNewer && isOwnWrite(answer.data)) player._sync_rev = revision;
   if (G.battle.active) return;
   if (staysOurs) G.auth.scheduleSync(500);
   else if (isAhead) takeServerCopy(answer, isNewer);

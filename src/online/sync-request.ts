@@ -19,6 +19,16 @@ declare module "../registry" {
   }
 }
 
+declare module "../core/save-record" {
+  interface SaveState {
+    /**
+     * Marks of the requests that took this record to the server, from the last answered one on. If one of
+     * them wrote the server's copy, there is nothing in it that this record does not know.
+     */
+    _sentAs?: string[];
+  }
+}
+
 /** One request on its way. */
 export interface SyncRequest {
   text: string;
@@ -27,6 +37,7 @@ export interface SyncRequest {
 }
 
 const KEPT_NONCES = 6;
+const KEPT_FIRST = 3;
 const SENT_BATTLES = 300;
 
 export function install() {
@@ -38,6 +49,7 @@ export function install() {
     _getUnackedNonces: getUnackedNonces,
     _pushUnackedNonce: (nonce: string) => {
       keepNonces(withNonce(G.auth._getUnackedNonces(), nonce));
+      markRecord(nonce);
     },
     _clearUnackedNonces: (nonces?: string[]) => {
       keepNonces(nonces ? G.auth._getUnackedNonces().filter((known) => !nonces.includes(known)) : []);
@@ -62,6 +74,13 @@ export function withNonce(nonces: string[], nonce: string) {
 
 function keepNonces(nonces: string[]) {
   store(G.auth._nonceKey(), nonces.length ? JSON.stringify(nonces) : null);
+}
+
+function markRecord(nonce: string) {
+  const marks = (G.state._sentAs ??= []);
+  marks.push(nonce);
+  // Without a connection many requests fail: the server may have taken in the first, or the last, of them.
+  if (marks.length > KEPT_NONCES) marks.splice(KEPT_FIRST, 1);
 }
 
 function buildSyncPayload(clientNonce: string, unackedNonces: string[]) {
