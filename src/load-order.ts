@@ -97,6 +97,7 @@ import * as pageTranslation from "./lang/page-translation";
 import * as translator from "./lang/translator";
 import * as battleLog from "./online/battle-log";
 import * as cloudSync from "./online/cloud-sync";
+import * as onePage from "./online/one-page";
 import * as profile from "./online/profile";
 import * as saveReconciliation from "./online/save-reconciliation";
 import * as serverCorrections from "./online/server-corrections";
@@ -334,7 +335,7 @@ const steps = [
   serverCorrections.install,
   syncRequest.install,
   cloudSync.install,
-  // battleLog.install, // outermost around the start and the end of a battle
+  onePage.install, // around saving and syncing
 
   autoDismantle.joinResult, // outermost around the result of a fight
 

@@ -1,0 +1,33 @@
+import { expect, test, vi } from "vitest";
+import { newGame, play } from "../../tests/new-game";
+
+test("a page whose hero was played on another one keeps its hands off him, and starts anew on return", async () => {
+  const G = newGame({ stored: { halvenir_token: "t" } });
+  G.auth.startSyncLoop();
+  G.state.player.gold = 1;
+  G.save();
+  const focus = vi.spyOn(document, "hasFocus").mockReturnValue(true);
+  const reload = vi.spyOn(location, "reload").mockReturnValue();
+  const playElsewhere = (key: string) => {
+    localStorage.setItem(key, "played elsewhere");
+    dispatchEvent(new StorageEvent("storage", { key }));
+  };
+
+  playElsewhere(G.CONFIG.saveKey); // the other page's last breath: this one is being played
+  G.save();
+  expect(JSON.parse(localStorage[G.CONFIG.saveKey]).player.gold).toBe(1);
+
+  focus.mockReturnValue(false);
+  playElsewhere(`${G.CONFIG.saveKey}_p2`);
+  dispatchEvent(new Event("focus"));
+  expect(reload).not.toHaveBeenCalled();
+
+  playElsewhere(G.CONFIG.saveKey);
+  vi.mocked(fetch).mockClear();
+  G.save();
+  await play(60_000);
+  expect(localStorage[G.CONFIG.saveKey]).toBe("played elsewhere");
+  expect(fetch).not.toHaveBeenCalled();
+  dispatchEvent(new Event("focus"));
+  expect(reload).toHaveBeenCalledOnce();
+});
