@@ -26,7 +26,9 @@ test("a new account holds a hero's name and class, and nothing that would spoil 
 
 test.each([
   ["an e-mail without a dot", { email: "a@b" }, 400, "Invalid email address."],
+  ["an endless e-mail", { email: `a@${".".repeat(100_000)}@` }, 400, "Invalid email address."],
   ["a short password", { password: "12345" }, 400, "Password must be at least 6 characters."],
+  ["a book for a password", { password: "p".repeat(200_000) }, 413, "The request is too large."],
   ["a reserved nickname", { nickname: "Admin" }, 400, "This nickname is reserved. Choose another."],
   ["a nickname that is no text", { nickname: ["Thais"] }, 400, "Nickname is required."],
   ["a class that nobody starts with", { starterClass: "constructor" }, 400, "Unknown class."],

@@ -91,7 +91,8 @@ async function logIn({ data, now, body }: Call) {
 /** After ten wrong passwords in a row there is one guess a minute. It counts as wrong until it proves right. */
 function countGuess(data: Data, account: string, now: number) {
   if (
-    data.row`SELECT 1 FROM wrongPasswords WHERE account = ${account} AND times >= 10 AND last > ${now - minute}`
+    data.row`SELECT 1 FROM wrongPasswords
+      WHERE account = ${account} AND times >= 10 AND last BETWEEN ${now - minute} AND ${now}`
   ) {
     throw new Refusal(429, "Too many wrong passwords. Try again in a minute.");
   }

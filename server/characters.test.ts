@@ -63,6 +63,12 @@ test("a sync that comes twice, or after a later one of the same device, changes 
   expect((await phone.me()).data).toMatchObject({ exp: 20, _last_nonce: "quick" });
 });
 
+test("what is in the bag is as old as the phone's clock says", async () => {
+  const phone = await register(server, "Aspasia");
+  await phone.sync({ _client_nonce: `n_${(1_700_000_000_000).toString(36)}_x7f2` });
+  expect((await phone.me()).data.inv_t).toBe(1_700_000_000_000);
+});
+
 test("battles are counted once, however often they are sent", async () => {
   const phone = await register(server, "Diotima");
   const battles = [{ t1: 100 }, { t1: 200 }];

@@ -23,7 +23,10 @@ export const tables = `
     outcome TEXT NOT NULL            -- the fields of the character as they are afterwards
   );`;
 
-export const routes = [player("GET /api/player/me", readCharacter), player("POST /api/player/sync", sync)];
+export const routes = [
+  player("GET /api/player/me", readCharacter),
+  { ...player("POST /api/player/sync", sync), largest: 10 * 1024 * 1024 },
+];
 
 interface Row {
   name: string;
@@ -96,7 +99,7 @@ function sync({ data, account, now, body }: PlayerCall) {
   data.run`UPDATE characters SET
       revision = revision + 1,
       record = ${JSON.stringify(record)},
-      inventoryTime = ${profile?.t ?? now},
+      inventoryTime = ${profile?.t ?? (timeOf(nonce) || now)},
       nonces = ${JSON.stringify(nonce ? [...unacked, nonce] : [])},
       battlesAck = coalesce(${battlesAck}, battlesAck),
       battles = battles + ${news.length},
@@ -105,6 +108,11 @@ function sync({ data, account, now, body }: PlayerCall) {
       lon = ${lon ?? null}
     WHERE account = ${account}`;
   return { ...accepted(stored.revision + 1, battlesAck), guard: correction?.guard };
+}
+
+/** When the client has packed a request, by its own clock: the mark "n_mos8v1k0_x7f2" begins with it. */
+function timeOf(nonce = "") {
+  return Number.parseInt(/^n_(\w{8})_/.exec(nonce)?.[1] ?? "", 36);
 }
 
 /** This server finds no fault with anybody by itself: tests leave corrections here. */

@@ -66,7 +66,7 @@ export async function startServer(settings: Settings = {}): Promise<GameServer> 
     const { route, path } = found;
     const whoAsks = () => (route.signedIn ? signedInAccount(data, request.headers.authorization, now()) : "");
     whoAsks(); // Strangers are turned away before they send much.
-    const body = await readBody(request);
+    const body = await readBody(request, route.largest);
     const call: PlayerCall = {
       data,
       now: now(),

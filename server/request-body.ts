@@ -3,23 +3,25 @@ import type { IncomingMessage } from "node:http";
 import { gunzipSync } from "node:zlib";
 import { Refusal } from "./route";
 
-const largest = 10 * 1024 * 1024;
 /** Far beyond any save, and still shallow enough to be written again. */
 const deepest = 100;
 
-/** The only wait is for the last byte: whatever is complete first is also handled first. */
-export async function readBody(request: IncomingMessage): Promise<unknown> {
-  let bytes = await receive(request);
+/**
+ * `largest` counts the bytes, packed or not. The only wait is for the last one: whatever is complete first
+ * is also handled first.
+ */
+export async function readBody(request: IncomingMessage, largest: number): Promise<unknown> {
+  let bytes = await receive(request, largest);
   if (bytes.length === 0) return undefined;
   const encoding = request.headers["content-encoding"] ?? "identity";
-  if (encoding === "gzip") bytes = unpack(bytes);
+  if (encoding === "gzip") bytes = unpack(bytes, largest);
   else if (encoding !== "identity") throw new Refusal(415, "Unknown content encoding.");
   const body = parse(bytes);
   if (isDeeper(body, deepest)) throw new Refusal(400, "The request is nested too deeply.");
   return body;
 }
 
-function receive(request: IncomingMessage) {
+function receive(request: IncomingMessage, largest: number) {
   return new Promise<Buffer>((resolve, reject) => {
     const chunks: Buffer[] = [];
     let size = 0;
@@ -34,7 +36,7 @@ function receive(request: IncomingMessage) {
   });
 }
 
-function unpack(bytes: Buffer) {
+function unpack(bytes: Buffer, largest: number) {
   try {
     return gunzipSync(bytes, { maxOutputLength: largest });
   } catch (error) {

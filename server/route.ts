@@ -23,6 +23,8 @@ export interface Route {
   method: string;
   pattern: string[];
   signedIn: boolean;
+  /** How many bytes a request may send. */
+  largest: number;
   answer(call: PlayerCall): unknown;
 }
 
@@ -43,7 +45,7 @@ export function player(request: string, answer: (call: PlayerCall) => object | u
 
 function route(request: string) {
   const [method, path] = request.split(" ");
-  return { method, pattern: path.split("/") };
+  return { method, pattern: path.split("/"), largest: 100 * 1024 };
 }
 
 /** An answer that is not JSON. */

@@ -5,9 +5,14 @@ const reserved = ["admin", "moderator", "gm", "support", "system", "root", "halv
 
 export const starterClasses = ["warrior", "mage", "thief"];
 
+/** No address is longer, and on an endless one the pattern would take for ever. */
+const LONGEST_EMAIL = 254;
+
 export function validateEmail(text: unknown): string | null {
   if (typeof text !== "string" || text === "") return "Email is required.";
-  return /^[^\s@]+@[^\s@]+\.[^\s@]+$/.test(text.trim()) ? null : "Invalid email address.";
+  const address = text.trim();
+  const isSound = address.length <= LONGEST_EMAIL && /^[^\s@]+@[^\s@]+\.[^\s@]+$/.test(address);
+  return isSound ? null : "Invalid email address.";
 }
 
 export function validatePassword(text: unknown): string | null {
