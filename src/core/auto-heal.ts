@@ -48,7 +48,7 @@ function autoHeal() {
   const list = Object.entries(drunk).map(([id, count]) => `${count}x ${G.CONSUMABLES[id].name}`);
   if (!list.length) return G.toast("No healing potions in inventory!", "warn");
   G.save();
-  G.ui.updateHud?.();
+  G.ui.updateHud();
   G.toast(`✚ Auto-heal: +${round(gained.hp)} HP, +${round(gained.mp)} MP (${list.join(", ")})`, "good");
   G.ui.rerender();
 }

@@ -76,7 +76,7 @@ function useConsumable(id: string, given?: UseOptions) {
   if (G.isBattleOnlyConsumable(id)) return refuse("This item can only be used during battle.");
   if (row.cx && (row.use || row.cx.boost || row.cx.teach || row.cx.summon)) {
     const used = G.useCodexItem?.(id, options) ?? false;
-    if (used === true) G.ui.updateHud?.();
+    if (used === true) G.ui.updateHud();
     return used;
   }
   if (row.summon === "raid") return callRaid(id, row, options);
@@ -102,7 +102,7 @@ function refuse(why: string): false {
 function spend(id: string) {
   G.state.consumables[id]--;
   G.save();
-  G.ui.updateHud?.();
+  G.ui.updateHud();
 }
 
 function callRaid(id: string, row: ConsumableDef, options: UseOptions) {

@@ -125,7 +125,7 @@ function describeItem(item: Item): ItemDescription {
     slot: slotName + (wtype ? ` (${G.WEAPON_TYPES[wtype]})` : ""),
     usage: own(USAGE, slot) ?? "Equipment.",
     stats: statsOf(item),
-    effects: effectsOf(row).map((text) => ({ text, active: G.itemFxActive(text) })),
+    effects: G.fxParts(row?.fx).map((text) => ({ text, active: G.itemFxActive(text) })),
     immunities: (row?.imm ?? []).flatMap((word) => own(G.STATUSES, G.normStatus(word))?.name ?? []),
     element: own(G.ELEMENTS, item.el)?.name ?? null,
     reqLevel: G.itemLevelReq(item),
@@ -144,11 +144,6 @@ function statsOf(item: Item) {
       label: own(G.STAT_NAMES, k) ?? k,
       v: statText(k, value),
     }));
-}
-
-function effectsOf(row?: Partial<CodexItemDef> | null) {
-  const text = row?.fx ?? "";
-  return G.fxParts(text);
 }
 
 function usableBy(item: Item, ofCatalogue: boolean) {
@@ -210,16 +205,14 @@ function itemDescNode(item: Item) {
 
 function itemFxActive(text: string) {
   const effect = readEffect(text);
-  if (effect?.form === "skill") {
-    return G.skillByName ? !!G.skillByName(effect.name) : effect.name.toLowerCase() === "herald's muster";
-  }
+  if (effect?.form === "skill") return !!G.skillByName(effect.name);
   return !!effect && (effect.form !== "share" || isKnownShare(effect.name));
 }
 
 function itemUseful(row: Partial<CodexItemDef>) {
   return (
     Object.entries(row.st ?? {}).some(([stat, value]) => stat !== "fs" && value) ||
-    effectsOf(row).some((text) => G.itemFxActive(text)) ||
+    G.fxParts(row.fx).some((text) => G.itemFxActive(text)) ||
     (row.imm ?? []).some((word) => G.normStatus(word))
   );
 }

@@ -266,7 +266,7 @@ function signed(share: number) {
 }
 
 function buffTurns({ buffTurns }: SkillDef) {
-  return buffTurns ?? G.battle.BUFF_TURNS ?? 4;
+  return buffTurns ?? G.battle.BUFF_TURNS;
 }
 
 function statusName(id: string) {

@@ -56,7 +56,7 @@ function provide() {
   state.towerShards = Math.max(state.towerShards, PLENTY);
   state.cosm.ichor = PLENTY;
   G.save();
-  G.ui.updateHud?.();
+  G.ui.updateHud();
 }
 
 function askedLevel() {
