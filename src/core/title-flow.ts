@@ -1,6 +1,8 @@
 /** From the title to the map: which language, which account, and which copy of the hero. */
+import { LANGUAGE_KEY } from "../lang/languages";
 import type { ServerPlayerRecord } from "../online/session";
 import { G } from "../registry";
+import { readStored } from "./device-store";
 import { $, h, onTap } from "./page-elements";
 import { drawLanguages } from "./title-screen";
 
@@ -24,7 +26,7 @@ export function install() {
 }
 
 async function title() {
-  if (!localStorage.getItem("halvenir_lang") && G.LANGS) await chooseLanguage();
+  if (!readStored(LANGUAGE_KEY) && G.LANGS) await chooseLanguage();
   fillMenu(h("p", { class: "connecting" }, "Connecting to Halvenir server…"));
   const answer = await G.auth.checkSession();
   fillMenu();

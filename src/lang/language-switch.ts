@@ -1,4 +1,5 @@
 /** The one switch of the language, and the labels that follow it by their key. */
+import { store } from "../core/device-store";
 import { $$ } from "../core/page-elements";
 import { G } from "../registry";
 import { isLanguage, LANGUAGE_KEY } from "./languages";
@@ -24,7 +25,7 @@ export function install() {
 
 function setLanguage(code: string) {
   if (!isLanguage(code)) return undefined;
-  localStorage.setItem(LANGUAGE_KEY, code);
+  store(LANGUAGE_KEY, code);
   if (G.state?.player) {
     G.state.settings ??= G.newStateDefaults().settings;
     G.state.settings.lang = code;

@@ -1,4 +1,5 @@
 /** The four languages of the game, and the one in force. */
+import { readStored } from "../core/device-store";
 import { h } from "../core/page-elements";
 import { G } from "../registry";
 
@@ -45,15 +46,6 @@ function langLabel(code: string) {
 }
 
 function curLang() {
-  const code = G.state?.settings?.lang || storedLanguage();
+  const code = G.state?.settings?.lang || readStored(LANGUAGE_KEY);
   return isLanguage(code) ? code : "en";
-}
-
-/** A browser that keeps no data plays in English. */
-function storedLanguage() {
-  try {
-    return localStorage.getItem(LANGUAGE_KEY);
-  } catch {
-    return null;
-  }
 }

@@ -1,4 +1,5 @@
 /** The player's session with the game server, which every request in the player's name takes from here. */
+import { readStored, store } from "../core/device-store";
 import type { Item } from "../core/item-model";
 import type { CosmeticsState, Player } from "../core/save-record";
 import { G, type Registry } from "../registry";
@@ -120,22 +121,6 @@ function setSession(token: string | null, user: AccountUser | null) {
   if (token) G.auth._authWarned = false;
 }
 
-/** Where the browser keeps nothing, or no more, the session lasts as long as the page. */
-export function store(key: string, text: string | null) {
-  try {
-    if (text) localStorage.setItem(key, text);
-    else localStorage.removeItem(key);
-  } catch {}
-}
-
-export function readStored(key: string) {
-  try {
-    return localStorage.getItem(key);
-  } catch {
-    return null;
-  }
-}
-
 /** What a request says about its content, its sender and the client. */
 export function headersFor(...kinds: ("json" | "token" | "client")[]) {
   return {
@@ -209,7 +194,7 @@ async function deleteAccount() {
   endSession();
   // The game saves when its page is left: without a record it cannot write the hero back.
   delete (G as Partial<Registry>).state;
-  localStorage.removeItem(G.CONFIG.saveKey);
+  store(G.CONFIG.saveKey, null);
   if (!isGone) leaveNotice("The server has not deleted your account. Log in and delete it again.");
   location.reload();
 }

@@ -1,6 +1,7 @@
 /** What a sync sends: the whole hero with a mark of its own, packed when that pays. */
+import { readStored, store } from "../core/device-store";
 import { G } from "../registry";
-import { headersFor, readStored, store } from "./session";
+import { headersFor } from "./session";
 
 declare module "../registry" {
   interface Auth {

@@ -1,7 +1,8 @@
 /** Who plays here, and the two ways out: log out, or delete the account. */
+
+import { readStored } from "../core/device-store";
 import { type Child, h } from "../core/page-elements";
 import { accountTexts } from "../data/account-texts";
-import { readStored } from "../online/session";
 import { G } from "../registry";
 
 const UNKNOWN_EMAIL = "wanderer@example.com";
