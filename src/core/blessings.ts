@@ -1,5 +1,6 @@
 /** Timed bonuses of the hero, and his reach on the map. */
 import { G } from "../registry";
+import { round } from "./numbers";
 
 declare module "../registry" {
   interface Registry {
@@ -44,7 +45,7 @@ function viewRange() {
   const base = G.CONFIG.interactRange ?? 150;
   if (!G.state?.player) return base;
   const bonus = Math.max(0, G.calcStats(G.state.player).viewBonus);
-  return Math.min(FARTHEST_REACH, Math.round(base * (1 + bonus)));
+  return Math.min(FARTHEST_REACH, round(base * (1 + bonus)));
 }
 
 /** Those that run. The stars of the Aeon Tree have records of their own. */

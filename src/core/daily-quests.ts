@@ -1,6 +1,7 @@
 /** Four quests a day, drawn from seven kinds by the day and the character. */
 import { G } from "../registry";
 import { type Random, randInt, rng, shuffled } from "./chance";
+import { round } from "./numbers";
 import { dayText } from "./time";
 
 declare module "../registry" {
@@ -51,7 +52,7 @@ export interface QuestReward {
 const QUEST_POOL: QuestKind[] = [
   { id: "kill", target: (r) => randInt(10, 20, r), text: (n) => `Defeat ${n} monsters`, gold: (n) => 25 * n, exp: (n) => 18 * n, orns: 25 },
   { id: "boss", target: (r) => randInt(1, 2, r), text: (n) => `Defeat ${n} map boss${n > 1 ? "es" : ""}`, gold: (n) => 200 * n, exp: (n) => 180 * n, orns: 50 },
-  { id: "walk", target: (r) => Math.round(randInt(1000, 2500, r) / 100) * 100, text: (n) => `Walk ${n} m`, gold: (n) => Math.round(n / 4), exp: (n) => Math.round(n / 6), orns: 35 },
+  { id: "walk", target: (r) => round(randInt(1000, 2500, r) / 100) * 100, text: (n) => `Walk ${n} m`, gold: (n) => round(n / 4), exp: (n) => round(n / 6), orns: 35 },
   { id: "shrine", target: (r) => randInt(2, 3, r), text: (n) => `Visit ${n} shrines`, gold: (n) => 60 * n, exp: (n) => 65 * n, orns: 25 },
   { id: "dungeon", target: (r) => randInt(1, 1, r), text: (n) => `Clear ${n} dungeon`, gold: () => 300, exp: () => 260, orns: 60 },
   { id: "chest", target: (r) => randInt(2, 4, r), text: (n) => `Open ${n} caches`, gold: (n) => 50 * n, exp: (n) => 45 * n, orns: 25 },
@@ -83,7 +84,7 @@ function newQuests() {
 /** The base reward; the balance layer scales it to the hero's level. */
 function questReward(quest: DailyQuest) {
   const kind = kindOf(quest);
-  const mostExp = Math.max(40, Math.round(0.35 * G.expForLevel(G.state?.player?.level ?? 1)));
+  const mostExp = Math.max(40, round(0.35 * G.expForLevel(G.state?.player?.level ?? 1)));
   const reward = {
     gold: kind.gold(quest.n),
     exp: Math.min(mostExp, kind.exp(quest.n)),
@@ -92,7 +93,7 @@ function questReward(quest: DailyQuest) {
   const bonus =
     G.boost("quest") + (G.events.boosterMul?.("quest") ?? 0) + (G.gearBonus?.().questRewards ?? 0);
   if (!bonus) return reward;
-  const raised = (amount: number) => Math.round(amount * (1 + bonus));
+  const raised = (amount: number) => round(amount * (1 + bonus));
   return { gold: raised(reward.gold), exp: raised(reward.exp), orns: raised(reward.orns) };
 }
 

@@ -1,6 +1,7 @@
 /** Gaining experience and levels. */
 import { G } from "../registry";
 import type { HeroStats } from "./balance/hero-stats";
+import { round } from "./numbers";
 
 declare module "../registry" {
   interface Registry {
@@ -34,7 +35,7 @@ function gainExp(amount: number) {
   const { player } = G.state;
   if (player.godMode || player.level >= G.MAX_LEVEL) return [];
   const before = G.calcStats(player);
-  player.exp += Math.round(amount * GAIN_FACTOR);
+  player.exp += round(amount * GAIN_FACTOR);
 
   const need = G.expForLevel(player.level);
   if (player.exp < need) return [];

@@ -235,7 +235,7 @@ function newState(name: string, classId: string) {
       hp: 1,
       mp: 1,
       lastPos: null,
-      stats: newCounters(),
+      stats: { ...(Object.fromEntries(COUNTERS.map((name) => [name, 0])) as PlayerCounters), visits: 1 },
       _starterPotions30: true,
       aeon: { week: 0, nodes: [], seeds: 0, shBase: 0, shSpent: 0, bonusShards: 0, boosts: {} },
     },
@@ -260,10 +260,6 @@ function wearNew(slot: Slot, type: string) {
   delete item.el;
   G.state.inventory.push(item);
   G.state.player.equipped[slot] = item.uid;
-}
-
-export function newCounters(): PlayerCounters {
-  return { ...(Object.fromEntries(COUNTERS.map((name) => [name, 0])) as PlayerCounters), visits: 1 };
 }
 
 function newStateDefaults(): SaveDefaults {
@@ -320,9 +316,12 @@ function itemFinder(): typeof G.itemByUid {
   };
 }
 
-function getEquipped(mode: StatMode = "default") {
-  const player = G.state?.player;
-  if (!player) return {};
+function getEquipped(mode?: StatMode) {
+  return G.state?.player ? gearOf(G.state.player, mode) : {};
+}
+
+/** The gear in force on a hero; the first look copies what he wears into the default preset. */
+export function gearOf(player: Player, mode: StatMode = "default"): EquipmentMap {
   player.presets ??= {};
   player.presets.default ??= { ...player.equipped };
   const preset = mode !== "default" && G.isPresetActive(mode) ? player.presets[mode] : undefined;

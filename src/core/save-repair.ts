@@ -1,7 +1,7 @@
 /** Reading the save record back: old and damaged records are repaired, so that they stay playable. */
 import { G } from "../registry";
 import { clamp } from "./numbers";
-import { COUNTERS, newCounters, type Player, type SaveState } from "./save-record";
+import { COUNTERS, type Counts, type Player, type PlayerCounters, type SaveState } from "./save-record";
 
 declare module "../registry" {
   interface Registry {
@@ -13,7 +13,6 @@ declare module "../registry" {
 }
 
 const MIN_SPIRE_KEYS = 5;
-const STARTER_POTIONS = { least: 30, gift: 25 };
 const TEST_LEVEL = 225;
 
 let visitCounted: AbortSignal | undefined;
@@ -47,14 +46,16 @@ function repair(state: SaveState) {
 
   if (!state._starterPotions30) {
     state._starterPotions30 = true;
-    for (const id of ["hp_s", "mp_s"]) {
-      const { least, gift } = STARTER_POTIONS;
-      state.consumables[id] = Math.max(least, (state.consumables[id] ?? 0) + gift);
-    }
+    giveStarterPotions(state.consumables);
   }
 
   if (state.player) repairPlayer(state);
   if (Array.isArray(state.buffs)) state.buffs = liveBlessings(state);
+}
+
+/** A gift for those who began with fewer. */
+export function giveStarterPotions(consumables: Counts) {
+  for (const id of ["hp_s", "mp_s"]) consumables[id] = Math.max(30, (consumables[id] ?? 0) + 25);
 }
 
 function fillMissing<T extends object>(record: T, defaults: Partial<T>) {
@@ -69,7 +70,7 @@ function repairPlayer(state: SaveState) {
   for (const amount of ["gold", "orns", "exp"] as const) player[amount] = Math.max(0, player[amount] || 0);
   state.created ??= Date.now();
 
-  player.stats ??= newCounters();
+  player.stats ??= {} as PlayerCounters;
   for (const name of COUNTERS) if (!Number.isFinite(player.stats[name])) player.stats[name] = 0;
   if (visitCounted !== G.signal) {
     visitCounted = G.signal;

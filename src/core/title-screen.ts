@@ -1,5 +1,6 @@
 /** The title screen around its menu: splash, row of languages, and a size that fits the window. */
 import { G } from "../registry";
+import { fixed } from "./numbers";
 import { $, h, onTap } from "./page-elements";
 
 declare module "../registry" {
@@ -79,7 +80,7 @@ function keepFitting() {
     if (!inner.offsetHeight || !inner.offsetWidth) return;
     const fitting = Math.min(1, (innerHeight - MARGIN_PX) / inner.offsetHeight);
     if (Math.abs(fitting - scale) < 0.01) return;
-    scale = G.clamp(Number(fitting.toFixed(3)), 0, 1);
+    scale = fixed(fitting, 3);
     inner.style.transform = scale < 1 ? `scale(${scale})` : "";
   };
   const timer = setInterval(() => ($("#game.active") ? clearInterval(timer) : fit()), 1000);

@@ -22,11 +22,11 @@ const FETCH = {
 };
 
 export function install() {
-  G.I18N_DATA ??= {};
+  G.I18N_DATA = {};
 }
 
 export function hasPhrases(language: Language) {
-  return language === "en" || !!G.I18N_DATA?.[language];
+  return language === "en" || !!G.I18N_DATA[language];
 }
 
 /** Without a connection the page stays readable in English; the next switch or start tries again. */
@@ -34,7 +34,6 @@ export async function fetchPhrases(language: Language) {
   if (hasPhrases(language)) return;
   try {
     const { default: phrases } = await FETCH[language as keyof typeof FETCH]();
-    G.I18N_DATA ??= {};
     G.I18N_DATA[language] = phrases;
   } catch (error) {
     console.warn("no phrases", language, error);

@@ -11,6 +11,7 @@ declare module "../registry" {
      * are fetched, and the promise tells when the page shows them. An unknown code changes nothing.
      */
     setLanguage(code: string): Promise<void> | undefined;
+    /** Writes the keyed texts, the open window and the HUD anew. */
     updateDomTranslations(): void;
   }
 }
@@ -32,15 +33,9 @@ function setLanguage(code: string) {
     G.save();
   }
   const fetched = G.applyLang();
-  if (fetched) return fetched.then(redraw);
-  redraw();
-  return undefined;
-}
-
-function redraw() {
+  if (fetched) return fetched.then(G.updateDomTranslations);
   G.updateDomTranslations();
-  G.ui.rerender?.();
-  G.ui.updateHud();
+  return undefined;
 }
 
 function updateDomTranslations() {
@@ -53,7 +48,7 @@ function updateDomTranslations() {
     if (label && LABELLED.includes(key)) label.textContent = G.t(`nav_${key}`);
   }
   try {
-    G.ui._rerender?.();
+    G.ui.rerender();
   } catch (error) {
     console.warn("window not redrawn", error);
   }

@@ -61,11 +61,9 @@ test("what the game writes later is translated, and our own writes are not", asy
 test("the keyed labels, the open window and the HUD follow the switch", () => {
   const G = page();
   G.ui.rerender = vi.fn();
-  G.ui.updateHud = vi.fn();
   G.setLanguage("pl");
   expect(G.$("#left-col [data-open=chat] span")!.textContent).toBe("Czat");
   expect(G.ui.rerender).toHaveBeenCalledOnce();
-  expect(G.ui.updateHud).toHaveBeenCalledOnce();
   G.LANG.en.tips = { first: "Walk" };
   const keys = ["nav_items", "tips.first", "tips.second", "constructor"];
   expect(keys.map((key) => G.t(key))).toEqual(["Plecak", "Walk", "tips.second", "constructor"]);

@@ -3,6 +3,7 @@ import type { Item } from "../core/item-model";
 import { clamp } from "../core/numbers";
 import { isRecord } from "../core/own-rows";
 import type { AeonState, Player, SaveState } from "../core/save-record";
+import { giveStarterPotions } from "../core/save-repair";
 import { G } from "../registry";
 import { readCharacter, type ServerCharEnvelope, type ServerPlayerRecord } from "./session";
 
@@ -74,7 +75,6 @@ const BESIDE_PLAYER = [
 ] as (keyof Player)[];
 
 export const TOP_LEVEL = 300;
-const STARTER_POTIONS = { least: 30, gift: 25 };
 
 export function install() {
   Object.assign(G.auth, {
@@ -239,7 +239,9 @@ function restoreExt(server: ServerPlayerRecord, options: RestoreOptions = {}) {
     const wins = options.replace && key !== "settings";
     if (wins || isBlank(key, state[key])) state[key] = structuredClone(theirs);
   }
-  giveStarterPotions(state);
+  // Once for each character, and after the server's counts have been taken over.
+  if (!state.player._starterPotions30) giveStarterPotions(state.consumables);
+  state.player._starterPotions30 = true;
   G.save({ noSync: true });
 }
 
@@ -258,15 +260,6 @@ function restoreItems(server: ServerPlayerRecord, { replace, sameChar, dropFresh
 
   G.state.inventory = join(server.inventory!, G.state.inventory);
   if (Array.isArray(stored)) G.state.storage = join(stored, G.state.storage);
-}
-
-/** Once for each character, and after the server's counts have been taken over. */
-function giveStarterPotions({ player, consumables }: SaveState) {
-  if (player._starterPotions30) return;
-  player._starterPotions30 = true;
-  for (const id of ["hp_s", "mp_s"]) {
-    consumables[id] = Math.max(STARTER_POTIONS.least, (consumables[id] ?? 0) + STARTER_POTIONS.gift);
-  }
 }
 
 function extState() {

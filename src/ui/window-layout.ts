@@ -1,7 +1,7 @@
 /** The drawing of the window: a header with the purse, the navigation row or a title, tabs, and a body. */
 import { G } from "../registry";
 import { heroPicture } from "./hud";
-import { holdFocus, layerOf } from "./window-shell";
+import { holdFocus, isOpen, layerOf } from "./window-shell";
 
 declare module "../registry" {
   interface Ui {
@@ -46,7 +46,7 @@ export function install() {
 
 function modal(title: string, tabs: WindowTab[], active?: string | null, options: WindowOptions = {}) {
   if (G.placing) G.cancelPlacing?.();
-  G.ui.closePopup();
+  if (isOpen("popup")) G.ui.closePopup();
 
   const layer = layerOf("modal");
   layer.classList.add("win");

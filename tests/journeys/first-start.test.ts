@@ -11,6 +11,20 @@ afterAll(async () => {
   await server.stop();
 });
 
+test("a small window shows the whole title", async () => {
+  const phone = await newPhone(server, { language: null, width: 360, height: 500 });
+  await start(phone);
+  const edges = () =>
+    phone.page.evaluate(() => {
+      const { top, bottom } = G.$(".title-inner")!.getBoundingClientRect();
+      return top >= 0 && bottom <= innerHeight;
+    });
+  await expect.poll(edges).toBe(true);
+  await phone.page.locator(".languages .btn").first().tap();
+  await phone.page.locator(".starter").first().waitFor();
+  await expect.poll(edges).toBe(true);
+});
+
 test("a new player chooses a language, registers, reads the story and stands on the map", async () => {
   const phone = await newPhone(server, { language: null });
   const { page } = phone;

@@ -2,7 +2,7 @@
 import { G } from "../../registry";
 import { fixed, round } from "../numbers";
 import type { Position } from "../places";
-import type { Player, StatMode } from "../save-record";
+import { type EquipmentMap, gearOf, type Player, type StatMode } from "../save-record";
 
 declare module "../../registry" {
   interface Registry {
@@ -48,11 +48,9 @@ export function install() {
   G.calcStats = calcStats;
 }
 
-function calcStats(player: Player = G.state.player, mode?: StatMode): HeroStats {
-  player.presets ??= {};
-  player.presets.default ??= { ...player.equipped };
+function calcStats(player: Player = G.state.player, mode: StatMode = battleMode()): HeroStats {
   const hero = G.classDef(player.classId) ?? { tier: 1, bonus: {} as Record<string, number> };
-  const { sums: gear, weaponEl } = wornGear(player, mode ?? battleMode());
+  const { sums: gear, weaponEl } = sumUp(gearOf(player, mode));
   const blessed = G.activeBuffs();
   const homeBonus = atHome() ? HOME_BONUS : 0;
 
@@ -66,7 +64,7 @@ function calcStats(player: Player = G.state.player, mode?: StatMode): HeroStats 
     if (athome) otBonus[stat] = athome;
     stats[stat] = value + athome;
   }
-  if ((mode ?? battleMode()) === "pvp") stats.hp = round(stats.hp * 2);
+  if (mode === "pvp") stats.hp = round(stats.hp * 2);
 
   const wardPct = fixed((gear.ward ?? 0) + (hero.bonus.ward ?? 0) + (blessed.ward ?? 0), 3);
   return {
@@ -115,11 +113,10 @@ function tierFactor(stat: string, tier: number) {
   return stat === "dex" ? 1 + (factor - 1) / 2 : factor;
 }
 
-function wornGear(player: Player, mode: StatMode) {
-  const preset = mode !== "default" && G.isPresetActive(mode) ? player.presets?.[mode] : undefined;
+function sumUp(worn: EquipmentMap) {
   const sums: Record<string, number> = {};
   let weaponEl = "physical";
-  for (const [slot, uid] of Object.entries(preset ?? player.equipped ?? player.presets?.default ?? {})) {
+  for (const [slot, uid] of Object.entries(worn)) {
     const item = G.itemByUid(uid);
     if (!item) continue;
     for (const [stat, value] of Object.entries(G.itemStats(item))) sums[stat] = (sums[stat] ?? 0) + value;

@@ -1,0 +1,34 @@
+import { expect, test, vi } from "vitest";
+import { newGame, play } from "../../tests/new-game";
+
+test("a browser that keeps nothing leads to the sign-in window, too", async () => {
+  const G = newGame({ hero: null });
+  const refuse = () => {
+    throw new DOMException("refused", "SecurityError");
+  };
+  vi.stubGlobal("localStorage", { getItem: refuse, setItem: refuse, removeItem: refuse });
+  vi.spyOn(console, "warn").mockReturnValue();
+  G.auth.showAuthModal = vi.fn();
+  G.main.boot();
+  G.$(".languages .btn")!.click();
+  await play(0);
+  expect(G.auth.showAuthModal).toHaveBeenCalledOnce();
+});
+
+test("a tap on the navigation opens one screen, once the hero is far enough", async () => {
+  const G = newGame({ level: 24 });
+  G.save();
+  G.main.boot();
+  G.ui.open = vi.fn();
+  const tap = async (screen: string, later = 350) => {
+    await play(later);
+    G.$(`#bottom-nav [data-open=${screen}]`)!.click();
+  };
+  await tap("kingdom");
+  expect(G.$("#toasts")!.textContent).toBe("Unlocks at level 25.");
+  G.state.player.level = 25;
+  await tap("kingdom");
+  await tap("items", 349);
+  await tap("quests");
+  expect(vi.mocked(G.ui.open).mock.calls).toEqual([["kingdom"], ["quests"]]);
+});
