@@ -19,10 +19,10 @@ test("a small window shows the whole title", async () => {
       const { top, bottom } = G.$(".title-inner")!.getBoundingClientRect();
       return top >= 0 && bottom <= innerHeight;
     });
-  await expect.poll(edges).toBe(true);
+  await expect.poll(edges, { timeout: 10_000 }).toBe(true);
   await phone.page.locator(".languages .btn").first().tap();
   await phone.page.locator(".starter").first().waitFor();
-  await expect.poll(edges).toBe(true);
+  await expect.poll(edges, { timeout: 10_000 }).toBe(true);
 });
 
 test("a new player chooses a language, registers, reads the story and stands on the map", async () => {

@@ -38,6 +38,7 @@ test("a switch of language changes every text of the title, the story and the ma
   await phone.page.getByText("Go forth").waitFor();
   await phone.page.locator(".credit:not([open])").waitFor({ state: "attached" }); // the land is painted
   await phone.page.locator(".toast").waitFor({ state: "detached" }); // it greets by name
+  await phone.page.waitForFunction(() => G.map.ready); // then the map folds its credits away
   await switchLanguages(phone);
   await phone.page.getByText("Go forth").tap();
   await switchLanguages(phone);
