@@ -100,10 +100,8 @@ function watchFingers(container: HTMLElement) {
 
   container.addEventListener(
     "touchmove",
-    (event) => {
-      const { touches } = event;
+    ({ touches, target }) => {
       if (touches.length > 1) {
-        event.preventDefault();
         pinch ??= pinchNow(touches);
         const distance = spread(touches);
         if (Math.min(distance, pinch.distance) <= CLOSEST_PINCH) return;
@@ -111,10 +109,10 @@ function watchFingers(container: HTMLElement) {
         notePinch();
       } else if (map._isZooming) {
         grip = gripAt(touches[0], SWIPE_SLIP); // the pinch has just ended: go on from here, without a jump
-      } else if (isPlacing(event.target)) grip = null;
+      } else if (isPlacing(target)) grip = null;
       else if (grip) turnWith(grip, touches[0]);
     },
-    { passive: false },
+    { passive: true },
   );
 
   const lift = (left: TouchList | []) => {

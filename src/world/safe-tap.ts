@@ -39,7 +39,7 @@ function bindSafeTap(element: HTMLElement, onTrigger: (event: Event) => void) {
     { passive: true },
   );
   element.addEventListener("touchend", (event) => {
-    event.preventDefault(); // no click follows
+    if (event.cancelable) event.preventDefault(); // no click follows
     const now = Date.now();
     const tapped = !moved && now - start.time <= LONGEST_TAP_MS && !inGesture();
     deafUntil = now + (tapped ? 450 : 350);

@@ -97,6 +97,7 @@ test("a site opens in reach, and what was used stays away after a reload", async
 
 test("fingers turn, tilt and zoom the map around the hero, and he stays in the middle", async () => {
   const { page } = phone;
+  await page.locator("#splash-screen").waitFor({ state: "detached" });
   const devtools = await phone.context.newCDPSession(page);
   const touch = (type: string, ...points: [number, number][]) =>
     devtools.send("Input.dispatchTouchEvent", {
