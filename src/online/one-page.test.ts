@@ -31,3 +31,13 @@ test("a page whose hero was played on another one keeps its hands off him, and s
   dispatchEvent(new Event("focus"));
   expect(reload).toHaveBeenCalledOnce();
 });
+
+test("a page that the back button wakes has slept too long to be right", () => {
+  const G = newGame();
+  const reload = vi.spyOn(location, "reload").mockImplementation(() => G.save()); // as on leaving
+  dispatchEvent(new Event("pageshow"));
+  expect(reload).not.toHaveBeenCalled();
+  dispatchEvent(Object.assign(new Event("pageshow"), { persisted: true }));
+  expect(reload).toHaveBeenCalledOnce();
+  expect(localStorage[G.CONFIG.saveKey]).toBeUndefined();
+});

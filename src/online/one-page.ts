@@ -14,6 +14,15 @@ export function install() {
     },
     life,
   );
+  addEventListener(
+    "pageshow",
+    ({ persisted }) => {
+      // The browser's back button has woken a page that slept while the game went on.
+      isOvertaken ||= persisted;
+      returnTo();
+    },
+    life,
+  );
   addEventListener("focus", returnTo, life);
   document.addEventListener("visibilitychange", returnTo, life);
 
