@@ -26,6 +26,21 @@ test("the start of the game follows from the session and the server's answer", a
   expect(await check(signedIn, () => answer(403))).toBeNull();
 });
 
+test("in a dead spot the game starts from what the phone knows", async () => {
+  const G = newGame({ stored: signedIn });
+  vi.spyOn(AbortSignal, "timeout").mockImplementation((ms) => {
+    const patience = new AbortController();
+    setTimeout(() => patience.abort(), ms);
+    return patience.signal;
+  });
+  const silence = (_: string, { signal }: RequestInit) =>
+    new Promise((_, reject) => signal!.addEventListener("abort", reject));
+  vi.stubGlobal("fetch", silence);
+  const answer = G.auth.checkSession();
+  await play(15_000);
+  expect(await answer).toEqual({ offline: true });
+});
+
 test("an expired session says so once, and the player stays", async () => {
   const G = newGame({ stored: signedIn });
   answer(401);

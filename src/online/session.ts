@@ -2,6 +2,7 @@
 import { readStored, store } from "../core/device-store";
 import type { Item } from "../core/item-model";
 import type { CosmeticsState, Player } from "../core/save-record";
+import { SECOND } from "../core/time";
 import { G, type Registry } from "../registry";
 
 declare module "../registry" {
@@ -82,6 +83,8 @@ const ANDROID_ASSETS = "https://appassets.androidplatform.net";
 const BUILD = "1.2.18";
 /** What the browser still sends when the page closes. */
 const KEEPALIVE_LIMIT = 16_000;
+/** A phone in a dead spot is connected, and hears nothing: the player waits no longer. */
+const PATIENCE = 15 * SECOND;
 
 export function install() {
   const fromFiles = location.protocol === "file:" || location.origin === ANDROID_ASSETS;
@@ -161,6 +164,7 @@ export async function readCharacter(source: string): Promise<ServerCharEnvelope 
     const answer = await fetch(G.apiUrl("/player/me"), {
       cache: "no-store",
       headers: headersFor("token", "client"),
+      signal: giveUpAfter(PATIENCE),
     });
     if (answer.ok) return (await answer.json()) ?? {};
     if (refusesToken(answer)) {
@@ -171,6 +175,11 @@ export async function readCharacter(source: string): Promise<ServerCharEnvelope 
     // No answer, or none that can be read.
   }
   return { offline: true };
+}
+
+/** Ends a request that hears nothing. An older phone waits as long as its browser does. */
+export function giveUpAfter(ms: number) {
+  return AbortSignal.timeout?.(ms);
 }
 
 export function refusesToken({ status }: Response) {

@@ -1,7 +1,8 @@
 /** What a sync sends: the whole hero with a mark of its own, packed when that pays. */
 import { readStored, store } from "../core/device-store";
+import { MINUTE } from "../core/time";
 import { G } from "../registry";
-import { headersFor } from "./session";
+import { giveUpAfter, headersFor } from "./session";
 
 declare module "../registry" {
   interface Auth {
@@ -138,5 +139,7 @@ export function send(body: string | Uint8Array<ArrayBuffer>, keepalive = false) 
     },
     body,
     keepalive,
+    // No other sync starts before this one has ended. What leaves the page ends by itself.
+    signal: keepalive ? undefined : giveUpAfter(MINUTE),
   });
 }
