@@ -74,6 +74,14 @@ test("whatever a row names exists", () => {
   expect(strangers).toEqual([]);
 });
 
+test("every class stands one tier above those that lead to it", () => {
+  const tierOf = (id: string) => classes.find((row) => row.id === id)?.tier ?? 0;
+  const astray = classes.filter(
+    ({ tier, celestial, req = [] }) => !req.every((id) => tierOf(id) === (celestial ? tier : tier - 1)),
+  );
+  expect(astray.map(({ id }) => id)).toEqual([]);
+});
+
 test("every effect is read, and every creature has its picture", () => {
   const clauses = items.flatMap(({ fx }) => G.fxParts(fx));
   expect(clauses.filter((clause) => !readEffect(clause) || !G.itemFxActive(clause))).toEqual([]);
