@@ -10,7 +10,7 @@ type Stats = Record<string, number>;
 /** The main stat of a weapon or of body armour, by tier. */
 const MAIN = [21, 28, 72, 84, 98, 130, 143, 158, 236, 285];
 /** Low spheres hit softly: there a full suit must not stop every blow. */
-const GUARD = [0.3, 0.5, 0.4, 0.6, 0.85, 1, 1, 1, 1, 1];
+const GUARD = [0.25, 0.5, 0.4, 0.6, 0.85, 1, 1, 1, 1, 1];
 const GUARDING = ["def", "res"];
 const RARITIES: Record<string, { stats: number; sockets: number }> = {
   Common: { stats: 0.85, sockets: 2 },
@@ -160,7 +160,7 @@ function statsOf(ty: string, tier: number, factor: number, added: Stats, cloth: 
   const shares: Stats = { ...TYPES[ty] };
   if (cloth && shares.def) {
     // Cloth protects the mind more than the skin.
-    [shares.def, shares.res] = [shares.res ?? 0, shares.def];
+    [shares.def, shares.res] = [shares.def * 0.8, shares.def];
     shares.mp = 0.4;
   }
   for (const [stat, share] of Object.entries(added)) {
