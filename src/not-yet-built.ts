@@ -184,9 +184,6 @@ declare module "./core/item-model" {
     /** Its sockets: gem and tier. */
     adorn?: ({ id: string; t: number } | null)[];
   }
-  interface MakeItemOptions {
-    qualBonus?: number;
-  }
 }
 
 declare module "./core/save-record" {
