@@ -1,0 +1,25 @@
+import { expect, test, vi } from "vitest";
+import { rng } from "../src/core/chance";
+import { newGame } from "../tests/new-game";
+
+test.each(["warrior", "mage", "thief"])("a new %s wins the first fights without a potion", async (hero) => {
+  const G = newGame({ hero });
+  const { battle, state } = G;
+  const { player } = state;
+  const [spell] = player.learned;
+  const luck = rng(7);
+  vi.mocked(Math.random).mockImplementation(luck);
+  battle.sleep = async () => {};
+  G.ui.battleResult = () => {};
+  G.$("#battle")!.replaceChildren(); // the rules alone
+
+  const left: number[] = [];
+  while (player.level < 5) {
+    const { maxHp, maxMp } = G.calcStats();
+    Object.assign(player, { hp: maxHp, mp: maxMp });
+    battle.start({ id: "m:1", type: "monster", pos: [0, 0], ...G.rollMonster(luck, player.level, 1) });
+    while (battle.active) await battle.act(battle.me.mp < G.SKILLS[spell].mp! ? "attack" : "skill", spell);
+    left.push(player.hp / maxHp);
+  }
+  expect(Math.min(...left)).toBeGreaterThan(0.5);
+});
