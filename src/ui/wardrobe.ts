@@ -1,6 +1,6 @@
 /** The wardrobe: outfits, auras and add-ons are tried on, bought and worn before a living mirror. */
 import { own } from "../core/own-rows";
-import { h } from "../core/page-elements";
+import { $, h } from "../core/page-elements";
 import type { CosmeticKind } from "../data/cosmetics";
 import { G } from "../registry";
 import { lookWith } from "./hero-look";
@@ -139,6 +139,7 @@ function card(mirror: Mirror, slot: Slot, id: string | null, none: string) {
   const tryOn = () => {
     mirror[slot] = id;
     G.ui.rerender();
+    $(".wardrobe .stage")?.scrollIntoView({ block: "nearest", behavior: "smooth" });
   };
   const [light, rim = light] = own(AURA_LIGHT, id) ?? [];
   const figure = h("span", { class: "hero-fig" }, sideView(kind === "outfit" ? id : null));
