@@ -58,7 +58,11 @@ function itemPopup(item: Item) {
         h("div", { class: "card" }, G.itemDescNode(item)),
         compared && h("p", { class: "dim" }, `Compared to: ${G.itemName(compared)}`),
         users.length > 0 &&
-          h("p", { class: "dim" }, `Usable by: ${users.map(({ name }) => name).join(", ")}`),
+          h(
+            "p",
+            { class: "dim users", tabindex: 0 },
+            `Usable by: ${users.map(({ name }) => name).join(", ")}`,
+          ),
         h(
           "div",
           { class: "btn-row" },
