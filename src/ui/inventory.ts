@@ -158,7 +158,7 @@ function drawThings(things: HTMLElement) {
   const { cat, view, thingsTop } = G.ui._inv2;
   const entries = currentList();
   if (entries.length) longList(things, entries, view === "grid" ? tile : row, { top: thingsTop, even: true });
-  else things.replaceChildren(h("p", { class: "dim" }, EMPTY[cat] ?? "Empty."));
+  else things.replaceChildren(h("p", { class: "empty" }, EMPTY[cat] ?? "Empty."));
 }
 
 function tile(entry: InventoryEntry) {
@@ -181,7 +181,11 @@ function row(entry: InventoryEntry) {
     { class: "row", style: color && { "--q": color } },
     more &&
       it &&
-      h("label", { class: "tick" }, h("input", { type: "checkbox", checked: sel.has(key), onchange: pick })),
+      h(
+        "label",
+        { class: "tick" },
+        h("input", { class: "tick-box", type: "checkbox", checked: sel.has(key), onchange: pick }),
+      ),
     h("span", { class: "cell" }, entryPicture(entry)),
     h(
       "div",

@@ -58,7 +58,7 @@ function consumables() {
     h("h3", { class: "rubric" }, "Curatives"),
     h("div", { class: "tiles" }, autoHealTile(), tiles(true)),
     h("h3", { class: "rubric" }, "Boosters & Field Items"),
-    boosters.length ? h("div", { class: "tiles" }, boosters) : h("p", { class: "dim" }, "No boosters yet."),
+    boosters.length ? h("div", { class: "tiles" }, boosters) : h("p", { class: "empty" }, "No boosters yet."),
   ];
 }
 

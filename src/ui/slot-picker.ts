@@ -113,7 +113,7 @@ function drawCards(cards: HTMLElement, slot: Slot, preset: StatMode, query: stri
   const items = inOrder(found, current, counts);
   if (!items.length) {
     const text = query ? "No matching items found." : "No items for this slot yet.";
-    return cards.replaceChildren(h("p", { class: "dim" }, text));
+    return cards.replaceChildren(h("p", { class: "empty" }, text));
   }
   longList(cards, items, card, { top });
 

@@ -25,7 +25,7 @@ export function useSwitch(what: keyof typeof SETS, mode: StatMode) {
   return h(
     "label",
     { class: "card use" },
-    h("input", { type: "checkbox", checked: on, onchange: toggle }),
+    h("input", { class: "tick-box", type: "checkbox", checked: on, onchange: toggle }),
     h(
       "span",
       {},
