@@ -248,7 +248,7 @@ function elementName(id?: string) {
 }
 
 /** "Attack ↑↑ (+50%), Defense ↓ (-20%)". What is no whole step is told as the share that it is: "Crit +20%". */
-export function stepText(mods: StatSteps = {}) {
+function stepText(mods: StatSteps = {}) {
   return Object.entries(mods)
     .filter(([, steps]) => steps)
     .map(([stat, steps]) => {
