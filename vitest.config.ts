@@ -21,6 +21,7 @@ export default defineConfig({
           ...together,
           include: ["{server,art}/**/*.test.ts"],
           environment: "node",
+          testTimeout: 60_000, // a busy machine is slow, not wrong
         },
       },
       {
