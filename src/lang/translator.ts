@@ -138,14 +138,17 @@ function byTemplate(core: string, dictionary: CompiledDictionary) {
   return undefined;
 }
 
-/** Names that are phrases themselves are translated, proper names stay. */
+/** A colon belongs to a name, unless steps or cries follow it. */
+const BETWEEN_NAMES = /(, | · |: (?=.*[↑↓!])|!|(?<=[↑↓]) )/;
+
+/** Names that are phrases themselves are translated, proper names stay: "Greymaw: Attack ↓, Magic ↓". */
 function translateNames(names: string, dictionary: CompiledDictionary) {
   return (
     exactly(names, dictionary) ??
     names
-      .split(", ")
+      .split(BETWEEN_NAMES)
       .map((name) => exactly(name, dictionary) ?? name)
-      .join(", ")
+      .join("")
   );
 }
 
