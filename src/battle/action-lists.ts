@@ -48,19 +48,15 @@ export function usableItems() {
 }
 
 export function itemList() {
-  const cards = usableItems().map(([id, count]) => {
-    const use = () => {
-      toMain();
-      G.battle.act("item", id);
-    };
-    return h(
+  const cards = usableItems().map(([id, count]) =>
+    h(
       "button",
-      { class: "item-card", title: G.CONSUMABLES[id].desc, onclick: use },
+      { class: "item-card", title: G.CONSUMABLES[id].desc, onclick: () => G.battle.act("item", id) },
       h("img", { src: G.consumableIconSrc(id), alt: "" }),
       h("span", {}, G.CONSUMABLES[id].name),
       h("b", { class: "count" }, count),
-    );
-  });
+    ),
+  );
   return [h("div", { class: "list two" }, cards), closeButton()];
 }
 
@@ -70,6 +66,7 @@ export function allyPicker(sid: string) {
   const living = battle.summons.filter(alive);
   const remembered = battle._lastAllyTargetUid;
   let chosen: AllyUid = living.some(({ uid }) => uid === remembered) ? remembered : "me";
+  const go = () => battle.act("skill", sid, { allyTargetChosen: true, allyTargetUid: chosen });
   const options = h("div", { class: "list two" });
   draw();
   return [
@@ -102,10 +99,5 @@ export function allyPicker(sid: string) {
       h("b", {}, title),
       h("small", {}, `HP ${of(hp, maxHp)} · Ward ${of(ward, maxWard)}`),
     );
-  }
-
-  function go() {
-    toMain();
-    battle.act("skill", sid, { allyTargetChosen: true, allyTargetUid: chosen });
   }
 }

@@ -5,7 +5,6 @@ export function lockPanel(action?: string, skillId?: string) {
   G.$("#battle")?.classList.add("acting");
   const panel = G.$("#battle-actions");
   if (!panel) return;
-  panel.classList.remove("skills");
   panel.classList.add("resolving");
   const buttons = G.$$<HTMLButtonElement>("button", panel);
   for (const button of buttons) {
