@@ -95,3 +95,11 @@ test("a reward that is due waits until the player is free, then opens its window
   await play(HOUR + MINUTE);
   expect(G.$("#modal-body .next")!.textContent).toBe("Next Daily Reward in 22:59:00");
 });
+
+test("the purse above the page holds what opening the page has granted", () => {
+  const G = newGame();
+  G.ui.open("inbox");
+  G.ui.modalTab("daily");
+  expect(G.$(".gold-sum")!.textContent).toBe(`● ${G.fmt(G.state.player.gold)}`);
+  expect(G.$$(".daily-rewards")).toHaveLength(1);
+});

@@ -19,7 +19,7 @@ export function install() {
 
 /** Grants a reward that is due, without a word, and shows where the hero stands. */
 export function renderDailyRewards(body: HTMLElement) {
-  G.claimDailyReward();
+  if (G.claimDailyReward()) return G.ui._rerender!(); // the purse above was drawn before
   const daily = dailyRecord();
   const { gold, gnosis, seeds } = streakBonus(daily.streak);
   body.append(
