@@ -17,6 +17,7 @@ import { own } from "../core/own-rows";
 import { h } from "../core/page-elements";
 import { G } from "../registry";
 import { picture } from "./pictures";
+import { sealed } from "./window-shell";
 
 declare module "../registry" {
   interface Registry {
@@ -211,7 +212,7 @@ function deed(view: ClassView) {
   if (view.celestial) {
     return button("✨ UNLOCK IN AEON FORGE", "gold", () => {
       G.ui.closePopup();
-      G.tower.openCelestialSpire?.();
+      (G.tower.openCelestialSpire ?? sealed)();
     });
   }
   const verdict = G.classCanUnlock(view);

@@ -4,6 +4,7 @@ import { h } from "../core/page-elements";
 import type { FollowerDef } from "../data/followers";
 import { G } from "../registry";
 import { picture } from "./pictures";
+import { sealed } from "./window-shell";
 
 export function install() {
   G.screens.followers = () => G.ui.modal("Followers", [{ key: "active", label: "Companion", render }]);
@@ -44,7 +45,7 @@ function render(body: HTMLElement) {
 }
 
 function house(label: string, building: string) {
-  return h("button", { class: "btn", onclick: () => G.town.openBuilding?.(building) }, label);
+  return h("button", { class: "btn", onclick: () => (G.town.openBuilding ?? sealed)(building) }, label);
 }
 
 function notice() {
