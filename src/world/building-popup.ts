@@ -10,8 +10,7 @@ const WITH_WINDOW = "b_blacksmith b_demonforge b_bestiary b_alchemist b_town_hal
 
 export function install() {
   G.screens.ent_building = ({ bid }: MapEntity) => {
-    const { buildings, visitingTown } = G.state;
-    const building = [...buildings, ...(visitingTown?.buildings ?? [])].find(({ id }) => id === bid);
+    const building = buildingOf(bid);
     const row = building && G.bldgDef(building.type);
     if (!row) return;
     if (row.aeonForge) G.tower.openCelestialSpire?.();
@@ -21,13 +20,21 @@ export function install() {
   };
 }
 
-function showCollection(building: Building) {
-  const { name, desc, sprite, filter, cd } = G.bldgDef(building.type)!;
-  const wait = (building.last ?? 0) + cd * MINUTE - Date.now();
+function buildingOf(wanted?: string) {
+  const { buildings, visitingTown } = G.state;
+  return [...buildings, ...(visitingTown?.buildings ?? [])].find(({ id }) => id === wanted);
+}
+
+function showCollection({ id, type, last = 0 }: Building) {
+  const { name, desc, sprite, filter, cd } = G.bldgDef(type)!;
+  const wait = last + cd * MINUTE - Date.now();
   const collect = () => {
-    if (building.type === "b_citadel") G.citadelCollect?.(building);
-    building.last = Date.now();
-    G.save();
+    const building = buildingOf(id); // the server's copy may have come since
+    if (building) {
+      if (type === "b_citadel") G.citadelCollect?.(building);
+      building.last = Date.now();
+      G.save();
+    }
     G.ui.closePopup();
     G.ui.updateHud();
   };

@@ -103,10 +103,12 @@ test("a travelling shop keeps its stock until another one is visited", () => {
   openSite("town", { name: "Ravenford", seed: 5 });
   expect(stock()).toEqual(first);
 
-  G.state.player.gold = 0;
-  G.ui.rerender();
+  G.state.consumables = { hp_s: 5 }; // the server's copy, while the shop is open
   press("30●", "#modal-body");
-  expect(G.state.consumables.hp_s).toBe(30);
+  expect(G.state.consumables.hp_s).toBe(6);
+  G.state.player.gold = 0;
+  press("30●", "#modal-body");
+  expect(G.state.consumables.hp_s).toBe(6);
 });
 
 test("the popup of a foe tells who it is, and learns with the codex", () => {

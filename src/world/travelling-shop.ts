@@ -72,7 +72,8 @@ function openShop(town: MapEntity) {
             ),
           ),
           buyButton(price, () => {
-            consumables[id] = (consumables[id] ?? 0) + 1;
+            const owned = G.state.consumables;
+            owned[id] = (owned[id] ?? 0) + 1;
           }),
         ),
       ),
