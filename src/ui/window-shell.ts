@@ -64,7 +64,7 @@ export function sealed() {
 }
 
 function openEntity(ent: MapEntity) {
-  own(G.screens, `ent_${ent.type}`)?.(ent);
+  (own(G.screens, `ent_${ent.type}`) ?? sealed)(ent);
 }
 
 function closeModal() {
