@@ -52,13 +52,7 @@ function update() {
   const now = new Date();
   const hour = now.getHours() + now.getMinutes() / 60;
   const skies = G.dayNight.K;
-  const next = Math.max(
-    1,
-    Math.min(
-      skies.length - 1,
-      skies.findIndex(([from]) => from > hour),
-    ),
-  );
+  const next = skies.findIndex(([from]) => from > hour);
   const [a, b] = [skies[next - 1], skies[next]];
   const t = (hour - a[0]) / (b[0] - a[0]);
   const color = (column: 1 | 2 | 3 | 4) => G.dayNight.mix(a[column], b[column], t);

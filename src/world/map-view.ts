@@ -119,7 +119,6 @@ function posFollower() {
     const walked = !refreshedAt || distM(refreshedAt, pos) >= REFRESH_M;
     if (walked) refreshedAt = pos;
     map.refreshSpawns(walked);
-    map.updateRangeStyles();
   };
 }
 

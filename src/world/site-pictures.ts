@@ -101,8 +101,7 @@ function placePath(sprite: string) {
 
 function foePicture(site: MapEntity, spare: string) {
   const sprite = G.monsterDef(site.mid)?.sprite;
-  const image = picture(`monsters/${sprite}`, G.variantFilter(site), `monsters/${spare}`);
-  return image;
+  return picture(`monsters/${sprite}`, G.variantFilter(site), `monsters/${spare}`);
 }
 
 /** A picture that fails is tried once more, then another one stands in for it: there is never a hole. */
