@@ -1,6 +1,7 @@
 /** The inbox: what the game and the server have to tell the player. */
 import { isRecord, own } from "../core/own-rows";
 import { h } from "../core/page-elements";
+import { headersFor } from "../online/session";
 import { G } from "../registry";
 import { renderDailyRewards } from "./daily-rewards";
 
@@ -61,7 +62,7 @@ async function fetchMessages() {
   const token = G.auth.getToken();
   if (!token) return;
   try {
-    const answer = await fetch(G.apiUrl("/inbox"), { headers: { Authorization: `Bearer ${token}` } });
+    const answer = await fetch(G.apiUrl("/inbox"), { headers: headersFor("token") });
     const { messages } = answer.ok ? await answer.json() : { messages: [] };
     // Meanwhile another player may have signed in.
     if (!Array.isArray(messages) || !G.state || G.auth.getToken() !== token) return;
