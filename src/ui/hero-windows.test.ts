@@ -77,6 +77,7 @@ test("spells go into slots of the world and of the arena, and into the fight", (
   expect(G.battleLoadout()).toEqual(["x_spark", "x_frost"]);
 
   G.$$("#modal-body .stone")[0].click();
+  G.state = structuredClone(G.state); // the server's copy has won meanwhile
   tap(G, "Unequip");
   expect(G.loadout("pvp")[0]).toBeNull();
 });

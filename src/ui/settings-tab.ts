@@ -68,10 +68,9 @@ const GROUPS: Record<string, Group> = {
 
 export function renderSettings(body: HTMLElement) {
   G.state.settings ??= G.newStateDefaults().settings;
-  const { settings } = G.state;
-  const here = settings._sTab ?? "gameplay";
+  const here = G.state.settings._sTab ?? "gameplay";
   const choose = (key: string) => {
-    settings._sTab = key;
+    G.state.settings._sTab = key;
     G.ui.rerender();
   };
   body.append(

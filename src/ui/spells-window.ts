@@ -102,8 +102,7 @@ function strength(skill: SkillDef) {
 
 function picker(key: StatMode, slot: number) {
   const state = G.ui._spState!;
-  const list = G.loadout(key);
-  const assigned = own(G.SKILLS, list[slot]);
+  const assigned = own(G.SKILLS, G.loadout(key)[slot]);
   const found = h("div", { class: "things" });
   const drawFound = () => {
     const spells = foundSpells();
@@ -120,7 +119,7 @@ function picker(key: StatMode, slot: number) {
     },
   });
   const empty = () => {
-    list[slot] = null;
+    G.loadout(key)[slot] = null;
     changed();
   };
   return h(
@@ -203,11 +202,13 @@ function card({ id, skill, summary }: FoundSpell, key: StatMode, slot: number) {
 }
 
 function assignButton(id: string, key: StatMode, slot: number) {
-  const list = G.loadout(key);
-  const place = list.slice(0, G.skillSlots()).indexOf(id);
+  const findPlace = () => G.loadout(key).slice(0, G.skillSlots()).indexOf(id);
+  const place = findPlace();
   if (place === slot) return h("button", { class: "btn", disabled: true }, "★ Equipped");
   const assign = () => {
-    if (place >= 0) list[place] = list[slot] ?? null;
+    const list = G.loadout(key);
+    const before = findPlace();
+    if (before >= 0) list[before] = list[slot] ?? null;
     list[slot] = id;
     changed();
   };
