@@ -61,7 +61,11 @@ function battleResult(
 function content(outcome: Outcome, show: () => void): Child[] {
   const { win, ups } = outcome;
   const told = win
-    ? [currencies(outcome), ...spoils(outcome), ups.map(levelLine)]
+    ? [
+        currencies(outcome),
+        ...spoils(outcome),
+        ups.length > 0 && h("div", { class: "levels" }, ups.map(levelLine)),
+      ]
     : [
         h(
           "p",
