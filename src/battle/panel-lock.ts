@@ -1,7 +1,7 @@
 /** While a round resolves, the action panel is dead and shows what was chosen. */
 import { G } from "../registry";
 
-export function lockPanel(action?: string, skillId?: string) {
+export function lockPanel(action = "", skillId = "") {
   G.$("#battle")?.classList.add("acting");
   const panel = G.$("#battle-actions");
   if (!panel) return;
@@ -12,7 +12,7 @@ export function lockPanel(action?: string, skillId?: string) {
     button.classList.remove("active-cast");
   }
   const chosen =
-    buttons.find(({ dataset }) => skillId && dataset.skill === skillId) ??
+    buttons.find(({ dataset }) => dataset.skill === skillId) ??
     buttons.find(({ dataset }) => dataset.act === (skillId ? "spells" : action));
   chosen?.classList.add("active-cast");
 }

@@ -78,6 +78,17 @@ test("what the hero carries and can pay decides what the panel offers", () => {
   expect(shown().slice(-2)).toEqual(["🪄Spells", "👢Leave"]); // for what his gear grants
 });
 
+test("what was chosen stays lit while the round lasts, and nothing is lit at the end", async () => {
+  const { battle } = newFight({ screen: true });
+  const lit = () => buttons("#battle-actions .active-cast").map(({ textContent }) => textContent);
+  battle.act("defend");
+  expect(lit()).toEqual(["🛡Defend"]);
+  await play(5000);
+  expect(lit()).toEqual([]);
+  battle.end(null);
+  expect(lit()).toEqual([]);
+});
+
 test("a Ward for an ally asks for whom, and a fallen one is no longer offered", () => {
   const { G, battle } = newFight({ screen: true, level: 60, learned: ["s_sum_wisp"] });
   const act = vi.spyOn(battle, "act").mockResolvedValue();
