@@ -11,10 +11,7 @@ beforeAll(async () => {
   await start(phone);
   await register(phone, "Chronos");
 });
-afterAll(async () => {
-  await putAwayPhones();
-  await server.stop();
-});
+afterAll(() => putAwayPhones(server));
 
 const few = { iterations: 8, warmupIterations: 2, time: 0, warmupTime: 0 };
 

@@ -1,21 +1,15 @@
 import { afterAll, beforeAll, expect, test } from "vitest";
 import { type GameServer, startServer } from "../../server/game-server";
-import { newPhone, open, type Phone, putAwayPhones, register, start } from "./phone";
+import { newHero, open, type Phone, putAwayPhones } from "./phone";
 
 let server: GameServer;
 let phone: Phone;
 beforeAll(async () => {
   server = await startServer();
-  phone = await newPhone(server);
+  phone = await newHero(server, "Theseus");
   phone.page.setDefaultTimeout(10_000);
-  await start(phone);
-  await register(phone, "Theseus");
-  await phone.page.getByText("Go forth").tap();
 });
-afterAll(async () => {
-  await putAwayPhones();
-  await server.stop();
-});
+afterAll(() => putAwayPhones(server));
 
 /** A foe stands beside the hero, and nothing else. */
 async function meet({ page }: Phone, mid: string, level = 1) {

@@ -6,10 +6,7 @@ let server: GameServer;
 beforeAll(async () => {
   server = await startServer();
 });
-afterAll(async () => {
-  await putAwayPhones();
-  await server.stop();
-});
+afterAll(() => putAwayPhones(server));
 
 test("a small window shows the whole title", async () => {
   const phone = await newPhone(server, { language: null, width: 360, height: 500 });

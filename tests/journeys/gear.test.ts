@@ -1,22 +1,16 @@
 import { afterAll, beforeAll, expect, test } from "vitest";
 import { type GameServer, startServer } from "../../server/game-server";
 import { untranslated } from "../untranslated";
-import { newPhone, type Phone, putAwayPhones, register, start } from "./phone";
+import { newHero, type Phone, putAwayPhones } from "./phone";
 
 let server: GameServer;
 let phone: Phone;
 beforeAll(async () => {
   server = await startServer();
-  phone = await newPhone(server);
+  phone = await newHero(server, "Atalanta");
   phone.page.setDefaultTimeout(10_000);
-  await start(phone);
-  await register(phone, "Atalanta");
-  await phone.page.getByText("Go forth").tap();
 });
-afterAll(async () => {
-  await putAwayPhones();
-  await server.stop();
-});
+afterAll(() => putAwayPhones(server));
 
 const tap = (text: string) =>
   phone.page.getByText(text, { exact: true }).filter({ visible: true }).last().tap();

@@ -1,21 +1,15 @@
 import { afterAll, beforeAll, expect, test } from "vitest";
 import { type GameServer, startServer } from "../../server/game-server";
 import { untranslated } from "../untranslated";
-import { newPhone, open, type Phone, putAwayPhones, register, start } from "./phone";
+import { newHero, open, type Phone, putAwayPhones } from "./phone";
 
 let server: GameServer;
 let phone: Phone;
 beforeAll(async () => {
   server = await startServer();
-  phone = await newPhone(server);
-  await start(phone);
-  await register(phone, "Hypatia", "mage");
-  await phone.page.getByText("Go forth").tap();
+  phone = await newHero(server, "Hypatia", { starter: "mage" });
 });
-afterAll(async () => {
-  await putAwayPhones();
-  await server.stop();
-});
+afterAll(() => putAwayPhones(server));
 
 /** The number behind a stat of the status window. */
 const stat = async (name: string) => {

@@ -1,21 +1,15 @@
 import { afterAll, beforeAll, expect, test } from "vitest";
 import { type GameServer, startServer } from "../../server/game-server";
 import { untranslated } from "../untranslated";
-import { newPhone, open, type Phone, putAwayPhones, register, start } from "./phone";
+import { newHero, open, type Phone, putAwayPhones } from "./phone";
 
 let server: GameServer;
 let phone: Phone;
 beforeAll(async () => {
   server = await startServer();
-  phone = await newPhone(server);
-  await start(phone);
-  await register(phone, "Hypatia");
-  await phone.page.getByText("Go forth").tap();
+  phone = await newHero(server, "Hypatia");
 });
-afterAll(async () => {
-  await putAwayPhones();
-  await server.stop();
-});
+afterAll(() => putAwayPhones(server));
 
 /** How much of a figure's two canvases is painted, in percent, once the next frames are drawn. */
 function effectsOn(selector: string) {

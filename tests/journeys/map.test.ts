@@ -1,26 +1,15 @@
 import type { Map as MapLibre } from "maplibre-gl";
 import { afterAll, beforeAll, expect, test } from "vitest";
 import { type GameServer, startServer } from "../../server/game-server";
-import { newPhone, open, type Phone, putAwayPhones, register, start } from "./phone";
+import { newHero, open, type Phone, putAwayPhones } from "./phone";
 
 let server: GameServer;
 let phone: Phone;
 beforeAll(async () => {
   server = await startServer();
-  phone = await newHero("Ariston");
+  phone = await newHero(server, "Ariston");
 });
-afterAll(async () => {
-  await putAwayPhones();
-  await server.stop();
-});
-
-async function newHero(name: string, options = {}) {
-  const phone = await newPhone(server, options);
-  await start(phone);
-  await register(phone, name);
-  await phone.page.getByText("Go forth").tap();
-  return phone;
-}
+afterAll(() => putAwayPhones(server));
 
 /** The player walks so many metres north, in the steps of a phone's fixes. */
 async function walk({ page, context }: Phone, metres: number) {
@@ -55,7 +44,7 @@ test("the map moves with the hero, and everybody finds the same places there", a
   expect(walked).toBeLessThan(70);
 
   const [latitude, longitude] = pos!;
-  const other = await newHero("Beroe", { position: { latitude, longitude } });
+  const other = await newHero(server, "Beroe", { position: { latitude, longitude } });
   const sites = await sitesOf(phone);
   expect(sites.length).toBeGreaterThan(3);
   expect(await sitesOf(other)).toEqual(sites);

@@ -50,16 +50,29 @@ export async function newPhone(server: GameServer, options: PhoneOptions = {}): 
   const errors: string[] = [];
   page.on("pageerror", (error) => errors.push(String(error.stack ?? error)));
   page.on("console", (message) => {
-    // For a picture that is still unpainted another one stands in.
-    const isPicture = message.location().url.includes("/assets/");
-    if (message.type() === "error" && !isPicture) errors.push(message.text());
+    if (message.type() === "error") errors.push(`${message.text()} ${message.location().url}`);
   });
   return { page, context, errors };
 }
 
-export async function putAwayPhones() {
+/** A new phone whose hero has just arrived on the map. */
+export async function newHero(
+  server: GameServer,
+  nickname: string,
+  { starter, ...options }: PhoneOptions & { starter?: string } = {},
+): Promise<Phone> {
+  const phone = await newPhone(server, options);
+  await start(phone);
+  await register(phone, nickname, starter);
+  await phone.page.getByText("Go forth").tap();
+  return phone;
+}
+
+/** With the server, when the journeys of a file are over. */
+export async function putAwayPhones(server?: GameServer) {
   await browser?.close();
   browser = undefined;
+  await server?.stop();
 }
 
 /** Starts the game for the first time on this phone, up to the sign-in window or the choice of language. */

@@ -9,10 +9,7 @@ beforeAll(async () => {
   server = await startServer();
   phone = await newPhone(server);
 });
-afterAll(async () => {
-  await putAwayPhones();
-  await server.stop();
-});
+afterAll(() => putAwayPhones(server));
 
 /** Switches there and back, and looks for texts that stayed English. */
 async function switchLanguages({ page }: Phone) {
