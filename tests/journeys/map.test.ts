@@ -82,6 +82,16 @@ test("a site opens in reach, and what was used stays away after a reload", async
   await open(phone);
   await page.waitForFunction(() => G.map.markers.size > 3);
   expect(await page.evaluate((id) => G.map.markers.has(id), met)).toBe(false);
+
+  // A foe close beside the hero gets the tap, not the hero.
+  await page.evaluate(() => {
+    const pos = G.offsetM(G.geo.pos!, -25, 0);
+    G.world.entitiesAround = () => [{ id: "m", type: "monster", mid: "wolf", level: 1, tier: 1, pos }];
+    G.map.refreshSpawns(true);
+  });
+  await page.locator(".ent-monster").tap({ timeout: 5000 });
+  await page.locator("#popup .btn", { hasText: "Battle" }).waitFor();
+  await page.evaluate(() => G.ui.closePopup());
 });
 
 test("fingers turn, tilt and zoom the map around the hero, and he stays in the middle", async () => {
