@@ -47,7 +47,8 @@ function render() {
   battle.renderTurns();
   $("#foe-status")?.replaceChildren(...battle.statusChips(battle.foe));
   $("#me-status")?.replaceChildren(...battle.statusChips(battle.me));
-  if (battle.active) battle.layoutStage();
+  // Translated, the header may be higher: it is measured just before it is painted.
+  if (battle.active) requestAnimationFrame(() => battle.layoutStage());
 }
 
 const isRaid = () => G.battle.ent.rank === "raid";
