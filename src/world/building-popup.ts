@@ -3,6 +3,7 @@ import { h } from "../core/page-elements";
 import type { Building } from "../core/save-record";
 import { MINUTE } from "../core/time";
 import { G } from "../registry";
+import { sealed } from "../ui/window-shell";
 import type { MapEntity } from "./map-entity";
 import { button, closeButton, niche, sitePopup } from "./site-popup";
 
@@ -13,9 +14,9 @@ export function install() {
     const building = buildingOf(bid);
     const row = building && G.bldgDef(building.type);
     if (!row) return;
-    if (row.aeonForge) G.tower.openCelestialSpire?.();
-    else if (row.spire) G.tower.openOwn?.(building);
-    else if (WITH_WINDOW.includes(building.type)) G.town.openBuilding?.(building.id);
+    if (row.aeonForge) (G.tower.openCelestialSpire ?? sealed)();
+    else if (row.spire) (G.tower.openOwn ?? sealed)(building);
+    else if (WITH_WINDOW.includes(building.type)) (G.town.openBuilding ?? sealed)(building.id);
     else showCollection(building);
   };
 }
