@@ -76,6 +76,8 @@ function giveEverything() {
 
   const { maxHp, maxMp } = G.calcStats(player);
   Object.assign(player, { hp: maxHp, mp: maxMp });
+  G.map.updatePlayerIcon();
+  G.state.world.localPack = []; // they were a match for him as he was before
   G.map.refreshSpawns(true);
   G.toast(`TEST MODE: Lv${player.level}, unlimited gold & Gnosis`, "good");
 }
