@@ -20,6 +20,7 @@ export default defineConfig({
           name: "server",
           ...together,
           include: ["{server,art}/**/*.test.ts"],
+          benchmark: { include: [] },
           environment: "node",
           testTimeout: 60_000, // a busy machine is slow, not wrong
         },
