@@ -5,6 +5,7 @@
 import type { Map as MapLibre } from "maplibre-gl";
 import type { Page } from "playwright-core";
 import { startServer } from "../../server/game-server";
+import type { MonsterRank } from "../../src/world/map-entity";
 import { findChromium } from "../../tools/chromium.mjs";
 import { newPhone, open, putAwayPhones, register, start } from "../journeys/phone";
 
@@ -64,10 +65,11 @@ function best(timings: number[]) {
 function fillWorld(sites: number) {
   const pos = G.geo.pos!;
   localStorage.setItem("bench", JSON.stringify({ style: G.map.fantasyStyle(), center: [...pos].reverse() }));
-  const foes = Object.values(G.MONSTERS).filter(({ boss }) => boss);
+  const foes = Object.values(G.MONSTERS);
   for (let i = G.map.markers.size; i < sites; i++) {
     const spot = G.offsetM(pos, ((i * 37) % 260) - 130, ((i * 61) % 420) - 210);
-    const foe = { mid: foes[i % foes.length].id, level: 9, tier: 1, rank: "boss" as const };
+    const rank: MonsterRank = i % 10 ? "normal" : "boss"; // as in a crowded quarter
+    const foe = { mid: foes[i % foes.length].id, level: 9, tier: 1, rank };
     const id = `p:boss:${i}`;
     G.state.world.persist[id] = { id, type: "monster", pos: spot, exp: Date.now() + 1e9, ...foe };
   }
@@ -95,7 +97,7 @@ async function measure(page: Page): Promise<Timing> {
       return (performance.now() - start) / turns;
     };
     await turnAround(); // the first time tiles are still coming
-    return turnAround();
+    return Math.min(await turnAround(), await turnAround(), await turnAround());
   }, TURNS);
   return { picture, frame };
 }
