@@ -96,7 +96,7 @@ function mainPanel() {
   ].filter((part) => !!part);
 }
 
-export const itemsBlocked = () => !!(G.battle.opts.noItems || G.battle.opts.pvp);
+const itemsBlocked = () => !!(G.battle.opts.noItems || G.battle.opts.pvp);
 
 function pill(sign: string, label: string, title: string, act: (() => void) | false) {
   return h("button", { class: "pill", title, disabled: !act, onclick: act || undefined }, `${sign} `, label);

@@ -35,7 +35,7 @@ function allocSlot() {
 }
 
 const isSummon = (ally: Ally): ally is SummonActor => "isSummon" in ally;
-export const allyKey = (ally: Ally) => (isSummon(ally) ? `u${ally.uid}` : "fol");
+const allyKey = (ally: Ally) => (isSummon(ally) ? `u${ally.uid}` : "fol");
 
 function renderSummons() {
   const row = $("#summon-wrap");
