@@ -64,7 +64,13 @@ function best(timings: number[]) {
 /** Leaves the look of the map to the bare page, and so many sites on it to the next start. */
 function fillWorld(sites: number) {
   const pos = G.geo.pos!;
-  localStorage.setItem("bench", JSON.stringify({ style: G.map.fantasyStyle(), center: [...pos].reverse() }));
+  const land = G.map.map!.land as MapLibre;
+  const patterns = land.listImages().map((name) => {
+    const { width, height, data } = land.getImage(name).data;
+    return { name, width, height, data: [...data] };
+  });
+  const look = { style: G.map.fantasyStyle(), patterns, center: [...pos].reverse() };
+  localStorage.setItem("bench", JSON.stringify(look));
   const foes = Object.values(G.MONSTERS);
   for (let i = G.map.markers.size; i < sites; i++) {
     const spot = G.offsetM(pos, ((i * 37) % 260) - 130, ((i * 61) % 420) - 210);
