@@ -4,6 +4,7 @@
  */
 import type { Map as MapLibre } from "maplibre-gl";
 import { clamp, round } from "../core/numbers";
+import { h } from "../core/page-elements";
 import type { Position } from "../core/places";
 
 export interface Camera {
@@ -21,7 +22,8 @@ export type Point = [x: number, y: number];
 /** An element that stands on the ground at its bottom centre, whatever the camera does. */
 export interface Standing {
   element: HTMLElement;
-  moveTo(pos: Position): void;
+  /** The greater `depth` covers the smaller one. */
+  moveTo(pos: Position, depth?: number): void;
   remove(): void;
 }
 
@@ -49,7 +51,7 @@ export interface Ground {
   project(pos: Position): Point | null;
   /** The position under a point of the screen. */
   unproject(point: Point): Position;
-  stand(element: HTMLElement, pos: Position): Standing;
+  stand(element: HTMLElement, pos: Position, depth: number): Standing;
 }
 
 export const ZOOM = { min: 13.5, start: 16.3, max: 19 };
@@ -76,6 +78,7 @@ export function createGround(
   let glide = 0;
   /** Where a glide ends. */
   let goal: Camera | null = null;
+  /** By the bare frame around each element: moving it is all that a turning camera asks of the page. */
   const standing = new Map<HTMLElement, Spot>();
 
   const ground: Ground = {
@@ -116,20 +119,22 @@ export function createGround(
     },
     project: (pos) => view.toScreen(spotOf(pos)),
     unproject: (point) => positionOf(view.toGround(point)),
-    stand(element, pos) {
-      const place = (spot: Spot) => {
-        standing.set(element, spot);
-        put(element, spot);
+    stand(element, pos, depth) {
+      const frame = h("div", { class: "standing" }, element);
+      const moveTo = (next: Position, depth?: number) => {
+        const spot = spotOf(next);
+        standing.set(frame, spot);
+        put(frame, spot);
+        if (depth !== undefined) frame.style.zIndex = String(depth);
       };
-      element.classList.add("standing");
-      container.append(element);
-      place(spotOf(pos));
+      container.append(frame);
+      moveTo(pos, depth);
       return {
         element,
-        moveTo: (next) => place(spotOf(next)),
+        moveTo,
         remove() {
-          standing.delete(element);
-          element.remove();
+          standing.delete(frame);
+          frame.remove();
         },
       };
     },
@@ -150,15 +155,15 @@ export function createGround(
 
   function look() {
     view = viewOf(camera, size);
-    for (const [element, spot] of standing) put(element, spot);
+    for (const [frame, spot] of standing) put(frame, spot);
   }
 
-  function put(element: HTMLElement, spot: Spot) {
+  function put(frame: HTMLElement, spot: Spot) {
     const point = view.toScreen(spot);
     const seen = !!point && view.isNear(point);
-    element.classList.toggle("unseen", !seen);
+    frame.classList.toggle("unseen", !seen);
     if (seen)
-      element.style.transform = `translate(${sharp(point[0])}px, ${sharp(point[1])}px) translate(-50%, -100%)`;
+      frame.style.transform = `translate(${sharp(point[0])}px, ${sharp(point[1])}px) translate(-50%, -100%)`;
   }
 
   new ResizeObserver(() => {

@@ -33,6 +33,8 @@ declare module "../registry" {
   }
 }
 
+/** Before all sites, and before the shade that lies on them. */
+const HERO_DEPTH = 500;
 const REFRESH_MS = 10 * SECOND;
 /** So far the hero walks before the sites are looked for again. */
 const REFRESH_M = 18;
@@ -79,12 +81,19 @@ function init() {
 
 /** While the camera turns, every frame belongs to it: what else moves on the screen waits a moment. */
 function stiller() {
-  const game = $("#game")!;
+  let held: Animation[] = [];
   let rest: ReturnType<typeof setTimeout>;
   return () => {
-    game.classList.add("turning");
+    if (!held.length) {
+      const motions = $("#game")!.getAnimations({ subtree: true });
+      held = motions.filter(({ playState }) => playState === "running");
+      for (const motion of held) motion.pause();
+    }
     clearTimeout(rest);
-    rest = setTimeout(() => game.classList.remove("turning"), 200);
+    rest = setTimeout(() => {
+      for (const motion of held) motion.play();
+      held = [];
+    }, 200);
   };
 }
 
@@ -95,7 +104,7 @@ function standHero(ground: Ground, pos: Position) {
     h("i", { class: "pulse" }),
     h("img", { class: "player-img", alt: "" }),
   );
-  G.map.playerMarker = ground.stand(figure, pos);
+  G.map.playerMarker = ground.stand(figure, pos, HERO_DEPTH);
   G.map.bindSafeTap(figure, () => G.ui.open("character"));
   G.map.updateZoomScale();
   G.map.updatePlayerIcon();

@@ -36,7 +36,11 @@ function addRangeLayer() {
   const land = G.map.map?.land;
   const pos = G.geo.pos ?? G.geo.savedPos();
   if (!land) return;
-  land.addSource("range", { type: "geojson", data: G.map.circleGeo(pos, G.viewRange()) });
+  land.addSource("range", {
+    type: "geojson",
+    data: G.map.circleGeo(pos, G.viewRange()),
+    maxzoom: 14, // few large tiles: each one is masked again in every frame
+  });
   land.addLayer({
     id: "range-fill",
     type: "fill",

@@ -82,13 +82,13 @@ function placeMarkers(sites: MapEntity[], hero: Position) {
   for (const site of sites) {
     if (!G.map.layerVisible(site)) continue;
     met.add(site.id);
+    const south = (hero[0] - site.pos[0]) * 18_000;
+    const depth = G.clamp(Math.round(110 + south), 10, 220);
     const known = markers.get(site.id);
     if (known) {
       known.ent = site;
-      known.marker.moveTo(site.pos);
-    } else markers.set(site.id, newMarker(site));
-    const south = (hero[0] - site.pos[0]) * 18_000;
-    markers.get(site.id)!.el.style.zIndex = String(G.clamp(Math.round(110 + south), 10, 220));
+      known.marker.moveTo(site.pos, depth);
+    } else markers.set(site.id, newMarker(site, depth));
   }
   for (const [id, { marker }] of markers) {
     if (met.has(id)) continue;
@@ -97,12 +97,12 @@ function placeMarkers(sites: MapEntity[], hero: Position) {
   }
 }
 
-function newMarker(site: MapEntity): Marker {
+function newMarker(site: MapEntity, depth: number): Marker {
   const el = G.map.entElement(site);
   G.map.bindSafeTap(el, () => {
     if (!G.placing) G.map.onEntClick(G.map.markers.get(site.id)?.ent ?? site);
   });
-  return { marker: G.map.map!.stand(el, site.pos), ent: site, el };
+  return { marker: G.map.map!.stand(el, site.pos, depth), ent: site, el };
 }
 
 function removeEnt(id: string) {
