@@ -55,15 +55,19 @@ function content(site: MapEntity) {
     case "monster":
       return [
         foePicture(site, "imp"),
-        h("b", { class: `lvl ${rank ?? ""}` }, level),
-        element && element !== "physical" && light("elem-dot", own(G.ELEMENTS, element)?.color),
+        h(
+          "b",
+          { class: `lvl ${rank ?? ""}` },
+          level,
+          element && element !== "physical" && light("elem-dot", own(G.ELEMENTS, element)?.color),
+        ),
       ];
     case "raid":
       return [light("raid-aura"), foePicture(site, "golem"), h("b", { class: "lvl raid" }, level)];
     case "hell_chasm":
       return [
         light("chasm-vortex-ring", G.hellChasmDef(mid)?.glow ?? "rgba(255, 60, 0, 0.85)"),
-        picture(`places/chasm_${mid}`, filter, "places/dungeon"),
+        picture(`places/chasm_${mid}`, filter),
       ];
     case "tower":
       return [
@@ -73,7 +77,7 @@ function content(site: MapEntity) {
       ];
     case "cache":
     case "node":
-      return [light("glow", glow ?? "#fff"), picture(site.sprite!, filter, "places/chest")];
+      return [light("glow", glow ?? "#fff"), picture(site.sprite!, filter)];
     case "building":
       return picture(placePath(site.sprite ?? "town"), filter, "places/town");
     default:
@@ -88,11 +92,7 @@ function light(style: string, color?: string) {
 function placePicture({ type, dtype, sprite, filter }: MapEntity) {
   const kind = type === "dungeon" ? G.DUNGEON_TYPES.find(({ id }) => id === dtype) : undefined;
   const icon = kind?.icon?.replace(/^assets\/|\.png$/g, "");
-  return picture(
-    icon ?? placePath(sprite ?? type),
-    icon ? undefined : (kind?.filter ?? filter),
-    "places/dungeon",
-  );
+  return picture(icon ?? placePath(sprite ?? type), icon ? undefined : (kind?.filter ?? filter));
 }
 
 function placePath(sprite: string) {
@@ -105,7 +105,7 @@ function foePicture(site: MapEntity, spare: string) {
 }
 
 /** A picture that fails is tried once more, then another one stands in for it: there is never a hole. */
-function picture(path: string, filter = "", spare = "", style = "") {
+function picture(path: string, filter = "", spare = "places/dungeon", style = "") {
   const source = `assets/${path}.png`;
   const tint = filter && filter !== "none" ? { "--tint": filter } : {};
   const image = h("img", { src: source, alt: "", class: style, style: tint, draggable: "false" });
