@@ -18,8 +18,8 @@ declare module "../registry" {
     _lastTouchT: number;
     /** Forgets every gesture. */
     resetGestures(): void;
-    /** The zoom has changed just now, whoever changed it. */
-    noteZoom(): void;
+    /** The zoom has changed just now, whoever changed it; it counts as under way for so long. */
+    noteZoom(ms?: number): void;
   }
 }
 
@@ -54,13 +54,13 @@ function resetGestures() {
 
 function zoomNoter() {
   let rest: ReturnType<typeof setTimeout>;
-  return () => {
+  return (ms = 300) => {
     G.map._isZooming = true;
     G.map._lastZoomTime = Date.now();
     clearTimeout(rest);
     rest = setTimeout(() => {
       if (G.map._touchCount < 2) G.map._isZooming = false;
-    }, 300);
+    }, ms);
   };
 }
 
@@ -159,7 +159,9 @@ function watchMouse(container: HTMLElement) {
 function onWheel(event: WheelEvent) {
   event.preventDefault();
   const lines = event.deltaMode === WheelEvent.DOM_DELTA_LINE ? 40 : 1;
-  aroundHero({ zoom: G.map.map!.camera.zoom - event.deltaY * lines * ZOOM_PER_WHEEL_PX });
+  const { map } = G.map;
+  map!.jumpTo({ zoom: map!.camera.zoom - event.deltaY * lines * ZOOM_PER_WHEEL_PX });
+  G.map.noteZoom(350);
 }
 
 function gripAt({ clientX, clientY }: Place, slip: number): Grip {

@@ -93,6 +93,24 @@ test("the player hides kinds of sites, and they stay hidden", () => {
   expect(G.map.layers()).toMatchObject({ monsters: true, bosses: false });
 });
 
+test("where a picture is missing, another one stands in for it", async () => {
+  for (const [ent, spare] of [
+    [site("cache", 10, { sprite: "places/chest" }), "places/dungeon"],
+    [site("building", 10, { sprite: "bld_shop" }), "places/town"],
+    [site("tower", 10, { towerId: "ash" }), "places/light_cathedral"],
+    [site("monster", 10, { mid: "wolf" }), "monsters/imp"],
+    [site("raid", 10, { mid: "wolf" }), "monsters/golem"],
+  ] as const) {
+    const picture = G.map.entElement(ent).querySelector("img")!;
+    const wanted = picture.getAttribute("src");
+    for (const next of [`${wanted}?r=1`, `assets/${spare}.png`]) {
+      picture.dispatchEvent(new Event("error"));
+      await play(300);
+      expect(picture.getAttribute("src")).toBe(next);
+    }
+  }
+});
+
 test("only a short, still touch of one finger is a tap", async () => {
   const target = G.h("div");
   const tapped = vi.fn();
@@ -135,4 +153,9 @@ test("the camera stays with the hero, keeps the player's turn, and comes back on
   G.geo.setPos(offsetM(HERE, 60, 0)); // he walks on while the camera turns
   await play(400);
   expect(map!.camera).toMatchObject({ center: G.geo.pos, bearing: 0, pitch: 0, zoom: 19 });
+
+  const center = offsetM(HERE, 900, 0); // something else is being shown
+  map!.jumpTo({ center });
+  G.$("#map")!.dispatchEvent(new WheelEvent("wheel", { deltaY: 400 }));
+  expect(map!.camera).toMatchObject({ center, zoom: 18 });
 });

@@ -48,12 +48,12 @@ function refresher() {
     if (!pos || !G.map.map) return;
     const cell = G.world.cellOf(pos).join(":");
     const slot = G.world.slotKey();
-    let due = atOnce || cell !== G.map.lastCellKey || slot !== G.map.lastSlot;
+    let due = atOnce;
     if (!due && Date.now() - lastRefill >= REFILL_MS && G.map.layers().monsters && needsMonsters(pos)) {
       lastRefill = Date.now();
       due = true;
     }
-    if (due) {
+    if (due || cell !== G.map.lastCellKey || slot !== G.map.lastSlot) {
       Object.assign(G.map, { lastCellKey: cell, lastSlot: slot });
       G.world.discover(pos);
       placeMarkers(G.world.entitiesAround(pos), pos);
