@@ -1,8 +1,11 @@
 import { expect, test, vi } from "vitest";
+import type { StrikeDef } from "../src/core/balance/battle-formulas";
 import { rng } from "../src/core/chance";
 import { newGame } from "../tests/new-game";
 
-test.each(["warrior", "mage", "thief"])("a new %s wins the first fights without a potion", async (hero) => {
+const STARTERS = ["warrior", "mage", "thief"];
+
+test.each(STARTERS)("a new %s wins the first fights without a potion", async (hero) => {
   const G = newGame({ hero });
   const { battle, state } = G;
   const { player } = state;
@@ -22,4 +25,14 @@ test.each(["warrior", "mage", "thief"])("a new %s wins the first fights without 
     left.push(player.hp / maxHp);
   }
   expect(Math.min(...left)).toBeGreaterThan(0.5);
+});
+
+test.each(STARTERS)("the first skill of a %s is worth its mana", (hero) => {
+  const G = newGame({ hero });
+  G.battle.start({ id: "m:1", type: "monster", pos: [0, 0], mid: "x_walking_dead", level: 1, tier: 1 });
+  const { me, foe } = G.battle;
+  const damage = (strike: StrikeDef) => G.battle.calcDamage(me, foe, strike).dmg * (strike.hits ?? 1);
+  const attack = damage({ type: "phys", el: "physical", basic: true });
+  expect(damage(G.SKILLS[G.state.player.learned[0]])).toBeGreaterThan(attack);
+  expect(attack).toBeLessThan(foe.hp); // which lives to strike back
 });

@@ -9,12 +9,12 @@ type Hpf = MonsterRow["hpf"];
 
 /** HP base, HP a level, the tier's own scalar, defence. The base lets a first foe live to strike back. */
 const BUILDS: Record<string, Hpf> = {
-  swarm: [65, 5.6, null, 0.55],
-  skirmisher: [80, 6.6, null, 0.6],
-  soldier: [90, 7.1, null, 0.7],
-  brute: [115, 9, null, 0.75],
-  shell: [105, 8.5, null, 1],
-  caster: [70, 5.9, null, 0.6],
+  swarm: [90, 5.6, null, 0.55],
+  skirmisher: [105, 6.6, null, 0.6],
+  soldier: [115, 7.1, null, 0.7],
+  brute: [140, 9, null, 0.75],
+  shell: [130, 8.5, null, 1],
+  caster: [95, 5.9, null, 0.6],
   boss: [110, 32, null, 0.7],
   "boss shell": [140, 38, null, 0.95],
   raid: [110, 32, null, 0.7],

@@ -7,6 +7,8 @@ import { readLines, row, words } from "../lines";
 
 /** By tier: the power of a single strike, and the mana of a spell. */
 const POWER = [1, 1.25, 1.5, 2, 2, 2.2, 2.2, 2.4, 2.4, 3];
+/** Of a trained blow: it must be worth its mana beside the plain attack, which strikes twice as hard for nothing. */
+const TRAINED_POWER = [2.2, 2.25, 2.3, 2.4, 2.5, 2.6, 2.7, 2.8, 2.9, 3.2];
 const MANA = [10, 15, 20, 26, 32, 38, 45, 52, 62, 75];
 
 const FOR_ALL = 0.65;
@@ -31,13 +33,14 @@ function rank(
   index: number,
 ): SpellRow {
   const [type, ...traits] = words(form) as [SkillType, ...string[]];
-  const el = traits.find((word) => !/^(all|slow|charged|\dx)$/.test(word));
+  const el = traits.find((word) => !/^(all|slow|charged|trained|\dx)$/.test(word));
   const hits = Number(traits.find((word) => /^\dx$/.test(word))?.[0] ?? 1);
   const aoe = traits.includes("all");
   const charged = traits.includes("charged");
   const slow = charged || traits.includes("slow");
   const { st, ...brought } = readEffects(effects, index, type);
   const strikes = type === "phys" || type === "mag";
+  const power = traits.includes("trained") ? TRAINED_POWER : POWER;
   const factor =
     (aoe ? FOR_ALL : 1) *
     (hits > 1 ? IN_SEVERAL_HITS / hits : 1) *
@@ -51,7 +54,7 @@ function rank(
     type,
     mp: round(MANA[tier - 1] * (aoe ? 1.35 : 1) * (type === "summon" ? 1.5 : 1)),
     el,
-    pow: strikes ? fixed(POWER[tier - 1] * factor, 2) : undefined,
+    pow: strikes ? fixed(power[tier - 1] * factor, 2) : undefined,
     hits: hits > 1 ? hits : undefined,
     aoe: aoe ? 1 : undefined,
     cast: slow ? 2 : undefined,
