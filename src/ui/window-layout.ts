@@ -69,9 +69,9 @@ function modal(title: string, tabs: WindowTab[], active?: string | null, options
     body.scrollTop = scrollTop;
   };
   G.ui.modalTab = show;
+  layer.classList.add("open"); // first: what is hidden can't be scrolled to its top
   drawHeader();
   show(active || tabs[0].key);
-  layer.classList.add("open");
   holdFocus();
 
   function drawHeader() {

@@ -83,9 +83,11 @@ function rerender() {
 function popup(build: (body: HTMLElement) => void, { dim = false, x = false }: PopupOptions = {}) {
   const layer = layerOf("popup");
   const body = G.$("#popup-body")!;
+  const isNew = !isOpen("popup"); // an open one may only be drawn again, and stays where it was
   body.replaceChildren();
   build(body);
   layer.classList.add("open");
+  if (isNew) body.parentElement!.scrollTop = 0;
   layer.classList.toggle("dim", dim);
   closeButton(layer).hidden = !x;
   holdFocus();

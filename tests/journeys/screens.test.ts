@@ -73,3 +73,29 @@ test("windows, popups and questions go by tap and by key", async () => {
   await page.keyboard.press("Escape");
   await page.locator("#modal.open").waitFor({ state: "hidden" });
 });
+
+test("a window and a popup open at their top, wherever the ones before were left", async () => {
+  const places = await phone.page.evaluate(() => {
+    const render = (body: HTMLElement) =>
+      body.append(...Array.from({ length: 90 }, (_, line) => G.h("p", {}, `Line ${line}`)));
+    const views = [
+      ["#modal-body", () => G.ui.modal("Scroll", [{ key: "s", label: "Scroll", render }]), G.ui.closeModal],
+      ["#popup .panel", () => G.ui.popup(render), G.ui.closePopup],
+    ] as const;
+    return views.map(([selector, open, close]) => {
+      const view = G.$(selector)!;
+      open();
+      view.scrollTop = 300;
+      const left = view.scrollTop;
+      close();
+      open();
+      const found = view.scrollTop;
+      close();
+      return [left, found];
+    });
+  });
+  expect(places).toEqual([
+    [300, 0],
+    [300, 0],
+  ]);
+});
