@@ -180,3 +180,39 @@ test("without its land the game is played on plain ground, and the land comes ba
   });
   expect(phone.errors.filter((error) => !/WebGL|CONTEXT_LOST|503/i.test(error))).toEqual([]);
 });
+
+test("on the smallest phone each site shows whole what can be done there", async () => {
+  const { page, context } = await newHero(server, "Kleio", { width: 360, height: 640, language: "pl" });
+  const cut = await page.evaluate(async () => {
+    const pos = G.geo.pos!;
+    const sites: Parameters<typeof G.ui.openEntity>[0][] = [
+      { id: "m", type: "monster", mid: "wolf", level: 1, rank: "berserk", pos },
+      { id: "r", type: "raid", mid: "mammon", level: 100, rank: "raid", pos },
+      { id: "h", type: "hell_chasm", mid: "leviathan", pos },
+      { id: "s", type: "shrine", shrine: G.SHRINES[0].id, pos },
+      { id: "c", type: "cache", born: Date.now(), exp: Date.now() + 6e8, pos },
+      { id: "n", type: "node", node: "crystal", left: 12, exp: Date.now() + 6e8, pos },
+    ];
+    const faults: string[] = [];
+    for (const site of sites) {
+      G.ui.openEntity(site);
+      await new Promise((resolve) => setTimeout(resolve, 100)); // translated, and laid out
+      const panel = G.$("#popup .panel")!;
+      const buttons = G.$$(".btn", panel);
+      const bottom = panel.getBoundingClientRect().bottom;
+      if (!buttons.length) faults.push(`${site.type} does not open`);
+      for (const button of buttons) {
+        const label = document.createRange();
+        label.selectNodeContents(button.firstChild!);
+        const isWide = label.getBoundingClientRect().width > button.clientWidth;
+        if (isWide || button.getBoundingClientRect().bottom > bottom) {
+          faults.push(`${site.type}: ${button.textContent}`);
+        }
+      }
+      G.ui.closePopup();
+    }
+    return faults;
+  });
+  expect(cut).toEqual([]);
+  await context.close();
+});

@@ -64,7 +64,7 @@ export async function newHero(
   const phone = await newPhone(server, options);
   await start(phone);
   await register(phone, nickname, starter);
-  await phone.page.getByText("Go forth").tap();
+  await phone.page.locator("#popup .btn").tap(); // "Go forth", in every language
   return phone;
 }
 
