@@ -87,7 +87,8 @@ function fillBar(id: string, value: number, max: number, label?: string) {
 function drawPortrait() {
   const { picture, filter } = heroPicture();
   const portrait = $("#hud-portrait");
-  if (portrait) Object.assign(portrait.style, { backgroundImage: `url("${picture}")`, filter });
+  const backgroundImage = `url("${picture}"), var(--backlight)`;
+  if (portrait) Object.assign(portrait.style, { backgroundImage, filter });
   const figure = $<HTMLImageElement>("#nav-hero");
   if (!figure) return;
   if (figure.getAttribute("src") !== picture) figure.src = picture;
