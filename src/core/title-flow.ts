@@ -17,7 +17,7 @@ declare module "../registry" {
   }
 }
 
-const CHOOSE = "Choose your language · Wybierz język · 选择语言 · Выберите язык";
+const CHOOSE = "Choose your language\u00a0· Wybierz\u00a0język\u00a0· 选择语言\u00a0· Выберите\u00a0язык";
 const PUSH_DELAY_MS = 300;
 
 export function install() {
