@@ -6,6 +6,7 @@ import { h, whileOnPage } from "../core/page-elements";
 import { SECOND } from "../core/time";
 import { G } from "../registry";
 import { timeTag } from "./hud";
+import { sealed } from "./window-shell";
 
 /** The centre of each way, in percent of the hub. */
 const WAYS: [label: string, icon: string, screen: string, left: number, top: number][] = [
@@ -126,10 +127,6 @@ function companions() {
         ? `Active Companion: ${active.name} · Recruit friends & equip badges to earn shared milestones.`
         : "Recruit friends & equip companions to earn milestones and passives together.",
     ),
-    h(
-      "button",
-      { class: "btn wide", disabled: !G.companions?.open, onclick: () => G.companions?.open?.() },
-      "VIEW COMPANIONS",
-    ),
+    h("button", { class: "btn wide", onclick: () => (G.companions?.open ?? sealed)() }, "VIEW COMPANIONS"),
   );
 }

@@ -12,6 +12,7 @@ import { h } from "../core/page-elements";
 import { type ClassTreeRow, CROSSOVERS, type PathId } from "../data/class-paths";
 import { G } from "../registry";
 import { abilityLines, isLit, portrait } from "./class-page";
+import { sealed } from "./window-shell";
 
 declare module "../registry" {
   interface Ui {
@@ -36,10 +37,16 @@ export function install() {
   G.screens.classes = (tab?: string) => {
     const state = (G.ui._classes ??= { activePath: pathOfHero(), view: "c" });
     if (!own(G.PATH_INFO, state.activePath)) state.activePath = pathOfHero();
-    if (tab === "c" || tab === "specs") state.view = tab;
+    if (tab === "c" || tab === "specs") choose(tab);
     const title = state.view === "specs" ? "Specializations" : "Classes";
     G.ui.modal(title, [{ key: "c", label: "Classes", render }], null, { clean: true });
   };
+}
+
+function choose(view: "c" | "specs") {
+  const isBuilt = view === "c" || G.renderSpecs;
+  if (!isBuilt) sealed();
+  G.ui._classes!.view = isBuilt ? view : "c";
 }
 
 function pathOfHero() {
@@ -53,7 +60,7 @@ function render(body: HTMLElement) {
   const { view, activePath } = G.ui._classes!;
   const page = h("div", { class: "class-paths" }, viewSwitch());
   body.append(page);
-  if (view === "specs" && G.renderSpecs) return G.renderSpecs(page);
+  if (view === "specs") return G.renderSpecs?.(page);
   const blocks = tierBlocks(activePath);
   const pages = [...new Map(blocks.flatMap(classesOf).map((row) => [row.id, row])).values()];
   const open = (view: ClassView) => {
@@ -78,7 +85,7 @@ function viewSwitch() {
       {
         class: state.view === view && "on",
         onclick: () => {
-          state.view = view;
+          choose(view);
           G.ui.rerender();
         },
       },

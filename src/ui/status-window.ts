@@ -7,6 +7,7 @@ import { type Child, h } from "../core/page-elements";
 import type { StatMode } from "../core/save-record";
 import { G } from "../registry";
 import type { BlessingInfo } from "./blessing-details";
+import { sealed } from "./window-shell";
 
 const HOME_HINT = "Origin Town +10% bonus";
 
@@ -95,13 +96,13 @@ function shortcuts() {
     to("Spells", "spells"),
     to("Follower", "followers"),
     to("Appearance", "appearance"),
-    way("Soul-Charms", G.renderEchoes && openCharms),
+    way("Soul-Charms", G.renderEchoes ? openCharms : sealed),
     G.companions?.open && way("Companions & Badges", () => G.companions!.open!()),
   );
 }
 
-function way(label: string, onclick?: () => void) {
-  return h("button", { class: "btn", disabled: !onclick, onclick }, label);
+function way(label: string, onclick: () => void) {
+  return h("button", { class: "btn", onclick }, label);
 }
 
 function openCharms() {
@@ -216,7 +217,11 @@ function classBonus() {
   const hero = G.classDef(G.state.player.classId);
   return section(
     "Class bonus",
-    h("p", { class: "bonus" }, bonusTexts(hero?.bonus, "−").join(" · ")),
+    h(
+      "p",
+      { class: "bonus" },
+      bonusTexts(hero?.bonus, "−").map((text, i) => [i > 0 && "\u00a0· ", h("span", {}, text)]),
+    ),
     h("p", { class: "bonus dim" }, `Weapons: ${weaponNames(hero?.weapons)}`),
   );
 }
