@@ -1,6 +1,6 @@
 /** The settings: language, community, and six groups of switches and notes. */
 import { own } from "../core/own-rows";
-import { type Child, h } from "../core/page-elements";
+import { $, type Child, h } from "../core/page-elements";
 import { flip, isOn, type Preference } from "../core/preferences";
 import type { Language } from "../lang/languages";
 import { G } from "../registry";
@@ -72,6 +72,7 @@ export function renderSettings(body: HTMLElement) {
   const choose = (key: string) => {
     G.state.settings._sTab = key;
     G.ui.rerender();
+    $(".settings .groups + *")?.scrollIntoView({ block: "nearest", behavior: "smooth" });
   };
   body.append(
     h(
