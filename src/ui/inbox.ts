@@ -4,6 +4,7 @@ import { h } from "../core/page-elements";
 import { headersFor } from "../online/session";
 import { G } from "../registry";
 import { renderDailyRewards } from "./daily-rewards";
+import { holds } from "./search";
 
 declare module "../core/save-record" {
   interface SaveState {
@@ -104,10 +105,9 @@ function renderMessages(body: HTMLElement, sieve: { text: string; type: string }
 }
 
 function drawMessages(list: HTMLElement, { text, type }: { text: string; type: string }) {
-  const wanted = text.trim().toLowerCase();
   const shown = (G.state.inbox ?? [])
     .filter((message) => type === ALL || typeOf(message) === type)
-    .filter(({ t, b }) => `${t} ${b}`.toLowerCase().includes(wanted))
+    .filter(({ t, b }) => holds([t, b], text))
     .reverse();
   list.replaceChildren(
     ...(shown.length ? shown.map(letter) : [h("p", { class: "empty" }, "No matching messages.")]),

@@ -14,6 +14,7 @@ import {
 } from "./inventory-entries";
 import { itemPage } from "./item-page";
 import { longList } from "./long-list";
+import { holds } from "./search";
 
 declare module "../registry" {
   interface Ui {
@@ -150,8 +151,7 @@ function kindButton(kind: Category) {
 function currentList() {
   const { cat, sort, q } = G.ui._inv2;
   const entries = sorted(category(cat).entries(), sort);
-  const words = q.trim().toLowerCase();
-  return words ? entries.filter(({ name }) => name.toLowerCase().includes(words)) : entries;
+  return q.trim() ? entries.filter(({ name }) => holds([name], q)) : entries;
 }
 
 function drawThings(things: HTMLElement) {

@@ -10,6 +10,7 @@ import { G } from "../registry";
 import { changeMark, gearCell } from "./gear-parts";
 import { byName, SORTS } from "./inventory-entries";
 import { longList } from "./long-list";
+import { holds } from "./search";
 
 declare module "../core/save-record" {
   interface SaveState {
@@ -36,7 +37,7 @@ export function pickForSlot(slot: Slot, preset: StatMode = "default") {
   const search = h("input", {
     ...{ type: "search", class: "search", placeholder: "Search..." },
     oninput() {
-      query = search.value.trim().toLowerCase();
+      query = search.value.trim();
       draw();
     },
   });
@@ -107,9 +108,7 @@ function drawCards(cards: HTMLElement, slot: Slot, preset: StatMode, query: stri
   const counts = new Map<string, number>();
   for (const item of candidates) counts.set(kindOf(item), (counts.get(kindOf(item)) ?? 0) + 1);
   const current = inSlot(slot, preset);
-  const found = query
-    ? candidates.filter((item) => searchText(item).some((text) => text.includes(query)))
-    : candidates;
+  const found = query ? candidates.filter((item) => holds(searchTexts(item), query)) : candidates;
   const items = inOrder(found, current, counts);
   if (!items.length) {
     const text = query ? "No matching items found." : "No items for this slot yet.";
@@ -180,11 +179,9 @@ function kindOf({ cid, type }: Item) {
   return cid ?? type;
 }
 
-function searchText(item: Item) {
+function searchTexts(item: Item) {
   const { rar = "", fx = "" } = G.itemDef(item) ?? {};
-  return [G.itemName(item), G.qualityOf(item.q).name, rar, fx, `t${item.tier}`].map((text) =>
-    text.toLowerCase(),
-  );
+  return [G.itemName(item), G.qualityOf(item.q).name, rar, ...G.fxParts(fx), `t${item.tier}`];
 }
 
 /** By the chosen measure, then by tier, then by quality. */

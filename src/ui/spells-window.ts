@@ -6,6 +6,7 @@ import type { StatMode } from "../core/save-record";
 import type { SkillDef } from "../data/skills";
 import { G } from "../registry";
 import { longList } from "./long-list";
+import { holds } from "./search";
 import { useSwitch } from "./use-switch";
 
 declare module "../registry" {
@@ -167,13 +168,12 @@ interface FoundSpell {
 
 function foundSpells() {
   const { cat, q } = G.ui._spState!;
-  const wanted = q.trim().toLowerCase();
   return G.state.player.learned.flatMap((id): FoundSpell[] => {
     const skill = own(G.SKILLS, id);
     if (!skill || !matchSpellSideCat(skill, cat)) return [];
     const { summary } = G.describeSkill(skill);
-    const text = `${skill.name} ${skill.desc ?? ""} ${summary} ${skill.el ?? ""}`;
-    return text.toLowerCase().includes(wanted) ? [{ id, skill, summary }] : [];
+    const { name, desc = "", el = "" } = skill;
+    return holds([name, desc, summary, el], q) ? [{ id, skill, summary }] : [];
   });
 }
 

@@ -1,0 +1,8 @@
+/** Searches find what the game has written, and what the player reads in his language. */
+import { G } from "../registry";
+
+export function holds(texts: string[], typed: string) {
+  const read = texts.map((text) => G.tr(text));
+  const wanted = typed.trim().toLowerCase();
+  return [texts, read].some((words) => words.join(" ").toLowerCase().includes(wanted));
+}
