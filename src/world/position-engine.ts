@@ -55,8 +55,9 @@ const STEP_S = 0.05;
 const QUICK_FIX = { enableHighAccuracy: false, maximumAge: 2 * MINUTE, timeout: 5 * SECOND };
 const WATCH = { enableHighAccuracy: true, maximumAge: 8 * SECOND, timeout: 25 * SECOND };
 
+const REFUSED = 1;
 const ERRORS: Record<number, string> = {
-  1: "⚠️ GPS permission denied. Please enable Location in browser/settings.",
+  [REFUSED]: "⚠️ GPS permission denied. Please enable Location in browser/settings.",
   2: "⚠️ GPS signal unavailable. Step outside for better reception.",
   3: "⚠️ GPS timed out. Searching for satellites…",
 };
@@ -79,10 +80,26 @@ function start() {
   document.addEventListener("keydown", hintAtWalking, { signal: G.signal });
   const used = (fix: Fix) => G.geo.onGps(fix);
   navigator.geolocation.getCurrentPosition(used, () => {}, QUICK_FIX);
-  G.geo.watchId = navigator.geolocation.watchPosition(used, (error) => G.geo.onGpsError(error), WATCH);
+  watch();
   G.geo.requestWakeLock();
   G.geo.startLoop();
   G.bus.emit("geomode", G.geo.mode);
+
+  function watch() {
+    const failed = (error: GeolocationPositionError) => {
+      G.geo.onGpsError(error);
+      if (error.code === REFUSED)
+        document.addEventListener("visibilitychange", tryAgain, { signal: G.signal });
+    };
+    G.geo.watchId = navigator.geolocation.watchPosition(used, failed, WATCH);
+  }
+
+  /** A refusal ends the watch: who then allows it in the settings and comes back is found again. */
+  function tryAgain() {
+    if (document.hidden) return;
+    document.removeEventListener("visibilitychange", tryAgain);
+    watch();
+  }
 }
 
 function standSomewhere() {

@@ -1,7 +1,7 @@
 import type { Map as MapLibre } from "maplibre-gl";
 import { afterAll, beforeAll, expect, test } from "vitest";
 import { type GameServer, startServer } from "../../server/game-server";
-import { newHero, open, type Phone, putAwayPhones } from "./phone";
+import { newHero, open, type Phone, putAwayPhones, switchAway } from "./phone";
 
 let server: GameServer;
 let phone: Phone;
@@ -134,7 +134,8 @@ test("a jump is taken at once, a poor fix not at all, and a refused permission i
   await chip(phone).getByText("permission denied").waitFor();
   expect(await page.evaluate(() => G.geo.pos)).toEqual([50.1, 19.95]);
   expect(await page.evaluate(() => G.map.markers.size)).toBeGreaterThan(10);
-  await context.grantPermissions(["geolocation"]);
+  await switchAway(phone, () => context.grantPermissions(["geolocation"])); // in the settings
+  await chip(phone).getByText("±7 m").waitFor();
 });
 
 test("without its land the game is played on plain ground, and the land comes back", async () => {
