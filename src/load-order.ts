@@ -131,6 +131,7 @@ import * as inventory from "./ui/inventory";
 import * as itemLine from "./ui/item-line";
 import * as itemPopup from "./ui/item-popup";
 import * as itemsDrawer from "./ui/items-drawer";
+import * as lostPictures from "./ui/lost-pictures";
 import * as mainMenu from "./ui/main-menu";
 import * as mapScreens from "./ui/map-screens";
 import * as music from "./ui/music";
@@ -236,6 +237,7 @@ const steps = [
   windowLayout.install,
   backStack.install, // around the drawing of the window
   windowKeys.install,
+  lostPictures.install,
   heroLook.install,
   cosmeticCanvas.install,
   cosmeticStrokes.install,

@@ -108,7 +108,14 @@ function foePicture(site: MapEntity, spare: string) {
 function picture(path: string, filter = "", spare = "places/dungeon", style = "") {
   const source = `assets/${path}.png`;
   const tint = filter && filter !== "none" ? { "--tint": filter } : {};
-  const image = h("img", { src: source, alt: "", class: style, style: tint, draggable: "false" });
+  const image = h("img", {
+    src: source,
+    "data-source": source, // to come back to, when the network was gone for all of them
+    alt: "",
+    class: style,
+    style: tint,
+    draggable: "false",
+  });
   const next = [`${source}?r=1`, `assets/${spare}.png`];
   image.addEventListener("error", () => {
     const other = next.shift();

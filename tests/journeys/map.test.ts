@@ -182,6 +182,24 @@ test("without its land the game is played on plain ground, and the land comes ba
   expect(phone.errors.filter((error) => !/WebGL|CONTEXT_LOST|503/i.test(error))).toEqual([]);
 });
 
+test("pictures that fail without the network show no hole, and come with it", async () => {
+  const { page, context } = phone;
+  await open(phone);
+  await context.setOffline(true);
+  await page.evaluate(() => {
+    const pos = G.offsetM(G.geo.pos!, 25, 25);
+    G.world.entitiesAround = () => [{ id: "m", type: "monster", mid: "mammon", level: 1, pos }];
+    G.map.refreshSpawns(true);
+  });
+  const marker = page.locator(".ent-monster img");
+  await expect.poll(() => phone.errors.join()).toMatch(/imp\.png/); // its stand-in fails too
+  expect(await marker.getAttribute("class")).toContain("lost");
+  await context.setOffline(false);
+  await page.locator(".ent-monster img:not(.lost)").waitFor();
+  expect(await marker.evaluate((image: HTMLImageElement) => image.naturalWidth)).toBeGreaterThan(0);
+  expect(await marker.getAttribute("src")).toMatch(/mammon/);
+});
+
 test("on the smallest phone each site shows whole what can be done there", async () => {
   const { page, context } = await newHero(server, "Kleio", { width: 360, height: 640, language: "pl" });
   const cut = await page.evaluate(async () => {
