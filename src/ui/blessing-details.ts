@@ -162,8 +162,13 @@ function bonusParts(buff: Record<string, number> = {}) {
     .filter(([, value]) => value)
     .map(([stat, value]) => {
       const amount = Math.abs(value) <= LARGEST_SHARE ? `${round(value * 100)}%` : value;
-      return `${value > 0 ? "+" : ""}${amount} ${own(STAT_LABELS, stat) ?? stat.toUpperCase()}`;
+      return `${value > 0 ? "+" : ""}${amount} ${labelOf(stat)}`;
     });
+}
+
+function labelOf(stat: string) {
+  const isWord = !stat.includes("_");
+  return own(STAT_LABELS, stat) ?? (isWord ? null : own(G.BOOST_NAME, stat)) ?? stat.toUpperCase();
 }
 
 function inspectBuff(blessing?: Blessing | null) {
