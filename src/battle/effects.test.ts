@@ -51,6 +51,13 @@ test("effects find the fighters by their ids, and leave nothing behind", async (
   expect(G.$("#battle")?.className).not.toContain("hurt");
 });
 
+test("a number makes room for the next one of the same fighter, and only for that", () => {
+  const { fx, $$ } = newStage();
+  for (const side of ["foe", "foe", "me", "foe"] as const) fx.pop(side, "48");
+  const lines = $$("#fx-layer .dmg-pop").map(({ style }) => Number(style.getPropertyValue("--lines")));
+  expect(lines).toEqual([2, 1, 0, 0]);
+});
+
 test("a caller waits for what the eye must see first, and half as long with fast animations", async () => {
   const { fx, state } = newStage();
   const me = fx.el("me");

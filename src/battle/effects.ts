@@ -62,6 +62,8 @@ declare module "../registry" {
 
 const FAST_SHARE = 0.4;
 const HURT_MS = 220;
+/** Words rise within this distance to either side of a fighter's middle. */
+const WORD_SPREAD = 20;
 
 export function install() {
   let healing: ReturnType<typeof setTimeout>;
@@ -206,7 +208,7 @@ function pop(side: FxTarget, text: string, cls = "") {
   const node = G.fx.el(side);
   if (!node) return;
   const { x, y, h } = G.fx.center(node);
-  const start = { x: x + around(20), y: y - 0.35 * h };
+  const start = { x: x + around(WORD_SPREAD), y: y - 0.35 * h };
   const steps = [
     { y: 10, size: 0.5, opacity: 0, easing: "ease" },
     { at: 0.15, y: -14, size: 1.2, opacity: 1, easing: "ease" },
@@ -214,8 +216,18 @@ function pop(side: FxTarget, text: string, cls = "") {
     { y: -64, opacity: 0 },
   ];
   const timing = { ms: 1100, easing: "linear", gone: 1000 };
+  makeRoom(start);
   const word = show(`dmg-pop ${cls}`.trim(), start, steps, timing);
   word?.append(text);
+}
+
+/** Words that are still rising from there go up a line: one number over another would read as a third. */
+function makeRoom({ x, y }: Point) {
+  for (const { style } of $$("#fx-layer .dmg-pop")) {
+    const far = Math.hypot(Number.parseFloat(style.left) - x, Number.parseFloat(style.top) - y);
+    if (far > 2 * WORD_SPREAD) continue;
+    style.setProperty("--lines", String(Number(style.getPropertyValue("--lines")) + 1));
+  }
 }
 
 // ---------- Coming and going ----------
