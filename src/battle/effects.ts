@@ -64,6 +64,8 @@ const FAST_SHARE = 0.4;
 const HURT_MS = 220;
 /** Words rise within this distance to either side of a fighter's middle. */
 const WORD_SPREAD = 20;
+/** A fighter who is struck hardly leaves his line; his neighbours in a pack stand on others. */
+const SAME_LINE = 8;
 
 export function install() {
   let healing: ReturnType<typeof setTimeout>;
@@ -221,11 +223,12 @@ function pop(side: FxTarget, text: string, cls = "") {
   word?.append(text);
 }
 
-/** Words that are still rising from there go up a line: one number over another would read as a third. */
+/** The fighter's earlier words go up a line: one number over another would read as a third. */
 function makeRoom({ x, y }: Point) {
   for (const { style } of $$("#fx-layer .dmg-pop")) {
-    const far = Math.hypot(Number.parseFloat(style.left) - x, Number.parseFloat(style.top) - y);
-    if (far > 2 * WORD_SPREAD) continue;
+    const aside = Math.abs(Number.parseFloat(style.left) - x);
+    const above = Math.abs(Number.parseFloat(style.top) - y);
+    if (aside > 2 * WORD_SPREAD || above > SAME_LINE) continue;
     style.setProperty("--lines", String(Number(style.getPropertyValue("--lines")) + 1));
   }
 }
