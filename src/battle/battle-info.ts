@@ -85,7 +85,7 @@ function log() {
   if (!history.length) return [h("p", { class: "dim" }, "No combat log entries yet.")];
   return history.flatMap(({ turn, msg, cls }, i) => [
     turn !== history[i - 1]?.turn && h("h4", {}, `--- TURN ${turn} ---`),
-    h("p", { class: `told ${cls}` }, `${SIGNS[cls] ?? SIGNS[""]} ${msg}`),
+    h("p", { class: `told ${cls}` }, `${SIGNS[cls] ?? SIGNS[""]} `, msg),
   ]);
 }
 

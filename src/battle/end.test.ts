@@ -191,6 +191,13 @@ test("who enters a fight", () => {
   ]);
 });
 
+test("the fall of each foe of a pack is told once", async () => {
+  const { battle, act, told } = newFight({ opts: { pack: 3 } });
+  for (const foe of battle.foes) foe.hp = 0;
+  await act("attack");
+  expect(told().filter((line) => line.endsWith("is defeated!"))).toHaveLength(3);
+});
+
 test("fast animations and quick gear shorten every pause", async () => {
   const G = newGame();
   const lasts = async (fastAnim: boolean, animTime: number) => {

@@ -77,7 +77,9 @@ function triumph(rewards: Rewards) {
   G.fx.die("foe");
   const companion = G.battle.foeFollower && G.$("#foe-row .foe-fol");
   if (companion) G.fx.die(companion);
-  G.battle.say(`${G.battle.foes[0].name} is defeated!`, "sys");
+  const [leader, ...others] = G.battle.foes;
+  // In a pack the fall of each has been told when it came.
+  if (!others.length || !leader.dead) G.battle.say(`${leader.name} is defeated!`, "sys");
   gather(rewards);
 }
 
