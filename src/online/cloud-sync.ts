@@ -170,7 +170,8 @@ async function saveOnServer() {
 }
 
 function isInStep() {
-  return canSync() && !G.auth._failedSyncOffline && !G.auth._needsServerHydrate;
+  const { _failedSyncOffline, _needsServerHydrate } = G.auth;
+  return canSync() && navigator.onLine !== false && !_failedSyncOffline && !_needsServerHydrate;
 }
 
 /** Everything up to the sending happens at once, unless a large hero must be packed first. */

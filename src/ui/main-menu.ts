@@ -63,13 +63,13 @@ function renderMenu(body: HTMLElement) {
   );
 }
 
-function saveAndSync() {
-  G.save();
-  G.auth.syncProgress();
-  G.toast(
-    G.auth.isInStep() ? "Progress saved & synced to Halvenir cloud!" : "Progress saved on this device.",
-    "good",
-  );
+/** Answers at once, and takes its word back when the server doesn't. */
+async function saveAndSync() {
+  const here = "Progress saved on this device.";
+  const sent = G.auth.saveOnServer();
+  const isInStep = G.auth.isInStep();
+  G.toast(isInStep ? "Progress saved & synced to Halvenir cloud!" : here, "good");
+  if (isInStep && !(await sent)) G.toast(here, "warn");
 }
 
 function returnToTitle() {
