@@ -32,7 +32,7 @@ function monsterCodexPopup(species: MonsterDef, { seen = 0, kills = 0 }: Partial
         {},
         "You have not encountered this creature yet. Explore the world and clear dungeons to unlock its entry.",
       ),
-      closeButton(),
+      closeButton("Close", "wide"),
     );
   }
   const needed = species.boss ? 15 : 50;
@@ -57,7 +57,7 @@ function monsterCodexPopup(species: MonsterDef, { seen = 0, kills = 0 }: Partial
     kills >= needed ? knowledge(species) : progress(kills, needed),
     attacks(species),
     drops(species, kills, needed),
-    closeButton(),
+    closeButton("Close", "wide"),
   );
 }
 
