@@ -58,6 +58,15 @@ test("a number makes room for the next one of the same fighter, and only for tha
   expect(lines).toEqual([2, 1, 0, 0]);
 });
 
+test("a number beside the edge of the screen is seen whole", () => {
+  const { fx, $ } = newStage();
+  vi.spyOn(HTMLElement.prototype, "offsetWidth", "get").mockReturnValue(100);
+  const me = fx.el("me")!;
+  me.getBoundingClientRect = () => new DOMRect(-20, 250, 40, 40);
+  fx.pop(me, "12345");
+  expect($("#fx-layer .dmg-pop")?.style.left).toBe("60px");
+});
+
 test("a caller waits for what the eye must see first, and half as long with fast animations", async () => {
   const { fx, state } = newStage();
   const me = fx.el("me");

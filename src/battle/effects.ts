@@ -1,4 +1,5 @@
 /** The animations of a fight: blows, spells, wounds, words, deaths. They find the fighters by their place on the page. */
+import { clamp } from "../core/numbers";
 import { $, $$, h } from "../core/page-elements";
 import { G } from "../registry";
 import type { HeroActor } from "./actors";
@@ -220,7 +221,11 @@ function pop(side: FxTarget, text: string, cls = "") {
   const timing = { ms: 1100, easing: "linear", gone: 1000 };
   makeRoom(start);
   const word = show(`dmg-pop ${cls}`.trim(), start, steps, timing);
-  word?.append(text);
+  if (!word) return;
+  word.append(text);
+  // Beside the edge of the screen it would be cut: half of it and its swelling need room.
+  const room = 0.6 * word.offsetWidth;
+  word.style.left = `${clamp(start.x, room, G.fx.stage()!.clientWidth - room)}px`;
 }
 
 /** The fighter's earlier words go up a line: one number over another would read as a third. */
