@@ -1,10 +1,16 @@
 import { defineConfig } from "vitest/config";
 
-/** One process for all: games are built anew, modules keep no state of their own. */
-const together = { pool: "threads", isolate: false, maxWorkers: 1 } as const;
+/** A few processes for all files: games are built anew, modules keep no state of their own. */
+const together = {
+  pool: "threads",
+  isolate: false,
+  maxWorkers: "50%",
+  testTimeout: 60_000, // a busy machine is slow, not wrong
+} as const;
 
 export default defineConfig({
   test: {
+    experimental: { fsModuleCache: true, fsModuleCachePath: ".build/modules" }, // only what changed is built again
     projects: [
       {
         test: {
@@ -22,7 +28,6 @@ export default defineConfig({
           include: ["{server,art}/**/*.test.ts"],
           benchmark: { include: [] },
           environment: "node",
-          testTimeout: 60_000, // a busy machine is slow, not wrong
         },
       },
       {

@@ -119,7 +119,7 @@ test("a server that is killed in the middle of many syncs has lost nothing that 
     for (let exp = 1; ; exp++) {
       await player.sync({ exp, inventory: ballast });
       acknowledged.set(player.user.nickname, exp);
-      if (exp === 20) process.kill(-child.pid!, "SIGKILL");
+      if (names.every((name) => acknowledged.get(name)! >= 10)) process.kill(-child.pid!, "SIGKILL");
     }
   });
   await Promise.allSettled(playing);

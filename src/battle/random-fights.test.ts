@@ -40,7 +40,7 @@ test("random fights: every one of them ends well or goes on", async () => {
     }
   }
   if (!ONLY) expect(Object.keys(outcomes).sort()).toEqual(["false", "null", "true"]);
-}, 30_000);
+});
 
 async function fight(G: Registry) {
   const { battle } = G;
