@@ -28,6 +28,7 @@ const MONDAY_MORNING = new Date(2026, 4, 4, 10, 0, 0);
  */
 export function newGame(options: GameOptions = {}) {
   const { hero = "warrior", name = "Ariston", level = 1, chance = 0.5, stored = {} } = options;
+  openRegistry(); // first, or the game before would watch its own page go
   vi.restoreAllMocks();
   vi.unstubAllGlobals();
   vi.useRealTimers();
@@ -43,7 +44,6 @@ export function newGame(options: GameOptions = {}) {
   for (const [key, value] of Object.entries(stored)) localStorage.setItem(key, value);
   document.body.innerHTML = skeleton;
 
-  openRegistry();
   if (options.catalogue) G.CODEX = { ...EMPTY_CATALOGUE, ...options.catalogue };
   joinAll();
   let made = 0;
