@@ -105,7 +105,8 @@ function oldTiers(path: string, first: number) {
 
 export function install({ classes }: Catalogue) {
   if (classes.length) {
-    G.CLASSES = Object.fromEntries(classes.map((row) => [liveId(row.id), classOf(row, classes)]));
+    const models = classes.filter(({ prof }) => prof);
+    G.CLASSES = Object.fromEntries(classes.map((row) => [liveId(row.id), classOf(row, models)]));
   }
   G.CLASS_ALIAS = aliases();
   G.classDef = classDef;
@@ -123,18 +124,25 @@ export function install({ classes }: Catalogue) {
 
 const liveId = (id: string) => own(STARTERS, id) ?? id;
 
-function classOf(row: ClassRow, classes: ClassRow[]): ClassDef {
+function classOf(row: ClassRow, models: ClassRow[]): ClassDef {
   const id = liveId(row.id);
   const { path, name, tier, fam, cost = 0, req = [], px, ab = [], skLv = {} } = row;
   return {
-    ...{ id, path, name, tier, fam, cost, ab, skLv },
+    id,
+    path,
+    name,
+    tier,
+    fam,
+    cost,
+    ab,
+    skLv,
     quest: !!row.quest,
     celestial: !!row.celestial,
     req: req.map(liveId),
     slots: row.slots ?? slotsOf(row),
     sprite: id,
     filter: "none",
-    bonus: profileOf(row, classes),
+    bonus: profileOf(row, models),
     px: px ?? {},
     weapons: [...new Set(fam.flatMap((family) => WEAPONS[family] ?? []))],
     skills: row.skills.filter((skill) => own(G.SKILLS, skill)),
@@ -148,13 +156,13 @@ function slotsOf({ path, tier }: ClassRow) {
 }
 
 /** A row without a profile takes that of the nearest tier on its path; of two, the first. */
-function profileOf({ path, tier, prof }: ClassRow, classes: ClassRow[]): Record<string, number> {
+function profileOf({ path, tier, prof }: ClassRow, models: ClassRow[]): Record<string, number> {
   if (prof) return prof;
   if (path === "elysian") return ELYSIAN_PROFILE;
   let nearest: ClassRow | undefined;
   const distance = (row: ClassRow) => Math.abs(row.tier - tier);
-  for (const row of classes) {
-    if (row.prof && row.path === path && (!nearest || distance(row) < distance(nearest))) nearest = row;
+  for (const row of models) {
+    if (row.path === path && (!nearest || distance(row) < distance(nearest))) nearest = row;
   }
   if (nearest?.prof) return nearest.prof;
   const shares = Object.entries(PATH_BONUS[path] ?? {});
