@@ -72,6 +72,19 @@ test("windows, popups and questions go by tap and by key", async () => {
   await page.waitForTimeout(300);
   await page.keyboard.press("Escape");
   await page.locator("#modal.open").waitFor({ state: "hidden" });
+
+  // A phone's back key asks the page to close what is open, and sends no key of its own.
+  await page.evaluate(() =>
+    addEventListener("keydown", (event) => event.stopImmediatePropagation(), { capture: true }),
+  );
+  await openWindows();
+  await page.evaluate(() => G.ui.open("lamp"));
+  await page.waitForTimeout(300);
+  await page.keyboard.press("Escape");
+  await page.getByText("Scrolls").waitFor();
+  await page.waitForTimeout(300);
+  await page.keyboard.press("Escape");
+  await page.locator("#modal.open").waitFor({ state: "hidden" });
 });
 
 test("a window and a popup open at their top, wherever the ones before were left", async () => {
