@@ -127,6 +127,13 @@ test("every tier has what the world asks of it", () => {
   expect(missing).toEqual([]);
 });
 
+test("a treasure is a rare find: its carrier has ordinary pieces too", () => {
+  const gearOf = ({ dr = [] }: (typeof monsters)[number]) => items.filter(({ id }) => dr.includes(id));
+  const carriers = monsters.filter((row) => gearOf(row).some(({ ex }) => ex));
+  expect(carriers.length).toBeGreaterThan(20);
+  expect(carriers.filter((row) => gearOf(row).filter(({ ex }) => !ex).length < 4)).toEqual([]);
+});
+
 test("texts keep to their length, and tell the truth", () => {
   const long = [
     ...[...spells, ...classes, ...monsters, ...items]

@@ -85,9 +85,11 @@ const FIXED_IDS: Record<string, string> = {
   saltmarsh_kris: "c980fc47",
 };
 
+const COMMON_PIECES = 5;
+
 export interface Gear {
   items: CodexItemDef[];
-  /** By monster, what it alone carries. */
+  /** By monster: the treasure that it alone carries, and ordinary pieces. */
   carried: Map<string, string[]>;
 }
 
@@ -107,12 +109,21 @@ export function gear(): Gear {
   for (const { from, ...line } of treasures) {
     const item = piece(line);
     items.push(row({ ...item, ex: from ? 1 : undefined, cel: from === "workshop" ? 1 : undefined }));
-    if (from && from !== "workshop") carried.set(from, [...(carried.get(from) ?? []), item.id]);
+    if (!from || from === "workshop") continue;
+    carried.set(from, [...(carried.get(from) ?? []), item.id, ...common(items, item)]);
   }
   const ids = items.map(({ id }) => id);
   const twice = items.find(({ id }, i) => ids.indexOf(id) !== i);
   if (twice) throw new Error(`Two pieces of gear have the id of ${twice.name}`);
   return { items, carried };
+}
+
+/** With nothing else on him he would leave his treasure after every fight, and twice: he carries some like it. */
+function common(items: CodexItemDef[], { tier, fam }: CodexItemDef) {
+  const ofTier = items.filter((item) => item.tier === tier && !item.ex);
+  const alike = ofTier.filter((item) => item.fam === fam);
+  const plain = ofTier.filter((item) => item.rar === "Common");
+  return (alike.length ? alike : plain).slice(0, COMMON_PIECES).map(({ id }) => id);
 }
 
 interface PieceLine {
