@@ -112,6 +112,23 @@ test("the arena stands still while lists open, and every target is large enough 
   await backToMap(phone);
 });
 
+test("on a short phone the banner leaves room for the numbers that rise from a tall foe", async () => {
+  const { page } = phone;
+  const size = page.viewportSize()!;
+  await page.setViewportSize({ width: 360, height: 640 });
+  await page.evaluate(() => {
+    const boss = { id: "m:boss", type: "monster", mid: "x_hydra", rank: "boss", level: 60 } as const;
+    G.battle.start({ ...boss, pos: G.geo.pos! });
+    G.battle.banner("Theseus", "Attack");
+  });
+  const banner = (await page.locator("#cast-banner.on").boundingBox())!;
+  const foe = (await page.locator("#foe-fighter").boundingBox())!;
+  expect(banner.x + banner.width).toBeLessThan(foe.x + foe.width / 2 - 65); // half of "12345", and its sway
+  await page.evaluate(() => G.battle.end(null));
+  await backToMap(phone);
+  await page.setViewportSize(size);
+});
+
 test("a hard foe beats the hero, and the game goes on; so it does after a reload in the middle of a fight", async () => {
   const { page } = phone;
   await meet(phone, "ogre", 60);
