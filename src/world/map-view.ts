@@ -123,7 +123,7 @@ function posFollower() {
     if (!map.map) return;
     map.playerMarker?.moveTo(pos);
     map.walkAnim(pos);
-    if (map._touchCount && Date.now() - map._lastTouchT > LOST_TOUCH_MS) map._touchCount = 0;
+    if (map._touchCount && Date.now() - map._lastTouchT > LOST_TOUCH_MS) map.resetGestures();
     if (!map._touchCount && !G.placing) map.map.jumpTo({ center: pos });
     const walked = !refreshedAt || distM(refreshedAt, pos) >= REFRESH_M;
     if (walked) refreshedAt = pos;
