@@ -27,12 +27,13 @@ test.each(STARTERS)("a new %s wins the first fights without a potion", async (he
   expect(Math.min(...left)).toBeGreaterThan(0.5);
 });
 
-test.each(STARTERS)("the first skill of a %s is worth its mana", (hero) => {
+test.each(STARTERS)("the first skill of a %s is worth its mana, and the first foe is felt", (hero) => {
   const G = newGame({ hero });
   G.battle.start({ id: "m:1", type: "monster", pos: [0, 0], mid: "x_walking_dead", level: 1, tier: 1 });
   const { me, foe } = G.battle;
   const damage = (strike: StrikeDef) => G.battle.calcDamage(me, foe, strike).dmg * (strike.hits ?? 1);
-  const attack = damage({ type: "phys", el: "physical", basic: true });
-  expect(damage(G.SKILLS[G.state.player.learned[0]])).toBeGreaterThan(attack);
-  expect(attack).toBeLessThan(foe.hp); // which lives to strike back
+  const blow: StrikeDef = { type: "phys", el: "physical", basic: true };
+  expect(damage(G.SKILLS[G.state.player.learned[0]])).toBeGreaterThan(damage(blow));
+  expect(damage(blow)).toBeLessThan(foe.hp); // which lives to strike back
+  expect(G.battle.calcDamage(foe, me, blow).dmg).toBeGreaterThan(0);
 });

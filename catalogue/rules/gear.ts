@@ -9,8 +9,8 @@ type Stats = Record<string, number>;
 
 /** The main stat of a weapon or of body armour, by tier. */
 const MAIN = [21, 28, 72, 84, 98, 130, 143, 158, 236, 285];
-/** Low spheres hit softly: there a full suit must not stop every blow. */
-const GUARD = [0.25, 0.5, 0.4, 0.6, 0.85, 1, 1, 1, 1, 1];
+/** Low spheres hit softly: there a full suit must not stop every blow, and gives HP for what it lets through. */
+const GUARD = [0.1, 0.5, 0.4, 0.6, 0.85, 1, 1, 1, 1, 1];
 const GUARDING = ["def", "res"];
 const RARITIES: Record<string, { stats: number; sockets: number }> = {
   Common: { stats: 0.85, sockets: 2 },
@@ -178,6 +178,7 @@ function statsOf(ty: string, tier: number, factor: number, added: Stats, cloth: 
     if (stat === "crit" || stat === "ward") stats[stat] = fixed(share * (1 + tier / 10), 3);
     else shares[stat] = (shares[stat] ?? 0) + share * (jewel ? 0.25 : 1);
   }
+  if (shares.def > 0 && !jewel) shares.hp = (shares.hp ?? 0) + shares.def * (1 - GUARD[tier - 1]);
   const points = Object.entries(shares).map(([stat, share]): [string, number] => {
     const value = round(main * share * (GUARDING.includes(stat) ? GUARD[tier - 1] : 1));
     return [stat, jewel && value > 0 ? Math.max(LEAST_ON_JEWELS, value) : value];
