@@ -1,7 +1,7 @@
 // From a line to a class: the tier sets its price and when it teaches what.
 
-import type { ClassRow } from "../../src/codex/class-tree";
-import type { SpellRow } from "../../src/codex/spells";
+import type { CodexClassRow } from "../../src/codex/class-tree";
+import type { CodexSpellRow } from "../../src/codex/spells";
 import { fixed } from "../../src/core/numbers";
 import { readLines, row, words } from "../lines";
 import { readPassives } from "./passives";
@@ -16,7 +16,7 @@ const CELESTIAL = /_(hercules|ursa|antlia|ara|corvus|dorado|auriga|hydrus)$/;
 const LEVELS_A_TIER = 25;
 const LEVELS_BETWEEN_SKILLS = 5;
 
-export function classes(spells: Map<string, SpellRow[]>): ClassRow[] {
+export function classes(spells: Map<string, CodexSpellRow[]>): CodexClassRow[] {
   const lines = readLines("classes", [
     ...([
       "key",
@@ -54,7 +54,7 @@ export function classes(spells: Map<string, SpellRow[]>): ClassRow[] {
       celestial: CELESTIAL.test(line.key) ? 1 : undefined,
       quest: line.key === "attuner" ? 1 : undefined,
       req: words(line.req).map((key) => `k_${key}`),
-    } satisfies ClassRow);
+    } satisfies CodexClassRow);
   });
   // Alphabetical by id: that order decides ties.
   return rows.sort((a, b) => (a.id < b.id ? -1 : 1));
@@ -67,7 +67,7 @@ function cost(path: string, tier: number) {
 }
 
 /** Every spell in the highest rank of the tier, and its level. */
-function taught(text: string, tier: number, spells: Map<string, SpellRow[]>, key: string) {
+function taught(text: string, tier: number, spells: Map<string, CodexSpellRow[]>, key: string) {
   const first = Math.max(1, (tier - 1) * LEVELS_A_TIER);
   const levels = words(text).map((word, i): [string, number] => {
     const [line, level] = word.split("@");

@@ -1,7 +1,7 @@
-import type { MaterialRow } from "../../src/codex/materials";
+import type { CodexMaterialRow } from "../../src/codex/materials";
 import { readLines, row } from "../lines";
 
-export function materials(): Record<string, MaterialRow> {
+export function materials(): Record<string, CodexMaterialRow> {
   const lines = readLines("materials", ["key", "name", "tier", "rare"]);
   return Object.fromEntries(
     lines.map(({ key, name, tier, rare }) => [

@@ -1,11 +1,11 @@
 // From a line to a monster: its build gives the HP, its tiers the ranks of its skills, its family what it resists.
 
-import type { MonsterRow } from "../../src/codex/species";
-import type { SpellRow } from "../../src/codex/spells";
+import type { CodexMonsterRow } from "../../src/codex/species";
+import type { CodexSpellRow } from "../../src/codex/spells";
 import { round } from "../../src/core/numbers";
 import { readLines, row, words } from "../lines";
 
-type Hpf = MonsterRow["hpf"];
+type Hpf = CodexMonsterRow["hpf"];
 
 /** HP base, HP a level, the tier's own scalar, defence. The base lets a first foe live to strike back. */
 const BUILDS: Record<string, Hpf> = {
@@ -41,7 +41,10 @@ const PROOF_BY_ELEMENT: Record<string, string[]> = {
   lightning: ["paralyzed"],
 };
 
-export function monsters(spells: Map<string, SpellRow[]>, gear: Map<string, string[]>): MonsterRow[] {
+export function monsters(
+  spells: Map<string, CodexSpellRow[]>,
+  gear: Map<string, string[]>,
+): CodexMonsterRow[] {
   const lines = readLines("monsters", [
     ...(["key", "name", "family", "el", "tiers", "build", "rar", "kit", "drops"] as const),
   ]);
@@ -64,13 +67,13 @@ export function monsters(spells: Map<string, SpellRow[]>, gear: Map<string, stri
       rar,
       rhp: share ? raidHp(tiers, Number(share)) : undefined,
       dr: carried.length ? carried : undefined,
-    } satisfies MonsterRow);
+    } satisfies CodexMonsterRow);
   });
 }
 
 /** The highest rank of a spell that suits the monster. */
-function fitting(ranks: SpellRow[], cat: MonsterRow["cat"], tier: number, place: string) {
-  const suits = ({ tier: needed = 1, pow = 0, hits = 1, aoe, bossCharge }: SpellRow) =>
+function fitting(ranks: CodexSpellRow[], cat: CodexMonsterRow["cat"], tier: number, place: string) {
+  const suits = ({ tier: needed = 1, pow = 0, hits = 1, aoe, bossCharge }: CodexSpellRow) =>
     needed <= tier && (bossCharge || pow * hits <= (aoe ? MOST_POWER_ON_ALL : MOST_POWER[cat ?? "monster"]));
   const spell = ranks.findLast(suits) ?? ranks[0];
   if (!spell) throw new Error(`No such spell: ${place}`);

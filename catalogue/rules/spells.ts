@@ -1,6 +1,6 @@
 // From a line to the ranks of a spell: power and mana follow the tier, and pay for what the spell does besides.
 
-import type { SpellRow } from "../../src/codex/spells";
+import type { CodexSpellRow } from "../../src/codex/spells";
 import { fixed, round } from "../../src/core/numbers";
 import type { SkillType, StatSteps, StatusTry } from "../../src/data/skills";
 import { readLines, row, words } from "../lines";
@@ -20,7 +20,7 @@ const MOST_STEPS = 3;
 const RANKS = ["", "II", "III", "IV", "V"];
 
 /** The ranks of every line, the lowest first. */
-export function spellLines(): Map<string, SpellRow[]> {
+export function spellLines(): Map<string, CodexSpellRow[]> {
   const lines = readLines("spells", ["key", "name", "form", "effects", "tiers", "desc"]);
   return new Map(
     lines.map((line) => [line.key, words(line.tiers).map((tier, i) => rank(line, Number(tier), i))]),
@@ -31,7 +31,7 @@ function rank(
   { key, name, form, effects, desc }: Record<"key" | "name" | "form" | "effects" | "desc", string>,
   tier: number,
   index: number,
-): SpellRow {
+): CodexSpellRow {
   const [type, ...traits] = words(form) as [SkillType, ...string[]];
   const el = traits.find((word) => !/^(all|slow|charged|trained|\dx)$/.test(word));
   const hits = Number(traits.find((word) => /^\dx$/.test(word))?.[0] ?? 1);
@@ -72,7 +72,7 @@ const share = (text: string) => Number.parseFloat(text) / 100;
 function readEffects(text: string, index: number, type: SkillType) {
   const st: StatusTry[] = [];
   const selfSt: StatusTry[] = [];
-  const result: Partial<SpellRow> = {};
+  const result: Partial<CodexSpellRow> = {};
   for (const effect of text
     .split(";")
     .map((part) => part.trim())

@@ -5,11 +5,11 @@ import mats from "../../catalogue/rows/mats.json";
 import monsters from "../../catalogue/rows/monsters.json";
 import spells from "../../catalogue/rows/spells.json";
 import { G } from "../registry";
-import type { ClassRow } from "./class-tree";
+import type { CodexClassRow } from "./class-tree";
 import type { CodexItemDef } from "./items";
-import type { MaterialRow } from "./materials";
-import type { MonsterRow } from "./species";
-import type { SpellRow } from "./spells";
+import type { CodexMaterialRow } from "./materials";
+import type { CodexMonsterRow } from "./species";
+import type { CodexSpellRow } from "./spells";
 
 declare module "../registry" {
   interface Registry {
@@ -19,11 +19,11 @@ declare module "../registry" {
 
 export interface Catalogue {
   v: number;
-  spells: SpellRow[];
-  classes: ClassRow[];
-  monsters: MonsterRow[];
+  spells: CodexSpellRow[];
+  classes: CodexClassRow[];
+  monsters: CodexMonsterRow[];
   items: CodexItemDef[];
-  mats: Record<string, MaterialRow>;
+  mats: Record<string, CodexMaterialRow>;
 }
 
 const CATALOGUE = { v: 2, spells, classes, monsters, items, mats } as unknown as Catalogue;

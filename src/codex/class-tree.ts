@@ -40,7 +40,7 @@ export type ClassPassivesRow = {
   [field: string]: any;
 };
 
-export interface ClassRow {
+export interface CodexClassRow {
   id: string;
   name: string;
   tier: number;
@@ -124,7 +124,7 @@ export function install({ classes }: Catalogue) {
 
 const liveId = (id: string) => own(STARTERS, id) ?? id;
 
-function classOf(row: ClassRow, models: ClassRow[]): ClassDef {
+function classOf(row: CodexClassRow, models: CodexClassRow[]): ClassDef {
   const id = liveId(row.id);
   const { path, name, tier, fam, cost = 0, req = [], px, ab = [], skLv = {} } = row;
   return {
@@ -150,17 +150,17 @@ function classOf(row: ClassRow, models: ClassRow[]): ClassDef {
   };
 }
 
-function slotsOf({ path, tier }: ClassRow) {
+function slotsOf({ path, tier }: CodexClassRow) {
   if (path === "elysian") return tier >= 9 ? 12 : 10;
   return G.CLASS_SLOTS[tier];
 }
 
 /** A row without a profile takes that of the nearest tier on its path; of two, the first. */
-function profileOf({ path, tier, prof }: ClassRow, models: ClassRow[]): Record<string, number> {
+function profileOf({ path, tier, prof }: CodexClassRow, models: CodexClassRow[]): Record<string, number> {
   if (prof) return prof;
   if (path === "elysian") return ELYSIAN_PROFILE;
-  let nearest: ClassRow | undefined;
-  const distance = (row: ClassRow) => Math.abs(row.tier - tier);
+  let nearest: CodexClassRow | undefined;
+  const distance = (row: CodexClassRow) => Math.abs(row.tier - tier);
   for (const row of models) {
     if (row.path === path && (!nearest || distance(row) < distance(nearest))) nearest = row;
   }

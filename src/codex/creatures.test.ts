@@ -1,9 +1,9 @@
 import { expect, test } from "vitest";
 import { newGame } from "../../tests/new-game";
-import type { MonsterRow } from "./species";
-import type { SpellRow } from "./spells";
+import type { CodexMonsterRow } from "./species";
+import type { CodexSpellRow } from "./spells";
 
-const monster = (id: string, more: Partial<MonsterRow> = {}): MonsterRow => ({
+const monster = (id: string, more: Partial<CodexMonsterRow> = {}): CodexMonsterRow => ({
   ...{
     id,
     name: id,
@@ -14,7 +14,11 @@ const monster = (id: string, more: Partial<MonsterRow> = {}): MonsterRow => ({
   },
   ...more,
 });
-const spell = (id: string, type: SpellRow["type"], more: Partial<SpellRow> = {}): SpellRow => ({
+const spell = (
+  id: string,
+  type: CodexSpellRow["type"],
+  more: Partial<CodexSpellRow> = {},
+): CodexSpellRow => ({
   ...{ id, name: id, type },
   ...more,
 });

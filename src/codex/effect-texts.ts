@@ -31,7 +31,7 @@ export interface EquippedClause {
 }
 
 /** Words of conditions that mean more than themselves. */
-const CONDITION_WORDS: Record<string, string[]> = {
+const FX_COND_ALIAS: Record<string, string[]> = {
   warden: ["warden", "k_templar", "sp_pikeman", "sp_guardian"],
   "high cleric": ["cleric", "sp_cleric", "k_paladin", "k_templar"],
   "zwei-fencer": ["zwei", "greatblade fencer", "sp_zwei_fencer"],
@@ -102,7 +102,7 @@ function fxCondOk(
     if (!word) return true;
     if (word === "pve") return !options.pvp;
     if (word === "dual-wielding") return !!player && wieldsTwo(player);
-    return (own(CONDITION_WORDS, word) ?? [word]).some((token) => hero.some((name) => name.includes(token)));
+    return (own(FX_COND_ALIAS, word) ?? [word]).some((token) => hero.some((name) => name.includes(token)));
   });
 }
 

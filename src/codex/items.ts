@@ -84,7 +84,7 @@ const FAMILY_NAMES: Record<string, string> = {
   summoner: "Summoner classes",
   melee: "Melee classes",
 };
-const FAMILIES_BY_PATH: Record<string, string[]> = {
+const PATH_FAM: Record<string, string[]> = {
   warrior: ["warrior", "melee"],
   thief: ["thief", "melee"],
   mage: ["mage"],
@@ -151,7 +151,7 @@ export function install(catalogue: Catalogue) {
     const level = G.itemLevelReq(item);
     if (player.level < level) return { ok: false, why: `Requires level ${level}` };
     const hero = G.classDef(player.classId);
-    const families = hero?.fam?.length ? hero.fam : own(FAMILIES_BY_PATH, hero?.path);
+    const families = hero?.fam?.length ? hero.fam : own(PATH_FAM, hero?.path);
     if (row.fam === "all" || !families || families.includes(row.fam)) return { ok: true };
     return { ok: false, why: `Only ${own(FAMILY_NAMES, row.fam)}` };
   });

@@ -16,7 +16,7 @@ declare module "../registry" {
   }
 }
 
-export interface MaterialRow {
+export interface CodexMaterialRow {
   name: string;
   tier?: number;
   /** Comes from its carriers only. */

@@ -2,9 +2,13 @@ import { expect, test } from "vitest";
 import { newGame } from "../../tests/new-game";
 import type { Catalogue } from "./catalogue";
 import type { RollOptions } from "./spawn-roll";
-import type { MonsterRow } from "./species";
+import type { CodexMonsterRow } from "./species";
 
-const species = (id: string, tiers: [number, number], more: Partial<MonsterRow> = {}): MonsterRow => ({
+const species = (
+  id: string,
+  tiers: [number, number],
+  more: Partial<CodexMonsterRow> = {},
+): CodexMonsterRow => ({
   ...{ id: `x_${id}`, name: id, family: "beast", tiers, sk: [], cat: "monster" },
   ...more,
 });

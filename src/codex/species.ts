@@ -32,7 +32,7 @@ declare module "../data/monster-species" {
   }
 }
 
-export type MonsterRow = Pick<
+export type CodexMonsterRow = Pick<
   MonsterDef,
   | "id"
   | "name"
@@ -70,7 +70,7 @@ function baseSpecies(): MonsterDef[] {
   );
 }
 
-function speciesOf(row: MonsterRow): MonsterDef {
+function speciesOf(row: CodexMonsterRow): MonsterDef {
   const { id, el = "physical", sk, sImm = [], hpf, cat, dr = [] } = row;
   const opposite = own(G.OPPOSITE, el);
   return {

@@ -30,7 +30,7 @@ const elementWall = () =>
   ward(0.1, 3, 0.5, "Activates Ward (50% absorption, +3 turns) & RES↑.", { self: RES_UP });
 
 // biome-ignore format: one row a line
-export const SPELL_OVERRIDES: Record<string, Override> = {
+export const SPELL_FX: Record<string, Override> = {
   x_ward_of_iron: ward(0.05, 2, 0.5, "Activates Ward (50% absorption, +2 turns, +5% Ward recovery)."),
   x_ward_of_steel: ward(0.05, 3, 0.5, "Activates Ward (50% absorption, +3 turns, +5% Ward recovery)."),
   x_ward_of_mythril: ward(0.1, 5, 0.75, "Activates Ward (75% absorption, +5 turns stacking, +10% Ward recovery)."),
@@ -98,7 +98,7 @@ export const SPELL_OVERRIDES: Record<string, Override> = {
 };
 
 // biome-ignore format: one row a line
-export const ITEM_SKILLS: Record<string, SkillDef> = {
+export const ITEM_EXTRA_SKILLS: Record<string, SkillDef> = {
   x_item_araes_edge: { name: "Arae's Edge", tier: 9, kind: "Spell", mp: 65, type: "mag", el: "arcane", pow: 2.1, desc: "Channels astral resonance into a sweeping arcane blade." },
   x_item_ruzeur: { name: "Ruzeur", tier: 9, kind: "Spell", mp: 75, type: "mag", el: "dark", pow: 2.2, foe: { res: -1 }, desc: "Dark astral incantation that rends enemy resistance." },
   x_item_bartoiel: { name: "Bartoiel", tier: 8, kind: "Spell", mp: 55, type: "buff", self: { att: 1, mag: 1, def: 1, res: 1 }, desc: "Harmonic hymn uplifting Attack, Magic, Defense, and Resistance." },

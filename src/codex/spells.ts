@@ -2,7 +2,7 @@
 import type { SkillDef, SkillType } from "../data/skills";
 import { G } from "../registry";
 import type { Catalogue } from "./catalogue";
-import { ITEM_SKILLS, SPELL_OVERRIDES } from "./spell-overrides";
+import { ITEM_EXTRA_SKILLS, SPELL_FX } from "./spell-overrides";
 import { summonedCreature } from "./summoned-creatures";
 
 declare module "../data/skills" {
@@ -25,9 +25,9 @@ declare module "../data/skills" {
 }
 
 /** A flag is the number 1. */
-export type SpellRow = Omit<SkillDef, "id" | "aoe"> & { id: string; aoe?: 1 };
+export type CodexSpellRow = Omit<SkillDef, "id" | "aoe"> & { id: string; aoe?: 1 };
 
-const MONSTERS_USE: SkillType[] = ["phys", "mag", "debuff", "buff", "heal"];
+const MONSTER_OK: SkillType[] = ["phys", "mag", "debuff", "buff", "heal"];
 
 const HERALDS_MUSTER: SkillDef = {
   name: "Herald's Muster",
@@ -44,7 +44,7 @@ export function install({ spells }: Catalogue) {
     // A field of an override also holds where it is empty.
     const spell = {
       ...row,
-      ...SPELL_OVERRIDES[row.id],
+      ...SPELL_FX[row.id],
       halvenir: true,
       codex: true,
     } as unknown as SkillDef & { id: string };
@@ -53,9 +53,9 @@ export function install({ spells }: Catalogue) {
       spell.summon = spell.id;
     }
     G.SKILLS[spell.id] = spell;
-    if (MONSTERS_USE.includes(spell.type) && !spell.recoverOnly) G.MSKILLS[spell.id] = spell;
+    if (MONSTER_OK.includes(spell.type) && !spell.recoverOnly) G.MSKILLS[spell.id] = spell;
   }
   const ofGear = { halvenir: true, codex: true, itemGranted: true };
   G.SKILLS.x_nous_calling = { id: "x_nous_calling", ...HERALDS_MUSTER, halvenir: true, codex: true };
-  for (const [id, skill] of Object.entries(ITEM_SKILLS)) G.SKILLS[id] = { id, ...skill, ...ofGear };
+  for (const [id, skill] of Object.entries(ITEM_EXTRA_SKILLS)) G.SKILLS[id] = { id, ...skill, ...ofGear };
 }

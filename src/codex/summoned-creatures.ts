@@ -29,7 +29,7 @@ const FAMILIES: [picture: string, words: RegExp][] = [
 ];
 
 /** Spells that do not bear their monster's name, without "x_summon_" and "x_". */
-const CALLS: Record<string, string> = {
+const SUMMON_MON_ALIAS: Record<string, string> = {
   great_hydra: "hydra",
   great_golem: "golem",
   ancient_dragon: "great_ancient_dragon",
@@ -53,10 +53,12 @@ const CALLS: Record<string, string> = {
   final_bloom: "great_anguish",
 };
 
-const STURDY = [..."hydra great_hydra colossus great_golem anubis tower_guardian bone_mammoth".split(" ")];
+const TANK_SUMMONS = [
+  ..."hydra great_hydra colossus great_golem anubis tower_guardian bone_mammoth".split(" "),
+];
 /** Frail, and hard hitters. */
-const GLASS = [..."buggane ancient_jinn very_scary_skeleton onryo".split(" ")];
-const HYDRA_PROOF = ["burn", "frozen"];
+const GLASS_SUMMONS = [..."buggane ancient_jinn very_scary_skeleton onryo".split(" ")];
+const HYDRA_STIMM = ["burn", "frozen"];
 const PREFIX = "x_summon_";
 
 /** The creature of a summoning spell, before its monster is known. */
@@ -91,9 +93,9 @@ export function enrich() {
     if (!spell.startsWith(PREFIX)) continue;
     const key = spell.slice(PREFIX.length);
     const monster = monsterOf(key);
-    const sturdy = STURDY.includes(key);
-    const glass = GLASS.includes(key);
-    const proof = key.includes("hydra") ? HYDRA_PROOF : [];
+    const sturdy = TANK_SUMMONS.includes(key);
+    const glass = GLASS_SUMMONS.includes(key);
+    const proof = key.includes("hydra") ? HYDRA_STIMM : [];
     if (!monster) {
       creature.hpWeight = sturdy ? 1.45 : glass ? 0.9 : 1;
       creature.offWeight = glass ? 1.2 : 1;
@@ -117,7 +119,7 @@ export function enrich() {
 }
 
 function monsterOf(key: string) {
-  const alias = own(CALLS, key);
+  const alias = own(SUMMON_MON_ALIAS, key);
   return (
     (alias && own(G.MONSTERS, `x_${alias}`)) ||
     own(G.MONSTERS, `x_${key}`) ||
