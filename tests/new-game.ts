@@ -1,7 +1,7 @@
 /** A fresh real game for a test, built in a millisecond. */
 import { vi } from "vitest";
 import page from "../game.html?raw";
-import { type Catalogue, EMPTY_CATALOGUE } from "../src/codex/catalogue";
+import type { Catalogue } from "../src/codex/catalogue";
 import { joinAll } from "../src/load-order";
 import { G, openRegistry } from "../src/registry";
 
@@ -44,7 +44,7 @@ export function newGame(options: GameOptions = {}) {
   for (const [key, value] of Object.entries(stored)) localStorage.setItem(key, value);
   document.body.innerHTML = skeleton;
 
-  if (options.catalogue) G.CODEX = { ...EMPTY_CATALOGUE, ...options.catalogue };
+  if (options.catalogue) G.CODEX = options.catalogue as Catalogue;
   joinAll();
   let made = 0;
   G.uid = () => `u${++made}`; // with a fixed chance all ids would be alike

@@ -28,8 +28,8 @@ export interface Catalogue {
 
 const CATALOGUE = { v: 2, spells, classes, monsters, items, mats } as unknown as Catalogue;
 
-/** With nothing in it the game runs on its base tables. */
-export const EMPTY_CATALOGUE: Catalogue = {
+/** A section that is absent counts as empty. With nothing in any the game runs on its base tables. */
+const EMPTY_CATALOGUE: Catalogue = {
   v: 2,
   spells: [],
   classes: [],
@@ -39,5 +39,6 @@ export const EMPTY_CATALOGUE: Catalogue = {
 };
 
 export function install() {
-  G.CODEX ??= CATALOGUE; // a test may have brought its own
+  // A copy, since the loader completes it. A test may have brought its own.
+  G.CODEX = { ...EMPTY_CATALOGUE, ...(G.CODEX ?? CATALOGUE) };
 }

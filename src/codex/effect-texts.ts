@@ -107,8 +107,8 @@ function fxCondOk(
 }
 
 function wieldsTwo({ equipped }: Player) {
-  const offhand = G.itemByUid(equipped.offhand);
-  return !!G.itemByUid(equipped.weapon) && own(G.ITEM_TYPES, offhand?.type)?.slot === "weapon";
+  const offhand = G.itemByUid(equipped?.offhand);
+  return !!G.itemByUid(equipped?.weapon) && own(G.ITEM_TYPES, offhand?.type)?.slot === "weapon";
 }
 
 function worn(player?: Player) {

@@ -117,6 +117,13 @@ test("conditions ask for class, specialization and place", () => {
     false,
   ]);
   expect([holds("Warden, PvE", true), holds("dual-wielding"), holds("temple")]).toEqual([false, false, true]);
+
+  const blade = G.makeItem("dagger", 1);
+  G.state.inventory.push(blade);
+  player.equipped.offhand = blade.uid;
+  expect(holds("dual-wielding")).toBe(true);
+  Reflect.deleteProperty(player, "equipped");
+  expect(holds("dual-wielding")).toBe(false);
 });
 
 test("worn gear grants its skills once", () => {

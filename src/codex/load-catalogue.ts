@@ -44,6 +44,7 @@ const steps: ((catalogue: Catalogue) => void)[] = [
   // monster passives
   startingGear.install,
   materials.install,
+  // timed boosts in the hero's stats
   spawnRoll.raiseBerserkers,
   // consumables, summoning and usable items
   // gems and augments
@@ -51,7 +52,6 @@ const steps: ((catalogue: Catalogue) => void)[] = [
 ];
 
 export function install() {
-  G.CODEX = { ...G.CODEX };
   for (const step of steps) step(G.CODEX);
   G.CODEX_READY = true;
 }
