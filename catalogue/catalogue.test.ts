@@ -122,6 +122,9 @@ test("every tier has what the world asks of it", () => {
   }
   const carried = monsters.flatMap(({ dr = [] }) => dr);
   for (const { name, id, ex, cel } of items) need(`${name}: a carrier`, !ex || cel || carried.includes(id));
+  for (const key of new Set(items.flatMap(({ mat = [] }) => mat))) {
+    need(`${key}: a carrier`, !mats[key].x || carried.includes(`m:${key}`));
+  }
   for (const [id, { sk = [] }] of Object.entries(G.SUMMONS))
     need(`${id}: skills`, !id.startsWith("x_") || sk.length);
   expect(missing).toEqual([]);
