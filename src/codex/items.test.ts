@@ -1,4 +1,5 @@
 import { expect, test, vi } from "vitest";
+import { newFight } from "../../tests/new-fight";
 import { newGame } from "../../tests/new-game";
 import type { CodexItemDef } from "./items";
 
@@ -180,4 +181,20 @@ test("a beaten monster leaves what it carries", () => {
     hp_s: 1,
     "ruby:4": 1,
   });
+});
+
+test("only what a victory itself brings comes from the beaten monster's list", async () => {
+  const { G, battle } = newFight({
+    catalogue: { items: ITEMS },
+    chance: 0.1,
+    opts: { onWin: ({ items }) => items.push(G.makeItem("ring", 1)) },
+    before: ({ MONSTERS }) => {
+      MONSTERS.wolf.dr = ["hidden_blade"];
+    },
+  });
+  const owned = G.state.inventory.length;
+  const ended = battle.end(true);
+  expect(new Set(G.state.inventory.slice(owned).map(({ cid }) => cid))).toEqual(new Set(["hidden_blade"]));
+  expect(G.makeItem("ring", 1).cid).toBe("blade");
+  await ended;
 });
