@@ -45,7 +45,7 @@ export interface MonsterRoll {
   element: string;
 }
 
-const RARITY_WEIGHTS: Record<string, number> = { Common: 1, Rare: 0.35, Cryptid: 0.12 };
+const RAR_W: Record<string, number> = { Common: 1, Rare: 0.35, Cryptid: 0.12 };
 const HELL_LORDS = [
   ..."leviathan mammon azazel belphegor asmodeus beelzebub lucifer".split(" ").map((lord) => `x_${lord}`),
 ];
@@ -79,7 +79,7 @@ function rollMonster(
   const cat = isRaid ? "raid" : isBoss ? "boss" : "monster";
   const pool = poolFor(target, cat, tierCap);
   const { species } = weighted(
-    pool.map((species) => ({ species, w: own(RARITY_WEIGHTS, species.rar) ?? 1 })),
+    pool.map((species) => ({ species, w: own(RAR_W, species.rar) ?? 1 })),
     r,
   );
 
