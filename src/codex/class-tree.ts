@@ -182,7 +182,7 @@ function aliases() {
 
 /** Saves hold classes with and without "k_", and old ones. */
 function classDef(id?: string | null) {
-  if (!id) return null;
+  if (typeof id !== "string") return null; // of a damaged save
   const clean = id.replace(/^k_/, "");
   for (const known of [id, clean, `k_${clean}`, own(G.CLASS_ALIAS, id), own(G.CLASS_ALIAS, clean)]) {
     const found = own(G.CLASSES, known);

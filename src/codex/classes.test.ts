@@ -13,6 +13,8 @@ test("old saves find their classes on the tree", () => {
   expect(moved("priest", ["priest", "binder"])).toEqual(["warrior", "warrior", "mage"]);
   expect(moved("warrior_t9", ["knight"])).toEqual(["k_titanguard", "k_footsoldier", "k_titanguard"]);
   expect(moved("nobody", ["k_mage", "nobody"])).toEqual(["warrior", "k_mage", "warrior"]);
+  // A damaged save loses what is no class, and stays playable.
+  expect(moved(7 as never, ["mage", 7 as never, null as never])).toEqual(["warrior", "mage", "warrior"]);
   // Celestial classes are owned through the spire's list.
   const ursa = "k_gilgamesh_ursa";
   expect(moved("thief", [ursa, "thief"])).toEqual(["thief", "thief"]);
