@@ -155,11 +155,11 @@ function showStage() {
   G.battleBg.set(G.battleBg.pick(ent, opts));
   G.fx.reset();
 
-  const { sprite, filter } = G.heroLook() ?? G.classDef(G.state.player.classId) ?? { sprite: "warrior" };
+  const { sprite, filter } = G.heroLook();
   const figure = G.$<HTMLImageElement>("#hero-sprite");
   if (figure) {
     figure.style.scale = "";
-    figure.style.filter = filter ?? "";
+    figure.style.filter = filter;
     G.setSprite(figure, `assets/heroes/${sprite}_side.png`, "R");
   }
   G.cosm.applyPlayer();

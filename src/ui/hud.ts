@@ -81,7 +81,9 @@ function write(id: string, text: string) {
 function fillBar(id: string, value: number, max: number, label?: string) {
   const fill = $(`#${id}`);
   if (fill) fill.style.width = `${G.clamp((value / max) * 100, 0, 100)}%`;
-  if (label) write(`${id}-t`, label);
+  if (!label) return;
+  write(`${id}-t`, label);
+  $(`#${id}-t`)?.style.setProperty("--letters", String(label.length));
 }
 
 function drawPortrait() {
@@ -98,8 +100,8 @@ function drawPortrait() {
 
 /** The picture of the hero as he looks now, and its tint. */
 export function heroPicture() {
-  const look = G.heroLook() ?? G.classDef(G.state.player.classId);
-  return { picture: `assets/heroes/${look?.sprite ?? "warrior"}.png`, filter: look?.filter ?? "none" };
+  const { sprite, filter } = G.heroLook();
+  return { picture: `assets/heroes/${sprite}.png`, filter };
 }
 
 function drawBlessings() {
