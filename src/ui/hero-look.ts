@@ -75,24 +75,15 @@ function owns(kind: string, id?: string | null) {
 function ownsTitle(id?: string | null) {
   if (!id) return true;
   const row = own(G.TITLES, id);
-  if (!row) return false;
+  if (!row || !G.state?.player) return false;
   return G.cosm.st().owned.includes(`title:${id}`) || !!row.check?.(G.state.player);
 }
 
 function addTitle(id: string, name = id, about: Partial<TitleDef> = {}) {
   if (!id) return false;
-  if (!own(G.TITLES, id)) {
-    G.TITLES[id] = {
-      name,
-      pl: name,
-      rarity: "epic",
-      color: "#ffd36b",
-      glow: "rgba(255,211,107,0.45)",
-      source: "Achievement",
-      desc: `Unlocked title: ${name}`,
-      ...about,
-    };
-  }
+  const { pl = name, rarity = "epic", color = "#ffd36b", glow = "rgba(255,211,107,0.45)" } = about;
+  const { source = "Achievement", desc = `Unlocked title: ${name}` } = about;
+  if (!own(G.TITLES, id)) G.TITLES[id] = { name, pl, rarity, color, glow, source, desc };
   const { owned } = G.cosm.st();
   if (!owned.includes(`title:${id}`)) owned.push(`title:${id}`);
   return true;
@@ -101,7 +92,7 @@ function addTitle(id: string, name = id, about: Partial<TitleDef> = {}) {
 function titleBadge(id?: string | null, small = false) {
   const row = own(G.TITLES, id);
   if (!row) return null;
-  const name = G.curLang() === "pl" ? row.pl || row.name : row.name;
+  const name = G.isPlLang() ? row.pl || row.name : row.name;
   return h(
     "span",
     {
