@@ -111,6 +111,16 @@ test("a travelling shop keeps its stock until another one is visited", () => {
   expect(G.state.consumables.hp_s).toBe(6);
 });
 
+test("a ware of a shop tells what it gives, and what is lost with the worn piece", () => {
+  const [staff, sword] = ["staff", "sword"].map((type) => G.makeItem(type, 1, { q: 1, r: () => 0.9 }));
+  G.state.inventory.push(staff);
+  G.state.player.equipped.weapon = staff.uid;
+  G.itemPopupShop(sword);
+  const { att, mag } = { ...G.itemStats(sword), mag: G.itemStats(staff).mag };
+  expect(text()).toContain(`Attack${att} +${att}`);
+  expect(text()).toContain(`Magic0 -${mag}`);
+});
+
 test("the popup of a foe tells who it is, and learns with the codex", () => {
   const start = vi.spyOn(G.battle, "start").mockReturnValue();
   const wolf = { mid: "wolf", level: 12, tier: 1, rank: "risen" } as const;
@@ -130,6 +140,23 @@ test("the popup of a foe tells who it is, and learns with the codex", () => {
   expect(text()).toContain("Cooldown 2 min");
   expect(text()).toContain("Day0 / ");
   expect(G.$("#popup [data-noi18n]")!.textContent).toBe("Day"); // a name that is a word too
+});
+
+test("a public raid that has fallen closes its own popup, and no later one", async () => {
+  G.world.isPublicRaid = ({ type }) => type === "raid";
+  G.world.fetchPublicRaid = async () => ({ gone: true });
+  const isOpen = () => G.$("#popup")!.classList.contains("open");
+  openSite("raid", { mid: "wolf", level: 12, rank: "raid" });
+  expect(isOpen()).toBe(true);
+  await play(0);
+  expect([isOpen(), G.$("#toasts")!.textContent]).toEqual([
+    false,
+    "This Public World Raid has already been defeated.",
+  ]);
+  openSite("raid", { mid: "wolf", level: 12, rank: "raid" });
+  openSite("shrine", { shrine: "might" });
+  await play(0);
+  expect(isOpen()).toBe(true);
 });
 
 test("the codex shows more of a species the more often it was beaten", () => {

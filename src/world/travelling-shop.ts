@@ -1,12 +1,13 @@
 /** The shop of a town on the map: potions always, and eight pieces of gear a day. */
 import { hash, rng } from "../core/chance";
-import { statText, wornInstead } from "../core/gear-rules";
+import { wornInstead } from "../core/gear-rules";
 import type { Item } from "../core/item-model";
 import { round } from "../core/numbers";
 import { own } from "../core/own-rows";
 import { h } from "../core/page-elements";
 import { dayText } from "../core/time";
 import { G } from "../registry";
+import { statTable, tierBadge } from "../ui/gear-parts";
 import type { MapEntity } from "./map-entity";
 import { button, closeButton, sitePopup, WITH_WAY_OUT } from "./site-popup";
 
@@ -45,7 +46,7 @@ function openShop(town: MapEntity) {
         { class: "dim" },
         h("span", {}, "Traveller's Shop"),
         " · ",
-        h("span", {}, `Gold: ${G.fmt(player.gold)}●`),
+        h("span", {}, `Gold: ${player.gold}●`),
         " ",
         h("span", {}, "(Build a Blacksmith, Menagerie & Keep in your Origin Town!)"),
       ),
@@ -107,7 +108,7 @@ function newStock({ seed }: MapEntity) {
 
 function buyButton(price: number, take: () => void) {
   return button(
-    `${G.fmt(price)}●`,
+    `${price}●`,
     () => {
       const { player } = G.state;
       if (player.gold < price) return G.toast("Not enough gold", "bad");
@@ -121,36 +122,12 @@ function buyButton(price: number, take: () => void) {
 }
 
 function itemPopupShop(item: Item) {
-  const { name, quality, qualityColor, qualityPct, tier, tierColor, stats } = G.describeItem(item);
-  const worn = wornInstead(item);
-  const [ours, theirs] = [G.itemStats(item), worn ? G.itemStats(worn) : {}] as Record<string, number>[];
+  const { name, quality, qualityColor, qualityPct, tier } = G.describeItem(item);
   sitePopup(
     WITH_WAY_OUT,
     h("h2", { class: "q-txt", style: { "--q": qualityColor } }, name),
-    h(
-      "p",
-      {},
-      `${quality} ${qualityPct}% · `,
-      h("span", { class: "t-badge", style: { color: tierColor } }, `T${tier}`),
-    ),
-    h(
-      "div",
-      { class: "card" },
-      stats.map(({ k, label, v }) => {
-        const more = ours[k] - (theirs[k] ?? 0);
-        const look = more > 0 ? "better" : more < 0 ? "worse" : "dim";
-        return h(
-          "p",
-          { class: "pair" },
-          h("span", { class: "dim" }, label),
-          h("b", {}, v, " ", h("span", { class: look }, difference(k, more))),
-        );
-      }),
-    ),
+    h("p", {}, `${quality} ${qualityPct}% · `, tierBadge(tier)),
+    h("div", { class: "card" }, statTable(item, wornInstead(item))),
     closeButton("Close", "wide"),
   );
-}
-
-function difference(stat: string, more: number) {
-  return `(${more < 0 ? "−" : "+"}${statText(stat, Math.abs(more))})`;
 }
