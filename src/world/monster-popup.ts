@@ -1,9 +1,10 @@
 /** The popup of a monster or a raid: who it is, how strong, and whether the hero may fight it now. */
 
 import { own } from "../core/own-rows";
-import { h } from "../core/page-elements";
+import { $, h } from "../core/page-elements";
 import { MINUTE } from "../core/time";
 import { G } from "../registry";
+import { isOpen } from "../ui/window-shell";
 import type { MapEntity, MonsterRank } from "./map-entity";
 import { bar, button, elementText, niche, sitePopup, WITH_WAY_OUT } from "./site-popup";
 
@@ -101,8 +102,10 @@ function elementLine(ent: MapEntity, { element, weak }: { element?: string; weak
 
 /** Somebody else may have beaten it. Without an answer the raid stays. */
 async function checkPublicRaid({ id }: MapEntity) {
+  const shown = $("#popup-body")!.firstChild;
   const answer = await G.world.fetchPublicRaid?.(id).catch(() => null);
   if (!answer?.gone) return;
-  G.ui.closePopup();
+  // A late answer closes nothing that the player has opened since.
+  if (isOpen("popup") && shown?.isConnected) G.ui.closePopup();
   G.toast("This Public World Raid has already been defeated.", "warn");
 }
