@@ -1,6 +1,9 @@
-import { expect, test } from "vitest";
+import { expect, test, vi } from "vitest";
 import { newGame } from "../../tests/new-game";
+import { offsetM } from "../core/places";
 import { HOUR, MINUTE } from "../core/time";
+import type { MapEntity } from "../world/map-entity";
+import type { Marker } from "../world/site-markers";
 
 test("the HUD tells who the hero is and how he fares", () => {
   const G = newGame({ name: "Ariston", level: 24 });
@@ -38,6 +41,52 @@ test("a chip shows each running blessing and its time", () => {
   const times = G.$$("#buff-row .dim").map((tag) => tag.textContent);
   expect(times).toEqual(["1m", "1h", "1h1m", "1h30m", "2h", "★"]);
   expect(G.$("#buff-row button")!.title).toBe("b0: +5% ATK · +5% DEF (1m)");
+});
+
+test("the tools around the map tell what waits, and keep what has not changed", () => {
+  const G = newGame();
+  const shown = (id: string) => {
+    const element = G.$(`#${id}`)!;
+    return element.hidden ? null : element.textContent;
+  };
+  const badges = () => ["party-n", "inbox-n", "aeon-n"].map(shown);
+  G.ui.updateHud();
+  expect([...badges(), shown("near-ico"), shown("resume-col")]).toEqual(["0", null, null, null, ""]);
+
+  const run = { id: "d1", cleared: 2, ent: {} as MapEntity };
+  G.dungeon = { runs: () => ({ d1: run }), dt: () => G.DUNGEON_TYPES[0], resume: vi.fn() };
+  G.aeon = { seeds: () => 3 };
+  G.state.party = { members: [{}, {}] };
+  G.geo.pos = [50, 20];
+  for (const metres of [10, 898, 903]) {
+    const ent = { id: `d${metres}`, type: "dungeon", pos: offsetM(G.geo.pos, metres, 0) } as MapEntity;
+    G.map.markers.set(ent.id, { ent } as Marker);
+  }
+  G.ui.updateHud();
+  expect([...badges(), shown("near-ico"), shown("resume-col")]).toEqual([
+    "2",
+    null,
+    "3",
+    "2",
+    "ContinueFloor 3",
+  ]);
+  const button = G.$("#resume-col button")!;
+  G.ui.updateHud();
+  expect(G.$("#resume-col button")).toBe(button);
+  run.cleared++;
+  G.ui.updateHud();
+  expect(shown("resume-col")).toBe("ContinueFloor 4");
+
+  for (const [name, short] of [
+    ["Reign of the Colossi", "Colossi"],
+    ["Hollow-Tide Vigil", "Hollow-Tide"],
+    ["Blood Moon Eclipse", "Eclipse"],
+    ["Serpentfall", "Serpentfall"],
+  ]) {
+    G.events.currentEvent = () => ({ name, img: "trial.png" });
+    G.ui.updateHud();
+    expect(shown("ev-lbl")).toBe(short);
+  }
 });
 
 test.each([

@@ -73,7 +73,7 @@ function updateHud() {
   drawLocks();
 }
 
-function write(id: string, text: string) {
+export function write(id: string, text: string) {
   const element = $(`#${id}`);
   if (element) element.textContent = text;
 }
