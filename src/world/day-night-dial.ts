@@ -136,7 +136,7 @@ function drawing() {
       </g>
       <path fill="#2b1730" d="M0 68l9-4 8 3 10-5 9 4 9-3 10 5 11-4 9 3 10-5 15 6v33H0z"/>
       <path fill="#0a0710" d="M0 75l14-2 12 1.5 14-2 10 1.5 12-1.5v-9l1.6-1v-2l3-3 3 3v3l1.5 1v8l13-1.5 16 2v27H0z"/>
-      <path fill="none" stroke="#0a0710" stroke-linecap="round" d="M25 75v-9m0 3l-4-5m4 2l4-5m-4 1l-2-4m-2 6l-2-1m10-1l2-1" stroke-width="1.1"/>
+      <path fill="none" stroke="#0a0710" stroke-linecap="round" d="M25 75v-13m0 7l-4-5m4 2l4-5m-4 1l-2-4m-2 6l-2-1m10-1l2-1" stroke-width="1.1"/>
       <rect id="dnWin" x="65.35" y="63.9" width="1.3" height="2.2" fill="#ff7a30"/>
       <circle cx="50" cy="50" r="43" fill="url(#dnEdge)"/>
     </g>
@@ -146,7 +146,7 @@ function drawing() {
     </g>
     <g fill="#3a2712">${Array.from({ length: 24 }, (_, i) => (i % 6 ? onRing(i * 15, 0.55) : "")).join("")}</g>
     <g fill="#fff1cf" stroke="#3a2712" stroke-width=".4">${[45, 135, 225, 315].map((at) => onRing(at, 1.7)).join("")}</g>
-    <path class="drop" fill="#a3101c" d="M50 96.5c1.6 2.2 1.6 3.5 0 3.5s-1.6-1.3 0-3.5z"/>
+    <path class="drop" fill="#a3101c" d="M50 98.5c2.7 3.4 2.7 5.5 0 5.5s-2.7-2.1 0-5.5z"/>
     <path fill="#c3182a" stroke="#ffd9c2" stroke-width=".7" d="M50 90.8l4.2 4.6-4.2 4.6-4.2-4.6z"/>
   </svg>`;
 }
