@@ -2,7 +2,6 @@
 import { hash, rng } from "../core/chance";
 import { round } from "../core/numbers";
 import { distM, type Position } from "../core/places";
-import type { Building } from "../core/save-record";
 import { SECOND } from "../core/time";
 import { G } from "../registry";
 import type { MapEntity } from "./map-entity";
@@ -73,15 +72,13 @@ function storedSites(pos: Position) {
   });
 }
 
-/** The hero's own, and those of the town that he visits. */
+/** The hero's own, then those of the town that he visits; who is in both is shown once, as the hero's. */
 function buildings(pos: Position) {
-  const isNear = (building: Building) => building.pos && distM(pos, building.pos) < BUILDINGS_M;
   const { buildings, visitingTown } = G.state;
-  const own = buildings.filter(isNear);
-  const visited = (visitingTown?.buildings ?? []).filter(
-    (one) => isNear(one) && !own.some(({ id }) => id === one.id),
+  const near = [...buildings, ...(visitingTown?.buildings ?? [])].filter(
+    (building) => building.pos && distM(pos, building.pos) < BUILDINGS_M,
   );
-  return [...own, ...visited].map(G.buildingEntity);
+  return near.filter(({ id }, i) => near.findIndex((one) => one.id === id) === i).map(G.buildingEntity);
 }
 
 /** Fills the circle around the hero up, and gives the monsters that belong to him alone. */

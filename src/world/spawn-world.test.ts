@@ -198,10 +198,11 @@ test("a building of the hero's town is shown once, where it stands", () => {
   const G = worldAt("2026-05-04T08:00:00Z");
   const keep = { id: "k", type: "b_keep", pos: offsetM(HOME, 10, 0) };
   G.state.buildings = [keep];
-  G.state.visitingTown = { buildings: [{ ...keep }, { ...keep, id: "v", pos: offsetM(HOME, 12, 0) }] };
+  const visited = { ...keep, id: "v", pos: offsetM(HOME, 12, 0) };
+  G.state.visitingTown = { buildings: [{ ...keep }, visited, { ...visited }] };
   const shown = G.world.entitiesAround(HOME).filter(({ type }) => type === "building");
   expect(shown.map(({ bid, pos }) => [bid, pos])).toEqual([
     ["k", keep.pos],
-    ["v", offsetM(HOME, 12, 0)],
+    ["v", visited.pos],
   ]);
 });
