@@ -1,7 +1,7 @@
 /** What opens over the arena from the action panel: all spells, the bag, and the choice of an ally. */
 import { fmt, round } from "../core/numbers";
 import { own } from "../core/own-rows";
-import { h } from "../core/page-elements";
+import { dotted, h } from "../core/page-elements";
 import { G } from "../registry";
 import { cast, castable, costOf, knownLoadout, shownName } from "./action-panel";
 import type { AllyUid, HeroActor, SummonActor } from "./actors";
@@ -32,7 +32,7 @@ function spellRow(id: string) {
         "span",
         {},
         h("b", { class: "name" }, shownName(spell)),
-        h("small", {}, G.describeSkill(spell).summary),
+        h("small", {}, dotted(G.describeSkill(spell).summary)),
       ),
       h("b", { class: "cost" }, costOf(spell, "R")),
     ),

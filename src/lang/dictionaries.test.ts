@@ -1,6 +1,7 @@
 import { expect, test } from "vitest";
 import { newGame } from "../../tests/new-game";
 import { untranslated } from "../../tests/untranslated";
+import { dotted } from "../core/page-elements";
 import { fetchPhrases, type PhraseDictionary } from "./dictionaries";
 
 const files = import.meta.glob<PhraseDictionary>("./*/*.json", { eager: true, import: "default" });
@@ -58,6 +59,18 @@ test("what a skill does is told in every language", async () => {
     const english = texts.filter((text) => / [a-z]{2,}/.test(G.tr(text, language)));
     expect(english, language).toEqual([]);
   }
+});
+
+test("the short texts of all spells and gear leave nothing in English", async () => {
+  const G = newGame();
+  const skills = Object.values({ ...G.SKILLS, ...G.MSKILLS });
+  document.body.append(
+    ...skills.map((skill) => G.h("p", {}, dotted(G.describeSkill(skill).summary))),
+    ...Object.values(G.CODEX_ITEMS).map(({ id, ty, tier }) =>
+      G.itemBadges(G.makeItem(ty, tier, { cid: id })),
+    ),
+  );
+  expect(await untranslated()).toEqual([]);
 });
 
 test("the page leaves nothing in English", async () => {

@@ -1,7 +1,7 @@
 /** What the hero has learned of one species. */
 
 import { own } from "../core/own-rows";
-import { h } from "../core/page-elements";
+import { dotted, h } from "../core/page-elements";
 import type { CodexEntry } from "../core/save-record";
 import type { MonsterDef } from "../data/monster-species";
 import { G } from "../registry";
@@ -103,7 +103,7 @@ function attacks({ sk = [] }: MonsterDef) {
   const line = (id: string) => {
     const skill = own(G.MSKILLS, id);
     const told = skill && (G.describeSkill(skill).summary || skill.desc);
-    return h("p", {}, h("b", {}, skill?.name ?? id), told && `, ${told}`);
+    return h("p", {}, h("b", {}, skill?.name ?? id), told && [", ", dotted(told)]);
   };
   return [rubric("Known Attacks"), h("div", { class: "card" }, sk.map(line))];
 }
