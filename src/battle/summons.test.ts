@@ -30,6 +30,22 @@ test("a summon is as strong as its caller's calling", () => {
   expect(summoned()).toMatchObject({ maxHp: 176, ward: 132, att: 12, def: 10, dex: 10 });
 });
 
+test("whoever comes uncalled has the hero's gear behind him too", () => {
+  const gear = { sum: 1, grantSumSkills: ["s_rally"] };
+  const { G, battle, hero } = newFight({
+    level: 60,
+    learned: ["s_sum_wisp"],
+    before: (game) => {
+      asSummoner(8)(game);
+      game.gearCombat = () => gear;
+    },
+  });
+  hero.gear = gear;
+  const called = battle.spawnSummon(G.SKILLS.s_sum_wisp)!;
+  expect(called.sk).toEqual(["s_rally"]);
+  expect(battle.summons[0]).toMatchObject({ sk: called.sk, maxHp: called.maxHp });
+});
+
 test("a side is full with five, companions and friends included", () => {
   const fits = (options: Parameters<typeof newFight>[0]) => {
     const { battle } = newFight({ level: 30, ...options });

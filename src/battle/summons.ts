@@ -6,7 +6,7 @@ import type { Player } from "../core/save-record";
 import type { SkillDef } from "../data/skills";
 import type { SummonDef } from "../data/summons";
 import { G } from "../registry";
-import type { SummonActor } from "./actors";
+import type { GearCombat, SummonActor } from "./actors";
 import { summonCard } from "./hits";
 import { isFloor } from "./wounds";
 
@@ -74,12 +74,14 @@ function spawnSummon(skill?: SkillDef | null, { silent = false, msg = "" } = {})
   if (!skill || !G.battle.summonRoom()) return null;
   const { summons, me } = G.battle;
   const row = own(G.SUMMONS, skill.summon) ?? nameless(skill);
+  // Those who come uncalled are here before the hero has his gear's record.
+  const gear = me.gear ?? G.gearCombat?.(G.state.player) ?? {};
   const summon: SummonActor = {
     ...{ uid: ++G.battle._summonUid, id: skill.summon ?? "swyrm", name: row.name },
     ...{ isSummon: true, side: "me", element: row.el ?? "physical" },
-    ...statsOf(row, skill),
+    ...statsOf(row, skill, gear),
     ...{ wardTurns: 0, absorb: 0, crit: 0.06 },
-    sk: [...new Set([...(row.sk ?? []), ...(me.gear?.grantSumSkills ?? [])])],
+    sk: [...new Set([...(row.sk ?? []), ...(gear.grantSumSkills ?? [])])],
     ...{ buffs: {}, st: {}, immune: [], weak: [], resist: [], statusImmune: [...(row.statusImmune ?? [])] },
   };
   summons.push(summon);
@@ -95,10 +97,9 @@ function nameless({ name, tier = USUAL_TIER }: SkillDef): SummonDef {
   return { name: bare, pow: 1.5, sprite: "monsters/wraith", filter: "none", tier, el: "physical" };
 }
 
-function statsOf(row: SummonDef, skill: SkillDef) {
+function statsOf(row: SummonDef, skill: SkillDef, { sum = 0 }: GearCombat) {
   const { level: led, classId } = G.state.player;
-  const gear = G.battle.me.gear ?? G.gearCombat?.(G.state.player) ?? {};
-  const trained = G.isSummonerClass(classId) ? 1 + (gear.sum ?? 0) : UNTRAINED;
+  const trained = G.isSummonerClass(classId) ? 1 + sum : UNTRAINED;
   const might = trained * (1 + (own(G.state.ascension, classId) ?? 0) / 100);
   const level = Math.max(1, led >= 20 ? led - 9 : round(0.85 * led));
   const tier = row.tier ?? skill.tier ?? USUAL_TIER;
