@@ -151,6 +151,7 @@ function closeRound() {
     if (unit.wardTurns > 1) unit.wardTurns--;
     else if (unit.wardTurns > 0) battle.dropWard(unit, unit === me ? "Your Ward fades." : null, true);
   }
+  battle.renderSummons();
   if (me.bannerRunes < me.bannerRunesMax && chance(me.bannerFillCh || 0.65)) {
     me.bannerRunes++;
     battle.say(`Banner Rune charged (${me.bannerRunes}/${me.bannerRunesMax}).`, "sys");

@@ -47,6 +47,26 @@ test("companions take their places in order, and a place that falls free is take
   expect(G.$("#summon-wrap .slot-4")).toBe(card); // who stays keeps its card
 });
 
+test("the card of a summon shows its wounds at once, and its Ward no longer than it holds", async () => {
+  const { G, battle, hero, foeUses } = newFight({ screen: true, level: 60 });
+  const summon = battle.spawnSummon(G.SKILLS.s_sum_wisp)!;
+  for (const unit of [hero, summon]) Object.assign(unit, { hp: 9000, maxHp: 9000 });
+  battle.renderSummons();
+  foeUses({ name: "Wave", type: "mag", el: "arcane", pow: 9, aoe: true });
+  await play(5000);
+  expect(summon.hp).toBeLessThan(9000);
+  expect(text("#summon-wrap .bar")).toBe(String(summon.hp));
+
+  battle.foeAct = battle.summonAct = async () => {};
+  battle.activateWard(summon, 0, 1);
+  battle.renderSummons();
+  const warded = () => G.$("#summon-wrap .ward-on") !== null;
+  expect(warded()).toBe(true);
+  battle.act("defend");
+  await play(5000);
+  expect([battle.busy, warded()]).toEqual([false, false]);
+});
+
 test("what the hero carries and can pay decides what the panel offers", () => {
   const { G, battle, hero } = newFight({
     screen: true,

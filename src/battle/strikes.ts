@@ -31,7 +31,7 @@ export async function strike(use: SkillUse) {
       battle.summonDies(target.uid);
     }
   }
-  if (!battle.summons.every(alive)) buryFallen();
+  buryFallen();
   await done;
   if (total > 0) reap(use, total);
   battle.applyBuffs(attacker, skill.self, skill.name, skill.buffTurns);
