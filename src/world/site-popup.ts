@@ -1,5 +1,6 @@
 /** What the popups of all sites share. */
 
+import { own } from "../core/own-rows";
 import { type Child, h } from "../core/page-elements";
 import { G } from "../registry";
 import type { PopupOptions } from "../ui/window-shell";
@@ -37,6 +38,6 @@ export function bar(share: number, label?: string) {
 
 /** "🔥 Fire" */
 export function elementText(id?: string) {
-  const element = G.ELEMENTS[id ?? "physical"];
+  const element = own(G.ELEMENTS, id ?? "physical");
   return element ? `${element.icon} ${element.name}` : `✦ ${id}`;
 }

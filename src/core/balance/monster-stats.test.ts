@@ -71,7 +71,7 @@ test("a variant replaces weakness and resistance, not immunities; an unknown spe
   expect(plain({ variant: "arcane", element: "arcane" })).toMatchObject({
     ...{ element: "arcane", weak: ["holy"], resist: ["arcane"], immune: ["water"], statusImmune: ["burn"] },
   });
-  const unknown = newGame().monsterStats({ mid: "constructor", level: 10 });
+  const unknown = newGame().monsterStats({ mid: "constructor", level: 10, variant: "constructor" });
   expect(unknown).toMatchObject({ hp: 125, skills: [], weak: [], statusImmune: [] });
 });
 

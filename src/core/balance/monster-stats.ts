@@ -107,6 +107,7 @@ function monsterStats(ent: MonsterRecord): MonsterStats {
   const hp = ent.final ? round(full * 1.3) : full;
   const ward = raid ? round(hp * 0.25) : Math.floor(hp * (boss ? 0.75 : 0.5));
 
+  const opposite = own(G.OPPOSITE, ent.variant);
   const skills = species.sk ?? [];
   const bias = leaning(skills);
   const base = Math.max(8, round(8 + level * 1.18 * scalar ** 0.72));
@@ -123,8 +124,8 @@ function monsterStats(ent: MonsterRecord): MonsterStats {
     crit: 0.05,
     ...{ mp, maxMp: mp },
     element: ent.element ?? species.el,
-    weak: ent.variant ? [G.OPPOSITE[ent.variant]].filter(Boolean) : [...(species.weak ?? [])],
-    resist: ent.variant ? [ent.variant] : [...(species.resist ?? [])],
+    weak: opposite ? [opposite] : [...(species.weak ?? [])],
+    resist: opposite ? [ent.variant!] : [...(species.resist ?? [])],
     immune: [...(species.immune ?? [])],
     statusImmune: [...(species.sImm ?? [])],
     skills: [...skills],
