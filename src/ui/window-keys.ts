@@ -8,7 +8,7 @@ export function install() {
 }
 
 function answerKey(event: KeyboardEvent) {
-  if (event.defaultPrevented || event.repeat || event.isComposing) return;
+  if (event.defaultPrevented || event.repeat || event.isComposing || isCelebrating()) return;
   if (event.key === "Escape" && isAnyOpen()) stepBack();
   else if (
     event.key === "Enter" &&
@@ -46,8 +46,14 @@ function isAnyOpen() {
 }
 
 function stepBack() {
+  if (isCelebrating()) return;
   if (isOpen("popup")) wayOut()?.click();
   else G.ui.back();
+}
+
+/** A celebration lies over both, and goes by its own button only. */
+function isCelebrating() {
+  return !!G.$(".velmo-full-overlay");
 }
 
 /** Some popups must be answered: a key leaves only one that shows a way out. */
