@@ -80,10 +80,10 @@ export function onTap(element: HTMLElement | null | undefined, act: (event: Even
   for (const type of ["click", "touchend"]) element?.addEventListener(type, tapped, { signal: G.signal });
 }
 
-/** Acts again and again as long as the element stands on the page. Returns a function that ends it sooner. */
+/** Acts again and again as long as the element stands in an open window or popup. Returns a function that ends it sooner. */
 export function whileOnPage(element: HTMLElement, everyMs: number, act: () => void) {
   const stop = () => clearInterval(timer);
-  const timer = setInterval(() => (element.isConnected ? act() : stop()), everyMs);
+  const timer = setInterval(() => (element.closest(".open") ? act() : stop()), everyMs);
   return stop;
 }
 

@@ -52,6 +52,17 @@ test.each([
   expect(G.getBuffInfo({ buff: {}, ...blessing })).toMatchObject({ title, bonusText });
 });
 
+test("the details of a blessing count down until they are closed", async () => {
+  const G = newGame();
+  G.inspectBuff({ name: "Torch", buff: {}, until: Date.now() + HOUR });
+  const time = () => G.$("#popup .time")!.textContent;
+  await play(5000);
+  expect(time()).toBe("Time left: 0:59:55");
+  G.ui.closePopup();
+  await play(5000);
+  expect(time()).toBe("Time left: 0:59:55");
+});
+
 test("spells go into slots of the world and of the arena, and into the fight", () => {
   const G = newGame({ hero: "mage" });
   const { player } = G.state;
