@@ -47,7 +47,7 @@ function wireNavigation() {
   let lastTap = Number.NEGATIVE_INFINITY;
   for (const button of $$("#bottom-nav [data-open], #left-col [data-open], #btn-event")) {
     onTap(button, () => {
-      if (Date.now() - lastTap < NAVIGATION_REST_MS) return;
+      if (Math.abs(Date.now() - lastTap) < NAVIGATION_REST_MS) return; // the clock may have been set back
       lastTap = Date.now();
       const level = Number(button.dataset.lvl ?? 0);
       if (G.state.player.level < level) G.toast(`Unlocks at level ${level}.`, "warn");

@@ -59,7 +59,7 @@ function remember(nextTitle: string) {
 
 function back() {
   const now = Date.now();
-  if (now - G.ui._backAt < ONE_TAP_MS) return;
+  if (Math.abs(now - G.ui._backAt) < ONE_TAP_MS) return; // the phone's clock may have been set back
   G.ui._backAt = now;
 
   if (isOpen("popup")) return G.ui.closePopup();
