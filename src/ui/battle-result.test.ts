@@ -62,7 +62,7 @@ test("a climb goes on after a server's copy has replaced its record", () => {
   show();
   const opened = (G.tower.openFloor = vi.fn());
   tap("Return to the Floor ▸");
-  expect(opened).toHaveBeenCalledWith(run);
+  expect(opened.mock.calls[0][0]).toBe(G.state.towerRuns.dawn);
 });
 
 test("the spoils: the best gear first, what was sold is gone, unknown things are named or left out", () => {
@@ -95,6 +95,10 @@ test("the result stays until the player leaves it, and nothing brings it back th
   show([2]);
   await play(200);
   expect(texts(".velmo-full-overlay h1")).toEqual(["LEVEL 2"]);
+  for (const key of ["Enter", "Escape"]) {
+    document.body.dispatchEvent(new KeyboardEvent("keydown", { key, bubbles: true }));
+  }
+  expect(texts("#popup.open h2")).toEqual(["VICTORY!"]); // the way on lies under the celebration
   expect(texts(".gains").join().slice(0, 12)).toBe("HP+970Mana+2");
   expect([texts(".learned"), G._pendingLevelUp]).toEqual([[], null]);
   tap("CONTINUE");

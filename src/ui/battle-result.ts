@@ -181,21 +181,22 @@ function waysOn({ win, options }: Outcome): Child {
 function spireWay(win: boolean | null, { towerId, run }: NonNullable<BattleOptions["tower"]>) {
   const toFloor = () => {
     G.ui.showBattle(false);
-    if (run) G.tower.openFloor?.(run);
+    // A server copy may have replaced the record meanwhile: what happens next belongs to the climb that is in it.
+    if (run) G.tower.openFloor?.(own(G.state.towerRuns, towerId) ?? run);
     G.ui.updateHud();
   };
   if (win && run) {
-    // A server copy may have replaced the record during the fight: it is still the same climb.
     const climb = own(G.state.towerRuns, towerId);
     if (climb && climb.seed === run.seed) return way("Return to the Floor ▸", toFloor);
     return way("Leave the Spire (shards banked)", toMap);
   }
   if (win === false) {
-    return way("Exit Spire", () => {
+    const exit = () => {
       delete G.state.towerRuns[towerId];
       G.save();
       toMap();
-    });
+    };
+    return way("Exit Spire", exit, false);
   }
-  return way("Back to Chamber", toFloor);
+  return way("Back to Chamber", toFloor, false);
 }
