@@ -49,7 +49,7 @@ export function joinResult() {
     const gone = rewards && dismantleDrops(rewards);
     earlier(win, rewards, ups, options, ent);
     if (!gone) return;
-    const told = `♻ Auto-dismantled ${gone.n} item(s): ${G.matsText(gone.mats)}`;
+    const told = [`♻ Auto-dismantled ${gone.n} item(s)`, ": ", G.matsText(gone.mats)];
     $("#popup-body .reward-list")?.append(h("p", { class: "dim" }, told));
   });
 }

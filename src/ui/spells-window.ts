@@ -1,7 +1,7 @@
 /** The spells window: which of the learned spells the hero takes into which fights. */
 import { round } from "../core/numbers";
 import { own } from "../core/own-rows";
-import { type Child, h } from "../core/page-elements";
+import { type Child, dotted, h } from "../core/page-elements";
 import type { StatMode } from "../core/save-record";
 import type { SkillDef } from "../data/skills";
 import { G } from "../registry";
@@ -189,7 +189,7 @@ function card({ id, skill, summary }: FoundSpell, key: StatMode, slot: number) {
       h("p", {}, h("b", { class: "name" }, name), h("small", {}, G.stars(tier))),
     ),
     desc && h("p", { class: "dim" }, desc),
-    h("p", {}, summary),
+    h("p", {}, dotted(summary)),
     h("p", { class: "badges" }, spellBadges(skill)),
     h("p", { class: "dim" }, `Costs ${G.skillMpCost(skill)} mana`),
     h(
@@ -204,7 +204,7 @@ function card({ id, skill, summary }: FoundSpell, key: StatMode, slot: number) {
 function assignButton(id: string, key: StatMode, slot: number) {
   const findPlace = () => G.loadout(key).slice(0, G.skillSlots()).indexOf(id);
   const place = findPlace();
-  if (place === slot) return h("button", { class: "btn", disabled: true }, "★ Equipped");
+  if (G.loadout(key)[slot] === id) return h("button", { class: "btn", disabled: true }, "★ Equipped");
   const assign = () => {
     const list = G.loadout(key);
     const before = findPlace();
@@ -255,7 +255,7 @@ export function spellBadges({ cast = 1, self = {}, foe = {}, st = [], selfSt = [
   const status = (id: string) => own(G.STATUSES, id)?.name ?? id;
   const element = el !== "physical" && own(G.ELEMENTS, el);
   return [
-    ...(cast > 1 ? [badge("cast", `⏳ ${cast} turns`)] : []),
+    ...(cast > 1 ? [badge("cast", ["⏳ ", `${cast} turns`])] : []),
     ...Object.entries(self).map((one) => badge(one[1] > 0 ? "buff" : "debuff", steps(one))),
     ...Object.entries(foe).map((one) => badge("debuff", steps(one))),
     ...st.map(([id, chance = 1]) => badge("status", `${status(id)} (${round(chance * 100)}%)`)),
