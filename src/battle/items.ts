@@ -23,7 +23,9 @@ function useItem(id: string) {
   const row = own(G.CONSUMABLES, id);
   const { consumables } = G.state;
   if (!row || !(own(consumables, id)! > 0)) return;
-  if (!row.heal && !row.mana && !row.ward && !row.bind && !row.cleanse) return; // it would be wasted
+  if (!row.heal && !row.mana && !row.ward && !row.bind && !row.cleanse) {
+    return say("This item cannot be used right now.", "sys"); // it would be wasted
+  }
   consumables[id]--;
 
   const drink = (effect: string) => say(`You drink ${row.name}: ${effect}.`, "me");

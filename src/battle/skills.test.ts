@@ -143,7 +143,7 @@ test("consumables", () => {
   expect(drink("hp_s")).toEqual(["You drink Minor Health Draught: +0 HP.", 0]);
   expect(drink("ward_p")).toEqual(["Your Ward is broken!", 0]);
   expect(drink("bind_i")).toEqual(["You burn Binding Incense: swift summon chance 35%.", 0]);
-  expect(drink("exp_pot")).toEqual([1]); // of no use here, so it is kept
+  expect(drink("exp_pot")).toEqual(["This item cannot be used right now.", 1]);
   battle.opts.noItems = true;
   expect(drink("hp_s")).toEqual(["Consumable items are disabled in this battle!", 1]);
 });

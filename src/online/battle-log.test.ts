@@ -1,4 +1,4 @@
-import { expect, test } from "vitest";
+import { expect, test, vi } from "vitest";
 import { newGame, play } from "../../tests/new-game";
 import type { MapEntity } from "../world/map-entity";
 
@@ -34,6 +34,15 @@ test("won battles are written down, others are not", async () => {
       ],
     },
   ]);
+});
+
+test("a damaged log holds up no victory", () => {
+  const G = newGame();
+  vi.spyOn(console, "error").mockReturnValue();
+  G.battle.start(wolf);
+  G.state.battleLog = {} as never;
+  G.battle.end(true);
+  expect(G.state.player.stats.kills).toBe(1);
 });
 
 test("the log keeps the newest 400 until the server has taken them in", () => {
@@ -77,6 +86,6 @@ test("a correction takes back what is too much, and never more than there is", (
   expect([G.itemByUid(worn), G.itemByUid(player.equipped.head)?.lvl]).toEqual([undefined, 3]);
   expect(G.$("#toasts .warn")?.textContent).toBe("Progress verified by the server.");
 
-  G.auth.applyGuard({ exp: 1e9 });
+  G.auth.applyGuard({ exp: 1e9, invRemove: null, counts: null, invFix: null } as never);
   expect(player).toMatchObject({ level: 1, exp: 0 });
 });

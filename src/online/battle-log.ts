@@ -1,4 +1,5 @@
 /** Every won battle is written down for the server, which allows its experience and loot by this log. */
+import { guarded } from "../battle/rewards";
 import { G, layer } from "../registry";
 import type { MapEntity } from "../world/map-entity";
 
@@ -54,9 +55,7 @@ export function install() {
   layer(G.battle, "end", (earlier) => (win) => {
     const start = G.battle._gRec;
     G.battle._gRec = null;
-    if (start && win === true && G.state) {
-      G.state.battleLog = [...(G.state.battleLog ?? []), finish(start)].slice(-KEPT_BATTLES);
-    }
+    if (start && win === true && G.state) guarded(() => writeDown(start));
     return earlier(win);
   });
 }
@@ -64,6 +63,10 @@ export function install() {
 function describe(entity: MapEntity, pvp: boolean): BattleStart {
   const { mid = null, level = 1, tier = null, rank = "normal", type = null, kingdom } = entity;
   return { t0: Date.now(), mid, level, tier, rank, type, kingdom: !!kingdom, pvp };
+}
+
+function writeDown(start: BattleStart) {
+  G.state.battleLog = [...(G.state.battleLog ?? []), finish(start)].slice(-KEPT_BATTLES);
 }
 
 function finish(start: BattleStart): BattleLogEntry {

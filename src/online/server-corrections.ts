@@ -36,17 +36,17 @@ export function install() {
 function applyGuard(correction: GuardCorrection) {
   const { player, inventory } = G.state ?? {};
   if (!player || !correction) return;
-  const { exp = 0, gold = 0, orns = 0, invRemove = [], counts = {}, invFix = {} } = correction;
+  const { exp = 0, gold = 0, orns = 0, invRemove, counts, invFix } = correction;
   if (exp > 0) takeExp(player, exp);
   player.gold = Math.max(0, player.gold - gold);
   player.orns = Math.max(0, player.orns - orns);
   if (correction.ichor || correction.owned !== undefined) correctCosmetics(correction);
-  if (invRemove.length) removeItems(player, invRemove);
-  for (const [key, fields] of Object.entries(counts)) {
+  if (invRemove) removeItems(player, invRemove);
+  for (const [key, fields] of Object.entries(counts ?? {})) {
     const state = G.state as unknown as Record<string, object>;
     state[key] = { ...state[key], ...fields };
   }
-  for (const item of inventory) Object.assign(item, invFix[item.uid]);
+  for (const item of inventory) Object.assign(item, invFix?.[item.uid]);
   player.godMode = false;
   attempt(() => {
     const { maxHp, maxMp } = G.calcStats();
