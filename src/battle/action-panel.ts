@@ -83,14 +83,17 @@ function mainPanel() {
       "div",
       { class: "recent" },
       recent.length
-        ? recent.map((id) => spellButton(id, G.SKILLS[id], shownName(G.SKILLS[id])))
+        ? recent.map((id) => {
+            const spell = G.SKILLS[id];
+            return spellButton(id, spell, shownName(spell), G.describeSkill(spell).summary);
+          })
         : h("p", { class: "dim" }, "No spells equipped - set them in Spells."),
     ),
     me.weaponSkills.length > 0 &&
       h(
         "div",
         { class: "recent granted" },
-        me.weaponSkills.map(({ id, sk }) => spellButton(id, sk, sk.name)),
+        me.weaponSkills.map(({ id, sk }) => spellButton(id, sk, sk.name, sk.desc)),
       ),
     h("div", { class: "deeds" }, deeds()),
   ].filter((part) => !!part);
@@ -141,8 +144,8 @@ export function castable(id: string) {
   return me.mp >= G.skillMpCost(spell, me) && (spell.type !== "summon" || summonRoom());
 }
 
-function spellButton(id: string, spell: SkillDef, name: string) {
-  const title = G.describeSkill(spell).summary || spell.name;
+function spellButton(id: string, spell: SkillDef, name: string, about?: string) {
+  const title = about || spell.name;
   return h(
     "button",
     { class: "spell", "data-skill": id, title, disabled: !castable(id), onclick: () => cast(id) },

@@ -70,7 +70,7 @@ export function gather(rewards: Rewards) {
   keys(rewards);
   guarded(() => G.codexMatDrops(ent, rank, rewards.mats, rewards));
   joiningFollower(rewards);
-  countKills();
+  countLeader();
 
   guarded(() => opts.dungeon?.onWin?.(rewards));
   if (opts.lootMul) multiply(rewards, opts.lootMul);
@@ -122,15 +122,12 @@ function leaderDrops(rewards: Rewards, loot: Loot, stats: HeroStats) {
 
 /** Every other foe of the pack. */
 function packDrops(rewards: Rewards, stats: HeroStats) {
-  const { player } = G.state;
   for (const foe of G.battle.foes.slice(1)) {
     rewards.exp += round(foe.exp * (1 + stats.expBonus));
     rewards.gold += round(foe.gold * varied());
     rewards.orns += round((foe.orns ?? 0) * varied());
     if (chance(0.25)) rewards.items.push(gear(foe.ent.tier ?? tierOf(foe.ent.level), stats));
-    player.stats.kills++;
-    codexEntry(foe.ent.mid).kills++;
-    G.questProgress("kill");
+    countKill(foe.ent.mid);
   }
 }
 
@@ -190,15 +187,20 @@ function joiningFollower(rewards: Rewards) {
   if (chance(foes[0].rank === "normal" ? 0.04 : 0.15)) rewards.follower = id;
 }
 
-function countKills() {
-  const { stats } = G.state.player;
+function countLeader() {
   const { ent, foes } = G.battle;
-  stats.kills++;
-  codexEntry(ent.mid).kills++;
-  G.questProgress("kill");
+  countKill(ent.mid);
   if (foes[0].rank !== "boss") return;
-  stats.bosses++;
+  G.state.player.stats.bosses++;
   G.questProgress("boss");
+}
+
+function countKill(mid?: string) {
+  const known = codexEntry(mid);
+  known.seen ||= 1; // the record may have been replaced while they fought
+  known.kills++;
+  G.state.player.stats.kills++;
+  G.questProgress("kill");
 }
 
 function multiply(rewards: Rewards, factor: number) {

@@ -96,6 +96,7 @@ test("what the hero carries and can pay decides what the panel offers", () => {
   expect(shown().slice(0, 3)).toEqual(["(🍷 HP (Locked))", "(🧪 MP (Locked))", "(🎒 Items (Locked))"]);
   expect(text("#battle-actions .recent")).toBe("No spells equipped - set them in Spells.");
   expect(shown().slice(-2)).toEqual(["🪄Spells", "👢Leave"]); // for what his gear grants
+  expect(G.$(".granted button")!.title).toBe("Earth-element strike.");
 });
 
 test("what was chosen stays lit while the round lasts, and nothing is lit at the end", async () => {
