@@ -1,7 +1,8 @@
 /** What opens over the arena from the action panel: all spells, the bag, and the choice of an ally. */
 import { fmt, round } from "../core/numbers";
 import { own } from "../core/own-rows";
-import { dotted, h } from "../core/page-elements";
+import { h } from "../core/page-elements";
+import { summaryLine } from "../core/skill-description";
 import { G } from "../registry";
 import { cast, castable, costOf, knownLoadout, shownName } from "./action-panel";
 import type { AllyUid, HeroActor, SummonActor } from "./actors";
@@ -28,12 +29,7 @@ function spellRow(id: string) {
       "button",
       { class: "cast-card", disabled: !castable(id), onclick: () => cast(id) },
       G.spellIconNode(spell),
-      h(
-        "span",
-        {},
-        h("b", { class: "name" }, shownName(spell)),
-        h("small", {}, dotted(G.describeSkill(spell).summary)),
-      ),
+      h("span", {}, h("b", { class: "name" }, shownName(spell)), h("small", {}, summaryLine(spell))),
       h("b", { class: "cost" }, costOf(spell, "R")),
     ),
     h("button", { class: "orb", title: "Details", onclick: () => G.showSkillInfo(spell) }, "i"),

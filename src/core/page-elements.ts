@@ -65,11 +65,6 @@ function append(element: HTMLElement, children: readonly Child[]) {
   }
 }
 
-/** A line of phrases with dots between them, each a text node of its own: so every phrase is translated. */
-export function dotted(line: string): Child[] {
-  return line.split(" · ").flatMap((phrase, i) => (i ? [" · ", phrase] : phrase));
-}
-
 /** A tap by finger, mouse or key, for itself alone: what lies beneath or comes after does not get it. */
 export function onTap(element: HTMLElement | null | undefined, act: (event: Event) => void) {
   const tapped = (event: Event) => {

@@ -4,6 +4,7 @@ import { G } from "../registry";
 import type { Fighter } from "./balance/battle-formulas";
 import { round } from "./numbers";
 import { own } from "./own-rows";
+import type { Child } from "./page-elements";
 
 declare module "../registry" {
   interface Registry {
@@ -39,13 +40,25 @@ export function install() {
 
 function describeSkill(skill?: SkillDef | null): SkillDescription {
   if (!skill) return { summary: "", rows: [], flavor: "" };
-  const lines = [...ownLines(skill), ...commonLines(skill)];
-  const summary = lines.flatMap(([, , part]) => part || []).join(" · ");
   return {
-    summary: summary || (skill.desc ?? ""),
-    rows: lines.flatMap(([k, v]) => (v ? { k, v } : [])),
+    summary: summaryParts(skill).join(" · "),
+    rows: linesOf(skill).flatMap(([k, v]) => (v ? { k, v } : [])),
     flavor: skill.desc ?? "",
   };
+}
+
+/** The summary for a page: each part is a text node of its own, so that it is translated. */
+export function summaryLine(skill: SkillDef): Child[] {
+  return summaryParts(skill).map((part, i) => [i > 0 && " · ", part]);
+}
+
+function summaryParts(skill: SkillDef) {
+  const parts = linesOf(skill).flatMap(([, , part]) => part || []);
+  return parts.length ? parts : [skill.desc ?? ""];
+}
+
+function linesOf(skill: SkillDef) {
+  return [...ownLines(skill), ...commonLines(skill)];
 }
 
 function ownLines(skill: SkillDef): Line[] {

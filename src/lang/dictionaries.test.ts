@@ -1,7 +1,7 @@
 import { expect, test } from "vitest";
 import { newGame } from "../../tests/new-game";
 import { untranslated } from "../../tests/untranslated";
-import { dotted } from "../core/page-elements";
+import { summaryLine } from "../core/skill-description";
 import { fetchPhrases, type PhraseDictionary } from "./dictionaries";
 
 const files = import.meta.glob<PhraseDictionary>("./*/*.json", { eager: true, import: "default" });
@@ -67,12 +67,14 @@ test("the short texts of all spells and gear leave nothing in English", async ()
   const G = newGame();
   const skills = Object.values({ ...G.SKILLS, ...G.MSKILLS });
   document.body.append(
-    ...skills.map((skill) => G.h("p", {}, dotted(G.describeSkill(skill).summary))),
+    ...skills.map((skill) => G.h("p", {}, summaryLine(skill))),
     ...Object.values(G.CODEX_ITEMS).map(({ id, ty, tier }) =>
       G.itemBadges(G.makeItem(ty, tier, { cid: id })),
     ),
   );
   expect(await untranslated()).toEqual([]);
+  await G.setLanguage("ru");
+  expect(document.body.textContent).not.toMatch(/\dt\b/); // turns
 });
 
 test("the page leaves nothing in English", async () => {

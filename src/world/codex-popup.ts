@@ -1,8 +1,9 @@
 /** What the hero has learned of one species. */
 
 import { own } from "../core/own-rows";
-import { dotted, h } from "../core/page-elements";
+import { h } from "../core/page-elements";
 import type { CodexEntry } from "../core/save-record";
+import { summaryLine } from "../core/skill-description";
 import type { MonsterDef } from "../data/monster-species";
 import { G } from "../registry";
 import { bar, closeButton, elementText, niche, sitePopup, WITH_WAY_OUT } from "./site-popup";
@@ -102,8 +103,7 @@ function attacks({ sk = [] }: MonsterDef) {
   if (!sk.length) return null;
   const line = (id: string) => {
     const skill = own(G.MSKILLS, id);
-    const told = skill && (G.describeSkill(skill).summary || skill.desc);
-    return h("p", {}, h("b", {}, skill?.name ?? id), told && [", ", dotted(told)]);
+    return h("p", {}, h("b", {}, skill?.name ?? id), skill && [", ", summaryLine(skill)]);
   };
   return [rubric("Known Attacks"), h("div", { class: "card" }, sk.map(line))];
 }
