@@ -1,8 +1,9 @@
 /** The spells window: which of the learned spells the hero takes into which fights. */
 import { round } from "../core/numbers";
 import { own } from "../core/own-rows";
-import { type Child, dotted, h } from "../core/page-elements";
+import { type Child, h } from "../core/page-elements";
 import type { StatMode } from "../core/save-record";
+import { summaryLine } from "../core/skill-description";
 import type { SkillDef } from "../data/skills";
 import { G } from "../registry";
 import { longList } from "./long-list";
@@ -163,7 +164,6 @@ function category([key, label]: [string, string]) {
 interface FoundSpell {
   id: string;
   skill: SkillDef;
-  summary: string;
 }
 
 function foundSpells() {
@@ -173,11 +173,11 @@ function foundSpells() {
     if (!skill || !matchSpellSideCat(skill, cat)) return [];
     const { summary } = G.describeSkill(skill);
     const { name, desc = "", el = "" } = skill;
-    return holds([name, desc, summary, el], q) ? [{ id, skill, summary }] : [];
+    return holds([name, desc, summary, el], q) ? [{ id, skill }] : [];
   });
 }
 
-function card({ id, skill, summary }: FoundSpell, key: StatMode, slot: number) {
+function card({ id, skill }: FoundSpell, key: StatMode, slot: number) {
   const { name, tier = 1, desc } = skill;
   return h(
     "article",
@@ -189,7 +189,7 @@ function card({ id, skill, summary }: FoundSpell, key: StatMode, slot: number) {
       h("p", {}, h("b", { class: "name" }, name), h("small", {}, G.stars(tier))),
     ),
     desc && h("p", { class: "dim" }, desc),
-    h("p", {}, dotted(summary)),
+    h("p", {}, summaryLine(skill)),
     h("p", { class: "badges" }, spellBadges(skill)),
     h("p", { class: "dim" }, `Costs ${G.skillMpCost(skill)} mana`),
     h(
