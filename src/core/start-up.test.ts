@@ -15,6 +15,19 @@ test("a browser that keeps nothing leads to the sign-in window, too", async () =
   expect(G.auth.showAuthModal).toHaveBeenCalledOnce();
 });
 
+test("without a connection and without a hero here, one of the player's name starts at once", async () => {
+  const user = JSON.stringify({ id: "1", nickname: "Ariston" });
+  const stored = { halvenir_lang: "en", halvenir_token: "t", halvenir_user: user };
+  for (const device of [stored, { ...stored, halvenir_save_v1: '{"v":1}' }]) {
+    const G = newGame({ hero: null, stored: device });
+    G.main.boot();
+    await play(1000);
+    expect(G.state.player).toMatchObject({ name: "Ariston", classId: "warrior", level: 1 });
+    expect(G.$("#game.active")).not.toBeNull();
+    expect(G.$("#popup-body")!.textContent).toBe("");
+  }
+});
+
 test("a tap on the navigation opens one screen, once the hero is far enough", async () => {
   const G = newGame({ level: 24 });
   G.save();

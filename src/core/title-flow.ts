@@ -34,7 +34,7 @@ async function title() {
   if (!answer) return G.auth.showAuthModal(enter);
   if ("offline" in answer) {
     G.auth._needsServerHydrate = true;
-    if (!G.state) {
+    if (!G.state?.player) {
       G.newState(G.auth.getUser()?.nickname ?? "Wanderer", "warrior");
       G.auth._localFallbackBlank = true;
     }
