@@ -51,6 +51,7 @@ test("templates carry numbers in their order and names to their place", () => {
     "12 000 / 3 left": "zostało 12 000 / 3",
     "Wolf hits Ariston: 7": "Ariston obrywa od Wilk: 7",
     "Wolf, Ariston, Bear joins": "Dołącza: Wilk, Ariston, Niedźwiedź",
+    "2x Wolf, 1x Bear joins": "Dołącza: 2x Wilk, 1x Niedźwiedź",
     "$& joins": "Dołącza: $&",
     "Cost (5)": "Koszt (5)",
     "Cost (5) now": "Cost (5) now",

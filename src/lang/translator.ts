@@ -139,9 +139,9 @@ function byTemplate(core: string, dictionary: CompiledDictionary) {
 }
 
 /** A colon belongs to a name, unless steps or cries follow it. */
-const BETWEEN_NAMES = /(, | · |: (?=.*[↑↓!])|!|(?<=[↑↓]) )/;
+const BETWEEN_NAMES = /(, | · |: (?=.*[↑↓!])|!|(?<=[↑↓]) |\b\d+x )/;
 
-/** Names that are phrases themselves are translated, proper names stay: "Greymaw: Attack ↓, Magic ↓". */
+/** Names that are phrases themselves are translated, proper names stay: "Greymaw: Attack ↓", "2x Elixir". */
 function translateNames(names: string, dictionary: CompiledDictionary) {
   return (
     exactly(names, dictionary) ??
