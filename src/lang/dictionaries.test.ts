@@ -63,7 +63,7 @@ test("what a skill does is told in every language", async () => {
   }
 });
 
-test("the short texts of all spells and gear leave nothing in English", async () => {
+test("what is told of any spell, monster or piece of gear leaves nothing in English", async () => {
   const G = newGame();
   const skills = Object.values({ ...G.SKILLS, ...G.MSKILLS });
   document.body.append(
@@ -71,6 +71,7 @@ test("the short texts of all spells and gear leave nothing in English", async ()
     ...Object.values(G.CODEX_ITEMS).map(({ id, ty, tier }) =>
       G.itemBadges(G.makeItem(ty, tier, { cid: id })),
     ),
+    ...Object.values(G.MONSTERS).map(({ family }) => G.h("p", {}, `Family: ${family.toUpperCase()}`)),
   );
   expect(await untranslated()).toEqual([]);
   await G.setLanguage("ru");
