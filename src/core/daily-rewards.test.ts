@@ -1,6 +1,7 @@
 import { expect, test } from "vitest";
 import { newGame, play } from "../../tests/new-game";
-import { DAY, HOUR, MINUTE } from "./time";
+import type { DailyRewardState } from "./daily-rewards";
+import { DAY, dayText, HOUR, MINUTE } from "./time";
 
 const purse = (G: ReturnType<typeof newGame>) => {
   const { player, consumables } = G.state;
@@ -50,6 +51,14 @@ test("a day's reward is paid once, also after a reload and with the clock set to
   expect(claimAt("2026-07-02T10:00")).toBeNull();
   G.save();
   expect(claimAt("2026-07-03T10:00")).toBe(5);
+});
+
+test("an older record, which knows only the day of its last claim, is on its first day", () => {
+  const G = newGame();
+  G.state.daily = { lastDay: dayText() } as DailyRewardState;
+  expect(G.claimDailyReward()).toBeNull();
+  G.ui.open("daily");
+  expect(G.$("#modal-body h2")!.textContent).toBe("Daily Rewards · Day 1");
 });
 
 test("sixteen entries come round again, each with its own grant", () => {

@@ -61,6 +61,7 @@ export function install() {
 export function dailyRecord(): DailyRewardState {
   G.state.daily ??= { lastClaimAt: 0, streak: 1, pickedIdx: -1 };
   const { daily } = G.state;
+  daily.streak ||= 1; // older records know only the day of the last claim
   const now = Date.now();
   for (const time of ["lastClaimAt", "lastFreeGiftAt"] as const) {
     if ((daily[time] ?? 0) > now + WRONG_CLOCK) daily[time] = now;
@@ -76,7 +77,6 @@ export function dayLeft(at = 0) {
 function isDailyRewardReady() {
   if (!G.state?.player) return false;
   const daily = dailyRecord();
-  // Older records know only the day.
   if (!daily.lastClaimAt && daily.lastDay === dayText()) daily.lastClaimAt = Date.now();
   return !dayLeft(daily.lastClaimAt);
 }
@@ -137,7 +137,7 @@ export function streakBonus(day: number) {
 function claimDailyReward(): DailyClaim | null {
   if (!G.isDailyRewardReady()) return null;
   const daily = dailyRecord();
-  const day = daily.streak || 1;
+  const day = daily.streak;
   const entries = tablet();
   const place = (day - 1) % entries.length;
   const bonus = streakBonus(day);

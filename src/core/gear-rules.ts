@@ -78,8 +78,12 @@ export function wear({ uid }: Item, slot?: Slot, preset: StatMode = "default") {
   return true;
 }
 
-/** Empties a slot. HP and Mana stay as they are until the next regeneration, unless the caller caps them. */
-export function takeOff(slot: Slot, preset: StatMode = "default") {
+/**
+ * Empties a slot; what is no longer worn has none. HP and Mana stay as they are until the next regeneration,
+ * unless the caller caps them.
+ */
+export function takeOff(slot: Slot | undefined, preset: StatMode = "default") {
+  if (!slot) return;
   presetGear(preset)[slot] = null;
   if (preset === "default") mirrorDefault();
 }

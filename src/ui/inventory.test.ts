@@ -153,6 +153,19 @@ test("a popup sells what is in the bag, once, and nothing else", async () => {
   expect(G.$(".item-popup .btn-row")!.textContent).toBe("🔨 Forging (2m left)Close");
 });
 
+test("what is no longer worn takes nothing else off", async () => {
+  const G = open("weapon", {}, {});
+  const { player } = G.state;
+  G.ui._inv2.page = "g:i0";
+  G.ui.rerender();
+  player.equipped = { weapon: "i1" }; // the server's copy won
+  await press("UNEQUIP");
+  G.itemPopup(G.state.inventory[1]);
+  player.equipped = { weapon: "i0" };
+  await press("Unequip");
+  expect(player.equipped).toEqual({ weapon: "i0" });
+});
+
 test("a choice of the drawer is drunk at once and shown anew", async () => {
   open("cur");
   G.state.consumables = { hp_s: 1, sealbreaker: 1, whetstone: 1, bind_i: 1, torch: 1 };

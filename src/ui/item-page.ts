@@ -197,7 +197,7 @@ function wearButton(it: Item, key: string, eq?: Slot) {
   if (eq)
     return button(
       "UNEQUIP",
-      deed(key, () => takeOff(eq)),
+      deed(key, (entry) => takeOff(entry.eq)),
     );
   const refusal = whyNotWear(it);
   if (refusal) return button(refusal, () => {}, { disabled: true });

@@ -81,7 +81,7 @@ function button(label: string, onclick: () => void, style = "", disabled = false
 /** What is not in the bag, as the wares of a shop, can only be looked at. */
 function buttons(item: Item) {
   if (!G.itemByUid(item.uid)) return null;
-  if (wornSlot(item)) return button("Unequip", () => change(() => takeOff(wornSlot(item)!)));
+  if (wornSlot(item)) return button("Unequip", () => change(() => takeOff(wornSlot(item))));
   if (item.forging) return h("p", { class: "dim" }, forgingText(item.forging));
   const refusal = whyNotWear(item);
   const value = G.itemValue(item);
