@@ -125,6 +125,21 @@ test("what was done without a connection counts at the next start, also without 
   expect(G.state.player.gold).toBe(70);
 });
 
+test("what was done on another device, before it could speak to the server once, counts too", async () => {
+  await signUp();
+  G.state.player.gold = 900;
+  G.save();
+  await playOnline(1000);
+  await signIn();
+  const offline = server.trouble("/api", { status: 503, times: Infinity });
+  G.state.player.gold = 70;
+  G.save();
+  await playOnline(1000);
+  offline();
+  await reopen(closeGame());
+  expect(G.state.player.gold).toBe(70);
+});
+
 test("a device that is full starts with what the server has kept", async () => {
   await signUp();
   G.state.player.gold = 900;

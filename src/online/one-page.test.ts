@@ -41,3 +41,17 @@ test("a page that the back button wakes has slept too long to be right", () => {
   expect(reload).toHaveBeenCalledOnce();
   expect(localStorage[G.CONFIG.saveKey]).toBeUndefined();
 });
+
+test("a page that slept through the other one's saves sees them when its player returns", async () => {
+  const G = newGame();
+  G.save();
+  const reload = vi.spyOn(location, "reload").mockImplementation(() => G.save());
+  dispatchEvent(new Event("focus"));
+  expect(reload).not.toHaveBeenCalled();
+  await play(1000);
+  const elsewhere = JSON.stringify({ ...G.state, _savedAt: Date.now() });
+  localStorage.setItem(G.CONFIG.saveKey, elsewhere);
+  dispatchEvent(new Event("focus"));
+  expect(reload).toHaveBeenCalledOnce();
+  expect(localStorage[G.CONFIG.saveKey]).toBe(elsewhere);
+});

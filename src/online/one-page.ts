@@ -1,11 +1,16 @@
 /** One hero on two pages of the same device: only the page that was played last keeps and syncs him. */
+import { readStored } from "../core/device-store";
 import { G, layer } from "../registry";
 
 /** Comes after the sync. A page that was overtaken stays silent until its player returns and it starts anew. */
 export function install() {
   let isOvertaken = false;
   const life = { signal: G.signal };
-  const returnTo = () => isOvertaken && !document.hidden && location.reload();
+  const returnTo = () => {
+    if (document.hidden) return;
+    isOvertaken ||= wasSavedElsewhere();
+    if (isOvertaken) location.reload();
+  };
 
   addEventListener(
     "storage", // comes only from other pages
@@ -32,4 +37,10 @@ export function install() {
   layer(G.auth, "syncProgress", (earlier) => async (options) => {
     if (!isOvertaken) await earlier(options);
   });
+}
+
+/** A phone puts pages to sleep: then the news of the other page's saves comes only after the player. */
+function wasSavedElsewhere() {
+  const savedAt = /"_savedAt":(\d+)/.exec(readStored(G.CONFIG.saveKey) ?? "")?.[1];
+  return Number(savedAt) > (G.state?._savedAt ?? Number.POSITIVE_INFINITY);
 }

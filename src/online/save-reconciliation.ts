@@ -159,6 +159,7 @@ function takeIn(server: ServerPlayerRecord, options: SnapshotOptions) {
   }
 
   const { player } = G.state;
+  G.state._sentAs = server._last_nonce ? [server._last_nonce] : []; // what that request wrote is known here now
   const revision = player._sync_rev ?? 0;
   const aeon = structuredClone(player.aeon);
   Object.assign(player, structuredClone(server));
