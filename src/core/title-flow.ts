@@ -34,10 +34,8 @@ async function title() {
   if (!answer) return G.auth.showAuthModal(enter);
   if ("offline" in answer) {
     G.auth._needsServerHydrate = true;
-    if (!G.state?.player) {
-      G.newState(G.auth.getUser()?.nickname ?? "Wanderer", "warrior");
-      G.auth._localFallbackBlank = true;
-    }
+    if (!G.state?.player) G.newState(G.auth.getUser()?.nickname ?? "Wanderer", "warrior")._isStandIn = true;
+    G.auth._localFallbackBlank = !!G.state._isStandIn;
   } else {
     const { data, nickname, class_id: classId } = answer;
     if (keepsLocal(data, Number(answer.sync_rev ?? data?._sync_rev) || 0, nickname)) {
@@ -55,8 +53,8 @@ function enter(character: ServerPlayerRecord, isNew: boolean) {
   const classId = character.classId ?? character.class ?? "warrior";
   const nickname = character.name;
   if (isNew) {
-    clearFlags();
     G.newState(nickname ?? "Wanderer", classId);
+    resetFlags();
     Object.assign(G.state.player, character);
     G.auth.restoreExt(character);
     G.save();
@@ -72,13 +70,13 @@ function enter(character: ServerPlayerRecord, isNew: boolean) {
 }
 
 function keepsLocal(data: ServerPlayerRecord | null | undefined, revision: number, nickname?: string) {
-  clearFlags();
+  resetFlags();
   return !!data && G.auth.shouldKeepLocalOverServer(data, revision, { nickname });
 }
 
-function clearFlags() {
+function resetFlags() {
   G.auth._needsServerHydrate = false;
-  G.auth._localFallbackBlank = false;
+  G.auth._localFallbackBlank = !!G.state?._isStandIn;
 }
 
 function startSyncing() {

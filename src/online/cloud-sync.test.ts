@@ -103,8 +103,10 @@ test("what was done without a connection counts at the next start, also without 
   await signUp();
   const { state } = G;
   state.player.gold = 900;
-  show(false); // the server takes this in, and nobody reads its answer
-  await playOnline(100);
+  for (let i = 0; i < 5; i++) {
+    show(false); // the server takes this in, and nobody reads its answer
+    await playOnline(0);
+  }
   const online = server.trouble("/api", { status: 503, times: Infinity });
   show(true);
   for (let gold = 800; gold >= 0; gold -= 50) {
@@ -213,14 +215,19 @@ test("a start without the server catches up when it answers again", async () => 
   expect((await G.auth.checkSession())?.data).toMatchObject({ exp: 40 });
 
   // Without a record of its own the device starts with a blank hero, which never counts.
+  const items = bag();
   const { halvenir_token, halvenir_user } = closeGame();
-  server.trouble("/api/player", { status: 500 });
-  const line = await reopen({ halvenir_token, halvenir_user });
+  server.trouble("/api/player", { status: 500, times: 2 });
+  await reopen({ halvenir_token, halvenir_user });
   expect(G.state.player.classId).toBe("warrior");
   G.state.player.exp = 5000;
   G.save();
+  const line = await reopen(closeGame());
+  expect(G.state.player.exp).toBe(5000);
+  G.save();
   await playOnline(450);
   expect(G.state.player).toMatchObject({ exp: 40, classId: "mage" });
+  expect(bag()).toEqual(items);
   expect(line.mock.calls.map(([path]) => path)).toEqual(["/api/player/me", "/api/player/me"]);
 });
 

@@ -116,3 +116,15 @@ test("on return another device's progress is taken over, but not into a fight", 
   await G.auth.refreshEntitlements();
   expect(G.state.player.gold).toBe(9);
 });
+
+test("a hero of another account is never sent in the place of this one's", async () => {
+  const G = newGame({ level: 9, stored: { halvenir_token: "t" } });
+  const answer = { data: { name: "Zoe", classId: "thief", level: 2, exp: 0 }, sync_rev: 5, nickname: "Zoe" };
+  const line = vi.fn(async (_path: string) => Response.json(answer));
+  vi.stubGlobal("fetch", line);
+  G.state.player._sync_rev = 70;
+  G.auth._needsServerHydrate = true;
+  await G.auth.syncProgress();
+  expect(G.state.player).toMatchObject({ name: "Zoe", level: 2 });
+  expect(line.mock.calls.map(([path]) => path)).toEqual(["/api/player/me"]);
+});

@@ -34,6 +34,13 @@ declare module "../registry" {
   }
 }
 
+declare module "../core/save-record" {
+  interface SaveState {
+    /** The hero is a blank one, made offline in place of the account's own. */
+    _isStandIn?: boolean;
+  }
+}
+
 export interface SnapshotOptions {
   /** Of the server's character, when it comes apart from the record. */
   nickname?: string;
@@ -150,7 +157,7 @@ function applyServerSnapshot(server: ServerPlayerRecord | null | undefined, opti
 function takeIn(server: ServerPlayerRecord, options: SnapshotOptions) {
   const { isNew, replaceInv, replaceExt, dropFresh } = options;
   const name = options.nickname || server.name;
-  const sameChar = !!G.state?.player && (!name || name === G.state.player.name);
+  const sameChar = !!G.state?.player && !G.state._isStandIn && (!name || name === G.state.player.name);
   if (!G.state?.player || (!sameChar && !isNew)) {
     G.newState(name || "Wanderer", options.classId || server.classId || server.class || "warrior");
   }
@@ -283,13 +290,14 @@ async function refreshEntitlements() {
   else if (isAhead) takeServerCopy(answer, isNewer);
 }
 
-/** How far the server's copy has come, against the record here. */
-export function compare({ data, sync_rev, level }: ServerCharEnvelope) {
+/** How far the server's copy has come, against the record here; the copy of another hero always counts as newer. */
+export function compare({ data, sync_rev, level, nickname }: ServerCharEnvelope) {
   const { player } = G.state;
   const revision = Number(sync_rev ?? data?._sync_rev) || 0;
+  const name = nickname || data?.name || player.name;
   return {
     revision,
-    isNewer: revision > (player._sync_rev ?? 0),
+    isNewer: name !== player.name || revision > (player._sync_rev ?? 0),
     hasMoreExp: totalExp(level ?? data?.level, data?.exp) > totalExp(player.level, player.exp),
   };
 }

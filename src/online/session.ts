@@ -84,7 +84,7 @@ const BUILD = "1.2.18";
 /** What the browser still sends when the page closes. */
 const KEEPALIVE_LIMIT = 16_000;
 /** A phone in a dead spot is connected, and hears nothing: the player waits no longer. */
-const PATIENCE = 15 * SECOND;
+export const PATIENCE = 15 * SECOND;
 
 export function install() {
   const fromFiles = location.protocol === "file:" || location.origin === ANDROID_ASSETS;
@@ -214,6 +214,7 @@ async function deleteOnServer() {
     const answer = await fetch(G.apiUrl("/player/account"), {
       method: "DELETE",
       headers: headersFor("json", "token"),
+      signal: giveUpAfter(PATIENCE),
     });
     if (!answer.ok) console.warn("account deletion refused", answer.status);
     return answer.ok;

@@ -79,9 +79,15 @@ test("the first thing wrong is said before anything is sent", async () => {
   }
   expect(line).not.toHaveBeenCalled();
 
-  vi.stubGlobal("fetch", async () => new Response("<h1>Bad gateway</h1>", { status: 502 }));
-  fill(good);
-  button().click();
-  await play(0);
-  expect(error().textContent).toBe("Server connection error. Please try again.");
+  const answers: [Response, string][] = [
+    [new Response("<h1>Bad gateway</h1>", { status: 502 }), "Server connection error. Please try again."],
+    [Response.json({}), "Registration failed."],
+  ];
+  for (const [answer, message] of answers) {
+    vi.stubGlobal("fetch", async () => answer);
+    fill(good);
+    button().click();
+    await play(0);
+    expect([error().textContent, button().disabled]).toEqual([message, false]);
+  }
 });

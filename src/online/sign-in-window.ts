@@ -3,7 +3,14 @@ import { own } from "../core/own-rows";
 import { $, $$, h } from "../core/page-elements";
 import { G } from "../registry";
 import { starterClasses, validateEmail, validateNickname, validatePassword } from "./account-rules";
-import { type AccountUser, headersFor, type ServerPlayerRecord, takeNotice } from "./session";
+import {
+  type AccountUser,
+  giveUpAfter,
+  headersFor,
+  PATIENCE,
+  type ServerPlayerRecord,
+  takeNotice,
+} from "./session";
 
 declare module "../registry" {
   interface Auth {
@@ -198,9 +205,10 @@ async function ask({ isNew, email, password, nickname, starter }: Entry): Promis
         password,
         ...(isNew && { nickname: nickname.trim(), starterClass: starter }),
       }),
+      signal: giveUpAfter(PATIENCE),
     });
     const content = await answer.json();
-    if (answer.ok) return content;
+    if (answer.ok && content.token) return content;
     return content.error || (isNew ? "Registration failed." : "Invalid email or password.");
   } catch {
     return "Server connection error. Please try again.";

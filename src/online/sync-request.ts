@@ -39,7 +39,7 @@ export interface SyncRequest {
 }
 
 const KEPT_NONCES = 6;
-const KEPT_FIRST = 3;
+const KEPT_MARKS = 100;
 const SENT_BATTLES = 300;
 
 export function install() {
@@ -81,8 +81,8 @@ function keepNonces(nonces: string[]) {
 function markRecord(nonce: string) {
   const marks = (G.state._sentAs ??= []);
   marks.push(nonce);
-  // Without a connection many requests fail: the server may have taken in the first, or the last, of them.
-  if (marks.length > KEPT_NONCES) marks.splice(KEPT_FIRST, 1);
+  // In hours without a connection thousands fail: the server may have taken in some of the first, or the last.
+  if (marks.length > KEPT_MARKS) marks.splice(KEPT_MARKS / 2, 1);
 }
 
 function buildSyncPayload(clientNonce: string, unackedNonces: string[]) {
