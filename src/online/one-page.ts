@@ -37,6 +37,9 @@ export function install() {
   layer(G.auth, "syncProgress", (earlier) => async (options) => {
     if (!isOvertaken) await earlier(options);
   });
+  layer(G.auth, "refreshEntitlements", (earlier) => async () => {
+    if (!isOvertaken) await earlier();
+  });
 }
 
 /** A phone puts pages to sleep: then the news of the other page's saves comes only after the player. */
