@@ -35,7 +35,7 @@ export const celestials: Recipes = {
       ["lion", { mane: 1.1 }],
       ["sunburst", { radius: 2.3, rays: 22, ray: 0.9, back: 1.1 }],
     ],
-    near: ["staff", { head: "sun", size: 1.35, low: 0.75, high: 0.245, aim: [-0.485, 1, 0] }],
+    near: ["staff", { head: "sun", size: 1.35, low: 0.75, high: 0.54, aim: [-0.485, 1, 0] }],
     far: ["spell", { colours: "gold", size: 1.5 }],
     wings: ["feathered", { span: 1.0, back: 0.4, tips: "#e0a23c" }],
   },
