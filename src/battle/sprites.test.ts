@@ -1,4 +1,4 @@
-import { expect, test } from "vitest";
+import { expect, test, vi } from "vitest";
 import { newGame } from "../../tests/new-game";
 
 test("how figures stand: where they look, whether they are mirrored, where their feet are", () => {
@@ -74,4 +74,16 @@ test("a spell shows its sign by what it does", () => {
     expect(G.spellIconSrc(skill && { name: "Spell", ...skill })).toBe(`assets/icons/spells/${kind}.png`);
   }
   expect(G.spellIconSrc(G.SKILLS.s_sum_wolf)).toBe("assets/monsters/wolf.png");
+});
+
+test("a long lance does not move the middle of the body", () => {
+  const G = newGame();
+  const rows = ["..##......", "..##....##", "..########", "..##......", "..##......"];
+  const data = [...rows.join("")].flatMap((dot) => [0, 0, 0, dot === "#" ? 255 : 0]);
+  const brush = { drawImage() {}, getImageData: () => ({ data }) };
+  vi.spyOn(HTMLCanvasElement.prototype, "getContext").mockReturnValue(brush as never);
+  const picture = G.h("img", { src: "assets/heroes/lancer.png" });
+  expect(G.spriteLean(picture)).toBeUndefined(); // not loaded yet
+  Object.defineProperties(picture, { naturalWidth: { value: 10 }, naturalHeight: { value: 5 } });
+  expect(G.spriteLean(picture)).toBeCloseTo(-0.103, 3); // by area it would be 0
 });

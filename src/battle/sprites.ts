@@ -48,6 +48,8 @@ declare module "../registry" {
     measurePadB(img: HTMLImageElement): number | undefined;
     /** Where the opaque part of a picture lies. */
     spriteBBox(img: HTMLImageElement): SpriteBox | undefined;
+    /** How far right of its picture's middle the body stands, as a share of the width. */
+    spriteLean(img: HTMLImageElement): number | undefined;
     /** Where a picture on the page looks now. */
     effectiveFacing(img: HTMLImageElement): Facing;
   }
@@ -62,6 +64,7 @@ export interface SpriteBox {
 }
 
 const HERO_PICTURE = /^(warrior|mage|thief|cleric|k_|sp_|outfit_)/;
+const leans: Record<string, number> = {};
 const OPAQUE = 24;
 const SOLID = 40;
 
@@ -73,7 +76,7 @@ export function install() {
   G.SPRITE_RIGS = structuredClone(RIGS);
   Object.assign(G, { _padbCache: {}, _bboxCache: {} });
   Object.assign(G, { spriteKey, spriteBase, spriteFacing, flipFor, isFlyer, spriteUrl });
-  Object.assign(G, { setSprite, spriteNodes, measurePadB, spriteBBox, effectiveFacing });
+  Object.assign(G, { setSprite, spriteNodes, measurePadB, spriteBBox, spriteLean, effectiveFacing });
   Object.assign(G, {
     FOE_FLIP: lookup((key) => G.flipFor(key, "L")),
     SIDE_FLIP: lookup((key) => G.flipFor(`${key}_side`, "R")),
@@ -228,6 +231,20 @@ function spriteBBox(img: HTMLImageElement) {
       }
     }
     return right < 0 ? whole : { l: left / w, r: (right + 1) / w, t: top / h, b: (bottom + 1) / h };
+  });
+}
+
+/** The body fills its columns, and a lance or a staff hardly counts. */
+function spriteLean(img: HTMLImageElement) {
+  return measured(leans, img, 0, (alpha, w, h) => {
+    let [mass, moment] = [0, 0];
+    for (let x = 0; x < w; x++) {
+      let column = 0;
+      for (let y = 0; y < h; y++) column += alpha(x, y);
+      mass += column ** 2;
+      moment += column ** 2 * (x + 0.5);
+    }
+    return mass ? moment / mass / w - 0.5 : 0;
   });
 }
 

@@ -52,32 +52,51 @@ function shedFeathers(brush: Brush, { cx, cy, u, dt }: EffectFrame, state: CrowS
   }
 }
 
+const TAIL: Point[] = [
+  [-14, -1.8],
+  [-13, 0.2],
+  [-13.5, 2],
+  [-7, 1.6],
+];
+const FEATHERS: Point[] = [
+  [5, 12],
+  [8.5, 12],
+  [7.5, 8.5],
+  [10, 7.5],
+  [8, 4.5],
+  [9.5, 3],
+];
+
 function crow(brush: Brush, x: number, y: number, scale: number, flap: number, dir: number, depth: number) {
   const wing = Math.sin(flap);
   brush.save();
   brush.translate(x, y);
   brush.scale(scale * dir, scale);
   brush.fillStyle = depth > 0 ? "#0d0910" : "#1b1422";
-  oval(brush, 0, 0, 7, 3);
-  oval(brush, 7, -1.5, 2.6, 2.6);
-  brush.beginPath();
-  triangle(brush, [9, -2], [13, -1], [9, 0]); // beak
-  triangle(brush, [-6, 0], [-12, -2.5], [-12, 2.5]); // tail
-  brush.moveTo(-2, -1);
-  brush.quadraticCurveTo(-4, -10 * wing - 4, -10, -14 * wing);
-  brush.quadraticCurveTo(-1, -6 * wing, 3, -1);
-  brush.closePath();
+  spreadWing(brush, 3, 0.7 * wing);
+  brush.beginPath(); // from the beak over the back to the tail, and along the belly
+  brush.moveTo(13.5, -0.6);
+  brush.quadraticCurveTo(10, -2.4, 9, -3);
+  brush.quadraticCurveTo(6.5, -4.8, 4, -2.8);
+  brush.quadraticCurveTo(-2, -2.6, -7, -0.6);
+  for (const [x, y] of TAIL) brush.lineTo(x, y);
+  brush.quadraticCurveTo(1, 4.6, 6.5, 1.4);
+  brush.quadraticCurveTo(9, 0.4, 13.5, -0.6);
   brush.fill();
+  spreadWing(brush, 0, 0.85 * wing);
   brush.fillStyle = "#ff2a2a";
   brush.fillRect(7.5, -2.6, 1.2, 1.2);
   brush.restore();
 }
 
-function triangle(brush: Brush, ...corners: Point[]) {
-  brush.moveTo(...corners[0]);
-  brush.lineTo(...corners[1]);
-  brush.lineTo(...corners[2]);
-  brush.closePath();
+/** A wing with its feathers; raised it ends at 1, lowered at -1. */
+function spreadWing(brush: Brush, x: number, raised: number) {
+  brush.beginPath();
+  brush.moveTo(x + 4.5, -1);
+  brush.quadraticCurveTo(x + 4, -10 * raised - 2, x - 5, -16 * raised);
+  for (const [back, up] of FEATHERS) brush.lineTo(x - back, -up * raised);
+  brush.lineTo(x - 5, 0);
+  brush.fill();
 }
 
 const BLINK_S = 0.18;

@@ -15,12 +15,12 @@ interface StormState {
 }
 
 function storm(back: Brush, front: Brush, frame: EffectFrame, state: StormState) {
-  const { cx, cy, foot, u, dt, W, H } = frame;
+  const { cx, foot, u, dt, W, H } = frame;
   const flicker = 0.75 + 0.25 * Math.random();
   glow(
     back,
-    [cx, cy],
-    [0.85 * u, 0.95 * u],
+    [cx, foot - 0.65 * u],
+    [0.85 * u, 0.8 * u],
     {
       0: `rgba(170,220,255,${0.42 * flicker})`,
       0.45: `rgba(60,120,255,${0.22 * flicker})`,
@@ -54,7 +54,18 @@ function storm(back: Brush, front: Brush, frame: EffectFrame, state: StormState)
     const fork = G.cosm.bolt(x, y, x + within(0.3 * u), y + 0.3 * u, 0.6, 4);
     G.cosm.strokePts(brush, fork, 1.4, "rgba(220,240,255,.9)", "#9fd0ff");
   }
+  openSky(back, W, 0.35 * u);
   back.globalCompositeOperation = front.globalCompositeOperation = "source-over";
+}
+
+/** What strikes from above comes out of nothing, and not out of the canvas's edge. */
+function openSky(brush: Brush, width: number, height: number) {
+  const veil = brush.createLinearGradient(0, 0, 0, height);
+  veil.addColorStop(0, "#000");
+  veil.addColorStop(1, "transparent");
+  brush.globalCompositeOperation = "destination-out";
+  brush.fillStyle = veil;
+  brush.fillRect(0, 0, width, height);
 }
 
 function strike({ cx, cy, foot, u, lite, kick, burst }: EffectFrame, state: StormState) {
@@ -64,8 +75,9 @@ function strike({ cx, cy, foot, u, lite, kick, burst }: EffectFrame, state: Stor
     const [x, y] = [Math.cos(angle), Math.sin(angle)];
     const from = u * (0.12 + 0.2 * Math.random());
     const to = u * (0.55 + 0.45 * Math.random());
+    const end = Math.min(cy + 1.1 * to * y, foot + 0.08 * u); // the ground stops it
     bolts.push({
-      pts: G.cosm.bolt(cx + from * x, cy + 1.2 * from * y, cx + to * x, cy + 1.1 * to * y, 0.55),
+      pts: G.cosm.bolt(cx + from * x, cy + 1.2 * from * y, cx + to * x, end, 0.55),
       life: 0.1 + 0.1 * Math.random(),
       w: 1.4 + 1.6 * Math.random(),
       front: chance(0.35),
@@ -101,13 +113,13 @@ interface BloodState {
 }
 
 function blood(back: Brush, front: Brush, frame: EffectFrame, state: BloodState) {
-  const { cx, cy, u, t, dt } = frame;
+  const { cx, foot, u, t, dt } = frame;
   const throb = (phase: number) => Math.max(0, Math.sin(5.2 * t - phase)) ** 12;
   const beat = throb(0) + 0.6 * throb(0.9);
   glow(
     back,
-    [cx, cy],
-    [0.9 * u, u],
+    [cx, foot - 0.65 * u],
+    [0.9 * u, 0.8 * u],
     {
       0: `rgba(200,10,25,${0.28 + 0.25 * beat})`,
       0.6: `rgba(110,0,10,${0.18 + 0.1 * beat})`,
@@ -149,10 +161,10 @@ function drawSigil(brush: Brush, { cx, foot, u, t }: EffectFrame, beat: number) 
   };
   brush.save();
   brush.translate(cx, foot);
-  brush.scale(1, 0.28);
-  ring(radius, 4.2, "rgba(255,20,40,0.35)");
-  ring(radius, 2, color);
-  ring(0.84 * radius, 1.2, color);
+  brush.scale(1, 0.22); // so flat that its near edge is still on the canvas
+  ring(radius, 6, "rgba(255,20,40,0.35)");
+  ring(radius, 3, color);
+  ring(0.84 * radius, 1.8, color);
   brush.beginPath();
   for (let k = 0; k <= 5; k++) {
     const angle = turn + (4 * Math.PI * k) / 5;
@@ -220,7 +232,7 @@ function heroBox({ W, H, cx, foot, u, host, backCanvas }: EffectFrame) {
   // In a fight a picture carries the share of it that lies empty under the feet.
   const air = Number.parseFloat(picture!.style.getPropertyValue("--padb")) || 0;
   return {
-    x: (box.left + box.width / 2 - canvas.left) / sx,
+    x: (box.left + box.width / 2 - canvas.left) / sx + cx - W / 2,
     feet: (box.bottom - canvas.top) / sy - air * size,
     size,
   };

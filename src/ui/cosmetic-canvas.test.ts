@@ -6,8 +6,8 @@ import type { EffectFrame, Renderer } from "./cosmetic-canvas";
 /** A hero on the map whose effects only note what they are told. */
 function figure() {
   newGame();
-  vi.spyOn(HTMLElement.prototype, "clientWidth", "get").mockReturnValue(200);
-  vi.spyOn(HTMLElement.prototype, "clientHeight", "get").mockReturnValue(165);
+  vi.spyOn(HTMLElement.prototype, "clientWidth", "get").mockReturnValue(400);
+  vi.spyOn(HTMLElement.prototype, "clientHeight", "get").mockReturnValue(330);
   const brush = { setTransform() {}, clearRect() {} };
   vi.spyOn(HTMLCanvasElement.prototype, "getContext").mockReturnValue(brush as never);
   const told: (Partial<EffectFrame> & { drawn: number })[] = [];
@@ -27,7 +27,7 @@ test("each effect lives by its own clock, and the same look never starts anew", 
   G.cosm.attach(host, "fire", ["moth", null, "moon"]);
   G.cosm.frame(10_000);
   expect(told()).toMatchObject([
-    { t: 10, dt: 0, u: 100, cx: 100, foot: 150, cy: 105 },
+    { t: 10, dt: 0, u: 200, cx: 200, foot: 300, cy: 210 },
     { t: 10, dt: 0 },
     { t: 12.3, dt: 0 },
   ]);
@@ -49,6 +49,22 @@ test("each effect lives by its own clock, and the same look never starts anew", 
   G.cosm.attach(host, "constructor", ["moth"]); // worn on another device, and unknown here
   G.cosm.frame(11_532);
   expect(told()).toHaveLength(1);
+});
+
+test("effects stand around the body, and keep their proportions on a small figure", () => {
+  const { host, told } = figure();
+  vi.spyOn(G, "spriteLean").mockReturnValue(-0.1); // a lance on his right
+  vi.spyOn(HTMLElement.prototype, "clientWidth", "get").mockReturnValue(100);
+  vi.spyOn(HTMLElement.prototype, "clientHeight", "get").mockReturnValue(82.5);
+  G.cosm.attach(host, "fire");
+  G.cosm.frame(1000);
+  G.$("img", host)!.style.scale = "-1 1";
+  G.cosm.frame(2000);
+  const size = { W: 300, H: 247.5, u: 150, foot: expect.closeTo(225) };
+  expect(told()).toMatchObject([
+    { ...size, cx: 120 },
+    { ...size, cx: 180 },
+  ]);
 });
 
 test("the loop draws what is seen, at the pace it was given, and stops when nothing is left", () => {

@@ -54,18 +54,23 @@ export interface CosmeticInstance {
   /** As laid out, in px. */
   width: number;
   height: number;
+  /** How far right of the figure's middle the body stands, in px. */
+  lean: number;
   ratio: number;
   measuredAt: number;
   kick: boolean;
   burst: number;
 }
 
-/** What a renderer knows about the frame; `u` is the width of the figure, and all lengths go by it. */
+/**
+ * What a renderer knows about the frame; `u` is the width of the figure, and all lengths go by it. On a small
+ * figure a px of the drawing is smaller than one of the page.
+ */
 export interface EffectFrame {
   W: number;
   H: number;
+  /** The middle of the body, over the ground at its feet. */
   cx: number;
-  /** The middle of the body. */
   cy: number;
   /** The ground under the feet. */
   foot: number;
@@ -89,6 +94,8 @@ export type RendererState = any;
 export type Renderer = (back: Brush, front: Brush, frame: EffectFrame, state: RendererState) => void;
 
 const FEET = 150 / 165;
+/** A smaller figure is drawn at this width and scaled down, or the lines would be too thick for it. */
+const FINE_PX = 150;
 const FLARE = 1.25;
 const MEASURE_EVERY_MS = 500;
 /** The second add-on lives ahead of the first, so that two never move as one. */
@@ -121,7 +128,7 @@ function fasten(host: HTMLElement): CosmeticInstance {
   host.insertBefore(back, picture ?? host.firstChild);
   host.append(front);
   host.addEventListener("pointerdown", () => G.cosm.burst(host), { signal: G.signal });
-  const unseen = { width: 0, height: 0, ratio: 1, measuredAt: Number.NEGATIVE_INFINITY };
+  const unseen = { width: 0, height: 0, lean: 0, ratio: 1, measuredAt: Number.NEGATIVE_INFINITY };
   const quiet = { kick: false, burst: 0, frameAt: Number.NEGATIVE_INFINITY };
   return { host, back, front, aura: null, addOns: [], options: {}, key: "", states: [], ...unseen, ...quiet };
 }
@@ -172,11 +179,12 @@ function isDue(instance: CosmeticInstance, now: number) {
 
 /** Gives the canvases the sharpness of the display; false when there is nothing to draw on. */
 function measure(instance: CosmeticInstance, now: number) {
-  const { back, front, width, height, measuredAt } = instance;
+  const { host, back, front, width, height, measuredAt } = instance;
   if (width && height && now - measuredAt <= MEASURE_EVERY_MS) return true;
   const { clientWidth, clientHeight } = back;
   const ratio = Math.min(2, devicePixelRatio || 1);
   Object.assign(instance, { width: clientWidth, height: clientHeight, ratio, measuredAt: now });
+  instance.lean = leanOf($("img", host));
   if (!clientWidth || !clientHeight) return false;
   const size = { width: Math.round(clientWidth * ratio), height: Math.round(clientHeight * ratio) };
   // Setting a size empties the canvas, also when it stays the same.
@@ -185,11 +193,21 @@ function measure(instance: CosmeticInstance, now: number) {
   return true;
 }
 
+/** Weapons and shields push the body aside in its picture. */
+function leanOf(picture: HTMLImageElement | null) {
+  const share = picture && G.spriteLean(picture);
+  if (!share) return 0;
+  const isMirrored = Number.parseFloat(getComputedStyle(picture).scale) < 0;
+  return share * picture.clientWidth * (isMirrored ? -1 : 1);
+}
+
 function draw(instance: CosmeticInstance, now: number) {
-  const { host, back, front, aura, addOns, options, width: W, height: H, ratio, states } = instance;
+  const { host, back, front, aura, addOns, options, width, height, lean, ratio, states } = instance;
+  const scale = Math.min(1, width / 2 / FINE_PX);
+  const [W, H] = [width / scale, height / scale];
   const brushes = [back, front].map((canvas) => {
     const brush = canvas.getContext("2d")!;
-    brush.setTransform(ratio, 0, 0, ratio, 0, 0);
+    brush.setTransform(ratio * scale, 0, 0, ratio * scale, 0, 0);
     brush.clearRect(0, 0, W, H);
     return brush;
   });
@@ -201,7 +219,7 @@ function draw(instance: CosmeticInstance, now: number) {
   const u = W / 2;
   const foot = H * FEET;
   const effect: EffectFrame = {
-    ...{ W, H, cx: W / 2, cy: foot - 0.45 * u, foot, u, t, dt },
+    ...{ W, H, cx: W / 2 + lean / scale, cy: foot - 0.45 * u, foot, u, t, dt },
     ...{ dir: options.dir ?? 1, lite: !!options.lite, kick: instance.kick, burst: instance.burst },
     ...{ host, backCanvas: back },
   };

@@ -117,10 +117,11 @@ function bolt(x1: number, y1: number, x2: number, y2: number, rough: number, dep
 }
 
 function strokePts(brush: Brush, points: Point[], width: number, color: string, glow?: string) {
+  brush.lineJoin = brush.lineCap = "round";
   brush.beginPath();
   for (const [x, y] of points) brush.lineTo(x, y);
   if (glow) {
-    brush.globalAlpha = 0.45;
+    brush.globalAlpha = 0.2;
     brush.lineWidth = 2.5 * width;
     brush.strokeStyle = glow;
     brush.stroke();
