@@ -264,14 +264,15 @@ function halo(back: Brush, front: Brush, frame: EffectFrame, state: CrownState) 
 
 type Crown = { y: number; rx: number; ry: number };
 
-/** 37 points around the crown's middle, from its right over the front; every sixth is drawn up. */
+/** Points around the crown's middle, from its right over the front and back; every sixth is drawn up. */
 function forgeRing({ rx, ry }: Crown, u: number) {
-  return Array.from({ length: 37 }, (_, k): Point => {
+  const ring = Array.from({ length: 36 }, (_, k): Point => {
     const angle = (TURN * k) / 36;
     const reach = 1 + within(0.11);
     const lift = k % 6 ? 0 : 0.06 * u * Math.random();
     return [rx * reach * Math.cos(angle), ry * reach * Math.sin(angle) - lift];
   });
+  return [...ring, ring[0]];
 }
 
 /** Bolts into the ground, and small ones to the head. */

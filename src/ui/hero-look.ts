@@ -144,5 +144,6 @@ function applyPlayer() {
     }
     wear(marker, { lite: true, fps: 15 }, false); // the ground under him shows his aura
   }
-  for (const one of $$(".hero-fig")) if (one !== fighter) G.cosm.decorate(one);
+  // A model in the wardrobe keeps what it shows, whatever he wears.
+  for (const one of $$(".hero-fig:not(.model)")) if (one !== fighter) G.cosm.decorate(one);
 }

@@ -75,6 +75,18 @@ test("an add-on sits in one of the two slots", () => {
   expect(G.state.cosm.mani2).toBeNull();
 });
 
+test("what is tried on stays on when the server's word about the hero arrives", () => {
+  openWardrobe();
+  tab("Auras");
+  card("Blood Covenant").click();
+  const shown = () =>
+    [...G.cosm.list].filter(({ host }) => G.$(".wardrobe")!.contains(host)).map(({ aura }) => aura);
+  const before = shown();
+  expect(before).toEqual(["blood", null, "storm", "blood", "golden_surge"]);
+  G.cosm.applyPlayer();
+  expect(shown()).toEqual(before);
+});
+
 test("titles are borne by who has earned or bought them", () => {
   openWardrobe(449);
   G.state.player.stats.kills = 99;

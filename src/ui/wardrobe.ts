@@ -75,7 +75,7 @@ function wardrobe(mirror: Mirror, { key, label, none }: (typeof TABS)[number]) {
 
 /** The whole combination, alive. */
 function stage({ outfit, aura, mani, mani2 }: Mirror, name: string, rarity?: string) {
-  const figure = h("div", { class: "hero-fig mirror" }, sideView(outfit));
+  const figure = h("div", { class: "hero-fig model mirror" }, sideView(outfit));
   G.cosm.attach(figure, aura, [mani, mani2], { dir: 1 });
   return [
     h("div", { class: "chosen" }, h("h3", {}, name), rarityLabel(rarity)),
@@ -142,7 +142,7 @@ function card(mirror: Mirror, slot: Slot, id: string | null, none: string) {
     $(".wardrobe .stage")?.scrollIntoView({ block: "nearest", behavior: "smooth" });
   };
   const [light, rim = light] = own(AURA_LIGHT, id) ?? [];
-  const figure = h("span", { class: "hero-fig" }, sideView(kind === "outfit" ? id : null));
+  const figure = h("span", { class: "hero-fig model" }, sideView(kind === "outfit" ? id : null));
   if (kind !== "outfit") {
     G.cosm.attach(figure, kind === "aura" ? id : null, kind === "mani" ? id : null, { lite: true, fps: 12 });
   }
