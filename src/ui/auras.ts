@@ -123,6 +123,7 @@ function blood(back: Brush, front: Brush, frame: EffectFrame, state: BloodState)
     {
       0: `rgba(200,10,25,${0.28 + 0.25 * beat})`,
       0.6: `rgba(110,0,10,${0.18 + 0.1 * beat})`,
+      0.82: `rgba(85,0,5,${0.05 + 0.03 * beat})`,
       1: "rgba(60,0,0,0)",
     },
     0.05 * u,
