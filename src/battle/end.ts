@@ -1,11 +1,12 @@
 /** How a fight closes: wounds, rewards, what follows to the next floor, the map, the save, the result. */
 import { chance } from "../core/chance";
+import { guarded } from "../core/guarded";
 import { round } from "../core/numbers";
 import { HOUR, MINUTE } from "../core/time";
 import { G } from "../registry";
 import type { Rewards } from "./actors";
 import { lockPanel } from "./panel-lock";
-import { gather, guarded, noRewards, pay } from "./rewards";
+import { gather, noRewards, pay } from "./rewards";
 import { hideRaid } from "./set-up";
 import { alive } from "./sides";
 import { isFloor, keepWounds } from "./wounds";

@@ -1,6 +1,7 @@
 /** What a won fight brings, from the leader's drops to the hooks that may change them. */
 import type { HeroStats } from "../core/balance/hero-stats";
 import { chance, pick, randInt } from "../core/chance";
+import { guarded } from "../core/guarded";
 import { clamp, fixed, round } from "../core/numbers";
 import { own } from "../core/own-rows";
 import type { Counts } from "../core/save-record";
@@ -38,15 +39,6 @@ const OTHER_LOOT: Loot = { gear: 0.25, luck: 0, rune: 0, adorn: 0, mats: 1 };
 const FORGING_RANKS = ["raid", "boss", "dungeonBoss", "risen"];
 const FORGED_SLOTS = ["weapon", "offhand", "head", "body", "legs"] as const;
 const POTIONS = ["hp_s", "mp_s", "hp_s", "cure"];
-
-/** Every hook runs on its own: one that fails takes nothing from the player. */
-export function guarded(step?: () => unknown) {
-  try {
-    step?.();
-  } catch (error) {
-    console.error("Battle end error:", error);
-  }
-}
 
 export function noRewards(): Rewards {
   return { exp: 0, gold: 0, orns: 0, items: [], mats: {}, cons: {}, follower: null };

@@ -26,6 +26,7 @@ declare module "../registry" {
     readonly SIDE_FLIP: Record<string, 0 | 1>;
     _padbCache: Record<string, number>;
     _bboxCache: Record<string, SpriteBox>;
+    _leanCache: Record<string, number>;
     /** The name of a picture's file, without folder and ending. */
     spriteKey(src?: string | null): string;
     /** The key without the mark of a second frame or a side view. */
@@ -64,7 +65,6 @@ export interface SpriteBox {
 }
 
 const HERO_PICTURE = /^(warrior|mage|thief|cleric|k_|sp_|outfit_)/;
-const leans: Record<string, number> = {};
 const OPAQUE = 24;
 const SOLID = 40;
 
@@ -74,7 +74,7 @@ export function install() {
   G.SPRITE_PADB = { ...GROUNDS, ...Object.fromEntries(bodies.map(({ body }) => [body, 0])) };
   G.SPRITE_FLYERS = new Set(FLYERS);
   G.SPRITE_RIGS = structuredClone(RIGS);
-  Object.assign(G, { _padbCache: {}, _bboxCache: {} });
+  Object.assign(G, { _padbCache: {}, _bboxCache: {}, _leanCache: {} });
   Object.assign(G, { spriteKey, spriteBase, spriteFacing, flipFor, isFlyer, spriteUrl });
   Object.assign(G, { setSprite, spriteNodes, measurePadB, spriteBBox, spriteLean, effectiveFacing });
   Object.assign(G, {
@@ -236,7 +236,7 @@ function spriteBBox(img: HTMLImageElement) {
 
 /** The body fills its columns, and a lance or a staff hardly counts. */
 function spriteLean(img: HTMLImageElement) {
-  return measured(leans, img, 0, (alpha, w, h) => {
+  return measured(G._leanCache, img, 0, (alpha, w, h) => {
     let [mass, moment] = [0, 0];
     for (let x = 0; x < w; x++) {
       let column = 0;

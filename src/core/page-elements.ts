@@ -75,8 +75,8 @@ export function onTap(element: HTMLElement | null | undefined, act: (event: Even
   for (const type of ["click", "touchend"]) element?.addEventListener(type, tapped, { signal: G.signal });
 }
 
-/** Acts again and again as long as the element stands in an open window or popup. Returns a function that ends it sooner. */
-export function whileOnPage(element: HTMLElement, everyMs: number, act: () => void) {
+/** Acts again and again until the window or popup around the element closes. Returns a function that ends it sooner. */
+export function whileOpen(element: HTMLElement, everyMs: number, act: () => void) {
   const stop = () => clearInterval(timer);
   const timer = setInterval(() => (element.closest(".open") ? act() : stop()), everyMs);
   return stop;

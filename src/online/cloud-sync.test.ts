@@ -63,6 +63,15 @@ function show(visible: boolean) {
 const find = (uid: string) => {
   G.state.inventory.push({ ...G.makeItem("sword", 1, { q: 1 }), uid, acq: Date.now() });
 };
+/** Down to so much gold, while the server is out of reach; then the game starts anew. */
+async function spendOffline(gold: number) {
+  const end = server.trouble("/api", { status: 503, times: Infinity });
+  G.state.player.gold = gold;
+  G.save();
+  await playOnline(1000);
+  end();
+  await reopen(closeGame());
+}
 const bag = () => G.state.inventory.map(({ uid }) => uid);
 const statuses = async (line: ReturnType<typeof openGame>) =>
   (await Promise.all(line.mock.results.map(({ value }) => value))).map(({ status }) => status);
@@ -118,12 +127,7 @@ test("what was done without a connection counts at the next start, also without 
   await playOnline(30_000);
   expect(G.state.player.gold).toBe(0);
 
-  const offline = server.trouble("/api", { status: 503, times: Infinity });
-  G.state.player.gold = 70;
-  G.save();
-  await playOnline(1000);
-  offline();
-  await reopen(closeGame());
+  await spendOffline(70);
   expect(G.state.player.gold).toBe(70);
 });
 
@@ -133,12 +137,7 @@ test("what was done on another device, before it could speak to the server once,
   G.save();
   await playOnline(1000);
   await signIn();
-  const offline = server.trouble("/api", { status: 503, times: Infinity });
-  G.state.player.gold = 70;
-  G.save();
-  await playOnline(1000);
-  offline();
-  await reopen(closeGame());
+  await spendOffline(70);
   expect(G.state.player.gold).toBe(70);
 });
 

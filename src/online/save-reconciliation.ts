@@ -1,4 +1,5 @@
 /** One hero in two copies, here and on the server: which of them wins, and how the server's is taken in. */
+import { guarded } from "../core/guarded";
 import type { Item } from "../core/item-model";
 import { clamp } from "../core/numbers";
 import { isRecord } from "../core/own-rows";
@@ -177,7 +178,7 @@ function takeIn(server: ServerPlayerRecord, options: SnapshotOptions) {
   G.auth._localFallbackBlank = false;
   const replace = replaceExt || !sameChar || (player._sync_rev ?? 0) > revision;
   G.auth.restoreExt(server, { replace, sameChar, dropFresh });
-  attempt(() => fitBars(player));
+  guarded(() => fitBars(player));
   showHero();
   G.applyLang(); // The record may have been kept in another language.
 }
@@ -209,18 +210,9 @@ function fitBars(player: Player) {
   player.mp = clamp(player.mp || maxMp, 0, maxMp);
 }
 
-/** The copy counts, also when its numbers or looks cannot be worked out. */
-export function attempt(work: () => void) {
-  try {
-    work();
-  } catch (error) {
-    console.warn("the server's copy shows badly", error);
-  }
-}
-
 /** After a change that came from the server. */
 export function showHero() {
-  attempt(() => G.cosm.applyPlayer());
+  guarded(() => G.cosm.applyPlayer());
   G.save({ noSync: true });
   G.ui.updateHud();
 }

@@ -1,8 +1,9 @@
 /** What the server takes back where the game's figures go beyond what it allows. */
+import { guarded } from "../core/guarded";
 import type { Item } from "../core/item-model";
 import type { CosmeticsState, Player } from "../core/save-record";
 import { G } from "../registry";
-import { attempt, showHero, TOP_LEVEL } from "./save-reconciliation";
+import { showHero, TOP_LEVEL } from "./save-reconciliation";
 
 declare module "../registry" {
   interface Auth {
@@ -48,7 +49,7 @@ function applyGuard(correction: GuardCorrection) {
   }
   for (const item of inventory) Object.assign(item, invFix?.[item.uid]);
   player.godMode = false;
-  attempt(() => {
+  guarded(() => {
     const { maxHp, maxMp } = G.calcStats();
     player.hp = Math.min(player.hp, maxHp);
     player.mp = Math.min(player.mp, maxMp);

@@ -2,7 +2,7 @@
 import type { Blessing } from "../core/blessings";
 import { round } from "../core/numbers";
 import { own } from "../core/own-rows";
-import { h, whileOnPage } from "../core/page-elements";
+import { h, whileOpen } from "../core/page-elements";
 import { countdown, MINUTE, SECOND } from "../core/time";
 import { G } from "../registry";
 
@@ -198,5 +198,5 @@ function inspectBuff(blessing?: Blessing | null) {
       ),
     { dim: true, x: true },
   );
-  if (!permanent) whileOnPage(time, SECOND, drawTime);
+  if (!permanent) whileOpen(time, SECOND, drawTime);
 }

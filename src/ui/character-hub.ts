@@ -2,7 +2,7 @@
 import { type Blessing, runningBlessings } from "../core/blessings";
 import { clamp, fixed, withCommas } from "../core/numbers";
 import { own } from "../core/own-rows";
-import { h, whileOnPage } from "../core/page-elements";
+import { h, whileOpen } from "../core/page-elements";
 import { SECOND } from "../core/time";
 import { G } from "../registry";
 import { timeTag } from "./hud";
@@ -32,7 +32,7 @@ function render(body: HTMLElement) {
   const chips = h("div", { class: "blessings" });
   const drawChips = () => chips.replaceChildren(...shownBlessings().map(chip));
   drawChips();
-  whileOnPage(chips, REDRAW_MS, drawChips);
+  whileOpen(chips, REDRAW_MS, drawChips);
   body.append(
     h(
       "div",

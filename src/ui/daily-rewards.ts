@@ -1,6 +1,6 @@
 /** The page of the daily rewards: the tablet, the next bonus, and the time until then. */
 import { dailyRecord, dayLeft, streakBonus, tablet } from "../core/daily-rewards";
-import { h, whileOnPage } from "../core/page-elements";
+import { h, whileOpen } from "../core/page-elements";
 import { countdown, SECOND } from "../core/time";
 import { G } from "../registry";
 import { picture } from "./pictures";
@@ -74,7 +74,7 @@ function nextReward() {
     stop();
     G.checkAutoDailyReward();
   };
-  const stop = whileOnPage(line, SECOND, draw);
+  const stop = whileOpen(line, SECOND, draw);
   draw();
   return line;
 }

@@ -5,7 +5,7 @@ import { G } from "../registry";
 const AGAIN_MS = 15 * SECOND;
 
 export function install() {
-  const lost = new Set<EventTarget>();
+  const lost = new Set<HTMLImageElement>();
   let pending = 0;
   const life = { capture: true, signal: G.signal }; // these events don't rise, they only sink
 
@@ -22,7 +22,8 @@ export function install() {
   document.addEventListener(
     "load",
     ({ target }) => {
-      if (lost.delete(target!)) (target as HTMLElement).classList.remove("lost");
+      const image = target as HTMLImageElement;
+      if (lost.delete(image)) image.classList.remove("lost");
     },
     life,
   );
@@ -31,7 +32,7 @@ export function install() {
   function tryAgain() {
     clearTimeout(pending);
     pending = 0;
-    for (const image of lost as Set<HTMLImageElement>) {
+    for (const image of lost) {
       if (!image.isConnected) lost.delete(image);
       else image.setAttribute("src", image.dataset.source ?? image.getAttribute("src")!);
     }
