@@ -1,6 +1,6 @@
 import sharp from "sharp";
 import { expect, test } from "vitest";
-import { groundOf, install } from "../src/battle/sprites";
+import { groundOf, install } from "../src/figures/sprites";
 import { G, openRegistry } from "../src/registry";
 import { pictures } from "./pictures";
 

@@ -1,6 +1,6 @@
 import { existsSync, readFileSync } from "node:fs";
 import { expect, test } from "vitest";
-import { readEffect } from "../src/core/effect-text";
+import { readEffect } from "../src/bag/effect-text";
 import { newGame } from "../tests/new-game";
 import { asText, buildSections } from "./build";
 

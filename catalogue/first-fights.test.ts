@@ -1,6 +1,6 @@
 import { expect, test, vi } from "vitest";
-import type { StrikeDef } from "../src/core/balance/battle-formulas";
-import { rng } from "../src/core/chance";
+import { rng } from "../src/basics/chance";
+import type { StrikeDef } from "../src/battle/rules/battle-formulas";
 import { newGame } from "../tests/new-game";
 
 const STARTERS = ["warrior", "mage", "thief"];

@@ -1,6 +1,6 @@
 // Registering, signing in, and who a request's token belongs to.
 import { randomUUID } from "node:crypto";
-import { isRecord } from "../src/core/own-rows";
+import { isRecord } from "../src/basics/own-rows";
 import {
   starterClasses,
   validateEmail,

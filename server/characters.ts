@@ -1,5 +1,5 @@
 // The server's copy of each character, and the sync that keeps it in step with the player's devices.
-import { isRecord } from "../src/core/own-rows";
+import { isRecord } from "../src/basics/own-rows";
 import type { Data } from "./database";
 import { type PlayerCall, player, Refusal } from "./route";
 

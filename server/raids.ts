@@ -1,5 +1,5 @@
 // Raid bosses that players summon for everybody near: the server keeps their health for all who fight them.
-import { distM } from "../src/core/places";
+import { distM } from "../src/basics/places";
 import type { Data } from "./database";
 import { type Call, fields, type PlayerCall, player, Refusal, visitor } from "./route";
 

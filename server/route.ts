@@ -1,6 +1,6 @@
 // What an endpoint is made of. A module of endpoints exports `routes`, and `tables` for its data;
 // endpoints.ts lists the modules.
-import { isRecord } from "../src/core/own-rows";
+import { isRecord } from "../src/basics/own-rows";
 import type { Data } from "./database";
 
 export interface Call {

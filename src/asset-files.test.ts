@@ -1,8 +1,8 @@
 import { readdirSync, readFileSync } from "node:fs";
 import { expect, test } from "vitest";
 import { newGame } from "../tests/new-game";
-import type { CodexItemDef } from "./codex/items";
-import { ADORN_WORDS, CONSUMABLE_WORDS, MATERIAL_WORDS, RUNE_WORDS } from "./core/item-pictures";
+import { ADORN_WORDS, CONSUMABLE_WORDS, MATERIAL_WORDS, RUNE_WORDS } from "./bag/item-pictures";
+import type { CodexItemDef } from "./bag/named-gear";
 import { G } from "./registry";
 
 /** Painted ahead of the parts of the game that will ask for them. */

@@ -3,14 +3,14 @@
  * when the module comes, it describes its operations itself and the rows here go.
  */
 
-import type { ClassPassives, FollowerActor, GearCombat } from "./battle/actors";
-import type { Blessing, BuffTotals } from "./core/blessings";
-import type { UseOptions } from "./core/consumable-use";
-import type { Item } from "./core/item-model";
-import type { Position } from "./core/places";
-import type { Building, Player, SpireRun } from "./core/save-record";
+import type { UseOptions } from "./bag/consumable-use";
+import type { Item } from "./bag/item-model";
+import type { Position } from "./basics/places";
+import type { ClassPassives, FollowerActor, GearCombat } from "./battle/rules/actors";
 import type { DungeonTypeDef } from "./data/dungeon-types";
 import type { Stat } from "./data/gear-quality";
+import type { Blessing, BuffTotals } from "./hero/blessings";
+import type { Building, Player, SpireRun } from "./save/save-record";
 import type { MapEntity } from "./world/map-entity";
 
 /** A gem. */
@@ -170,7 +170,7 @@ declare module "./registry" {
   }
 }
 
-declare module "./core/balance/hero-stats" {
+declare module "./hero/hero-stats" {
   interface HeroStats {
     goldBonus?: number;
     gnosisBonus?: number;
@@ -179,14 +179,14 @@ declare module "./core/balance/hero-stats" {
   }
 }
 
-declare module "./core/item-model" {
+declare module "./bag/item-model" {
   interface Item {
     /** Its sockets: gem and tier. */
     adorn?: ({ id: string; t: number } | null)[];
   }
 }
 
-declare module "./core/save-record" {
+declare module "./save/save-record" {
   interface Player {
     /** The id of the specialization. */
     spec?: string;

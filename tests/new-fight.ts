@@ -1,6 +1,6 @@
 /** A fight in a fresh game with its base tables only, without a screen and without waiting. */
 import { vi } from "vitest";
-import type { BattleOptions } from "../src/battle/actors";
+import type { BattleOptions } from "../src/battle/rules/actors";
 import type { SkillDef } from "../src/data/skills";
 import type { Registry } from "../src/registry";
 import type { MapEntity } from "../src/world/map-entity";

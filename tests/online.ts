@@ -2,7 +2,7 @@
 import { request } from "node:http";
 import { vi } from "vitest";
 import type { GameServer } from "../server/game-server";
-import { rng } from "../src/core/chance";
+import { rng } from "../src/basics/chance";
 import { G } from "../src/registry";
 import { newGame, play } from "./new-game";
 

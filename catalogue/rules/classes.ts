@@ -1,8 +1,8 @@
 // From a line to a class: the tier sets its price and when it teaches what.
 
-import type { CodexClassRow } from "../../src/codex/class-tree";
-import type { CodexSpellRow } from "../../src/codex/spells";
-import { fixed } from "../../src/core/numbers";
+import { fixed } from "../../src/basics/numbers";
+import type { CodexSpellRow } from "../../src/catalogue/spells";
+import type { CodexClassRow } from "../../src/hero/class-tree";
 import { readLines, row, words } from "../lines";
 import { readPassives } from "./passives";
 

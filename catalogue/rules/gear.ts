@@ -1,8 +1,8 @@
 // From a line to pieces of gear: the type gives the stats, the archetype the way to fight.
 
-import type { CodexItemDef } from "../../src/codex/items";
-import { hash } from "../../src/core/chance";
-import { fixed, round } from "../../src/core/numbers";
+import type { CodexItemDef } from "../../src/bag/named-gear";
+import { hash } from "../../src/basics/chance";
+import { fixed, round } from "../../src/basics/numbers";
 import { readLines, row, words } from "../lines";
 
 type Stats = Record<string, number>;

@@ -1,4 +1,4 @@
-import type { CodexMaterialRow } from "../../src/codex/materials";
+import type { CodexMaterialRow } from "../../src/bag/materials-and-drops";
 import { readLines, row } from "../lines";
 
 export function materials(): Record<string, CodexMaterialRow> {

@@ -1,8 +1,8 @@
 // From a line to a monster: its build gives the HP, its tiers the ranks of its skills, its family what it resists.
 
-import type { CodexMonsterRow } from "../../src/codex/species";
-import type { CodexSpellRow } from "../../src/codex/spells";
-import { round } from "../../src/core/numbers";
+import { round } from "../../src/basics/numbers";
+import type { CodexMonsterRow } from "../../src/bestiary/species";
+import type { CodexSpellRow } from "../../src/catalogue/spells";
 import { readLines, row, words } from "../lines";
 
 type Hpf = CodexMonsterRow["hpf"];

@@ -1,7 +1,7 @@
 // What the passives of classes are called, and what they do, in the words that the class page shows.
 
-import type { ClassAbility, ClassPassivesRow } from "../../src/codex/class-tree";
-import { fixed } from "../../src/core/numbers";
+import { fixed } from "../../src/basics/numbers";
+import type { ClassAbility, ClassPassivesRow } from "../../src/hero/class-tree";
 import { words } from "../lines";
 
 interface Passive {

@@ -1,7 +1,7 @@
 // From a line to the ranks of a spell: power and mana follow the tier, and pay for what the spell does besides.
 
-import type { CodexSpellRow } from "../../src/codex/spells";
-import { fixed, round } from "../../src/core/numbers";
+import { fixed, round } from "../../src/basics/numbers";
+import type { CodexSpellRow } from "../../src/catalogue/spells";
 import type { SkillType, StatSteps, StatusTry } from "../../src/data/skills";
 import { readLines, row, words } from "../lines";
 

@@ -1,4 +1,4 @@
-import { rng } from "../../src/core/chance";
+import { rng } from "../../src/basics/chance";
 
 /** The land lies on a net of cells, this many around the globe: a tile of zoom 14 is four cells wide. */
 export const ROUND = 65536;

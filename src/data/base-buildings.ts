@@ -1,5 +1,5 @@
 /** The first buildings of the origin town; later modules add theirs. */
-import { own } from "../core/own-rows";
+import { own } from "../basics/own-rows";
 import { G } from "../registry";
 
 declare module "../registry" {

@@ -2,7 +2,7 @@
  * Under which path the class screen shows each class, what it costs there and what leads to it. Skills, weapons,
  * pictures and bonuses are those of the class itself.
  */
-import { own } from "../core/own-rows";
+import { own } from "../basics/own-rows";
 import { G } from "../registry";
 
 declare module "../registry" {

@@ -1,5 +1,5 @@
 /** Classes: what a tier gives, the rows, and how a class is found. */
-import { own } from "../core/own-rows";
+import { own } from "../basics/own-rows";
 import { G } from "../registry";
 import type { WeaponType } from "./gear-types";
 

@@ -1,6 +1,6 @@
 /** Draughts, boosts, relics, keys and everything else that is used up. */
-import { own } from "../core/own-rows";
-import { HOUR } from "../core/time";
+import { own } from "../basics/own-rows";
+import { HOUR } from "../basics/time";
 import { G } from "../registry";
 
 declare module "../registry" {

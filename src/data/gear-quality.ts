@@ -1,6 +1,6 @@
 /** Labels of the stats, quality bands of gear, equipment slots. */
-import { type Random, weighted } from "../core/chance";
-import { fixed } from "../core/numbers";
+import { type Random, weighted } from "../basics/chance";
+import { fixed } from "../basics/numbers";
 import { G } from "../registry";
 
 declare module "../registry" {

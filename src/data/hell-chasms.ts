@@ -1,5 +1,5 @@
 /** The lairs of the great lords. */
-import { own } from "../core/own-rows";
+import { own } from "../basics/own-rows";
 import { G } from "../registry";
 
 declare module "../registry" {

@@ -1,5 +1,5 @@
 /** The species of monsters. Saves hold their ids. */
-import { own } from "../core/own-rows";
+import { own } from "../basics/own-rows";
 import { G } from "../registry";
 
 declare module "../registry" {

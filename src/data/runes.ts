@@ -1,6 +1,6 @@
 /** Runes call a World Raid Boss when they are broken. A rune key is "<id>:<tier>". */
-import { own } from "../core/own-rows";
-import { DAY } from "../core/time";
+import { own } from "../basics/own-rows";
+import { DAY } from "../basics/time";
 import { G } from "../registry";
 
 declare module "../registry" {

@@ -1,5 +1,5 @@
 /** The skills and spells of heroes: the form of a skill, and the first rows. */
-import { own } from "../core/own-rows";
+import { own } from "../basics/own-rows";
 import { G } from "../registry";
 import type { Stat } from "./gear-quality";
 

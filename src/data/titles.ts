@@ -1,7 +1,7 @@
 /** The titles that a hero can bear, in the order of the wardrobe. */
-import { countClasses } from "../core/class-change";
-import type { Player, PlayerCounters } from "../core/save-record";
+import { countClasses } from "../hero/class-change";
 import { G } from "../registry";
+import type { Player, PlayerCounters } from "../save/save-record";
 
 declare module "../registry" {
   interface Registry {

@@ -1,7 +1,7 @@
 import { expect, test } from "vitest";
 import { newGame } from "../../tests/new-game";
 import { untranslated } from "../../tests/untranslated";
-import { summaryLine } from "../core/skill-description";
+import { summaryLine } from "../hero/skill-description";
 import { fetchPhrases, type PhraseDictionary } from "./dictionaries";
 
 const files = import.meta.glob<PhraseDictionary>("./*/*.json", { eager: true, import: "default" });

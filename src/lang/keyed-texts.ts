@@ -1,5 +1,5 @@
 /** A few texts that code asks for by key: English and Polish. The live translation does the rest. */
-import { own } from "../core/own-rows";
+import { own } from "../basics/own-rows";
 import { G } from "../registry";
 
 declare module "../registry" {

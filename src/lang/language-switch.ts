@@ -1,6 +1,6 @@
 /** The one switch of the language, and the labels that follow it by their key. */
-import { store } from "../core/device-store";
-import { $$ } from "../core/page-elements";
+import { store } from "../basics/device-store";
+import { $$ } from "../basics/page-elements";
 import { G } from "../registry";
 import { isLanguage, LANGUAGE_KEY } from "./languages";
 

@@ -1,6 +1,6 @@
 /** The four languages of the game, and the one in force. */
-import { readStored } from "../core/device-store";
-import { h } from "../core/page-elements";
+import { readStored } from "../basics/device-store";
+import { h } from "../basics/page-elements";
 import { G } from "../registry";
 
 declare module "../registry" {

@@ -1,5 +1,5 @@
 /** Translates one English text: whole phrases first, then templates, then its parts. */
-import { own } from "../core/own-rows";
+import { own } from "../basics/own-rows";
 import { G } from "../registry";
 import type { PhraseDictionary } from "./dictionaries";
 

@@ -1,5 +1,5 @@
 /** Every won battle is written down for the server, which allows its experience and loot by this log. */
-import { guarded } from "../core/guarded";
+import { guarded } from "../basics/guarded";
 import { G, layer } from "../registry";
 import type { MapEntity } from "../world/map-entity";
 
@@ -11,7 +11,7 @@ declare module "../registry" {
   }
 }
 
-declare module "../core/save-record" {
+declare module "../save/save-record" {
   interface SaveState {
     /** Won battles that the server has not taken in yet, oldest first. */
     battleLog?: BattleLogEntry[];

@@ -1,6 +1,6 @@
 /** Keeps the hero on this device and the server's copy in step while the player is signed in. */
-import { clamp } from "../core/numbers";
-import { SECOND } from "../core/time";
+import { clamp } from "../basics/numbers";
+import { SECOND } from "../basics/time";
 import { G } from "../registry";
 import { compare, takeServerCopy } from "./save-reconciliation";
 import type { GuardCorrection } from "./server-corrections";

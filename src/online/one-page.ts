@@ -1,5 +1,5 @@
 /** One hero on two pages of the same device: only the page that was played last keeps and syncs him. */
-import { readStored } from "../core/device-store";
+import { readStored } from "../basics/device-store";
 import { G, layer } from "../registry";
 
 /** Comes after the sync. A page that was overtaken stays silent until its player returns and it starts anew. */

@@ -1,6 +1,6 @@
 import { expect, test, vi } from "vitest";
 import { newGame } from "../../tests/new-game";
-import type { Item } from "../core/item-model";
+import type { Item } from "../bag/item-model";
 import type { ServerPlayerRecord } from "./session";
 
 const sword = (uid: string, acq?: number): Item => ({ uid, type: "sword", tier: 1, q: 1, lvl: 1, acq });

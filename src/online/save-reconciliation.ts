@@ -1,11 +1,12 @@
 /** One hero in two copies, here and on the server: which of them wins, and how the server's is taken in. */
-import { guarded } from "../core/guarded";
-import type { Item } from "../core/item-model";
-import { clamp } from "../core/numbers";
-import { isRecord } from "../core/own-rows";
-import type { AeonState, Player, SaveState } from "../core/save-record";
-import { giveStarterPotions } from "../core/save-repair";
+
+import type { Item } from "../bag/item-model";
+import { guarded } from "../basics/guarded";
+import { clamp } from "../basics/numbers";
+import { isRecord } from "../basics/own-rows";
 import { G } from "../registry";
+import type { AeonState, Player, SaveState } from "../save/save-record";
+import { giveStarterPotions } from "../save/save-repair";
 import { readCharacter, type ServerCharEnvelope, type ServerPlayerRecord } from "./session";
 
 declare module "../registry" {
@@ -35,7 +36,7 @@ declare module "../registry" {
   }
 }
 
-declare module "../core/save-record" {
+declare module "../save/save-record" {
   interface SaveState {
     /** The hero is a blank one, made offline in place of the account's own. */
     _isStandIn?: boolean;

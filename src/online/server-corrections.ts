@@ -1,8 +1,9 @@
 /** What the server takes back where the game's figures go beyond what it allows. */
-import { guarded } from "../core/guarded";
-import type { Item } from "../core/item-model";
-import type { CosmeticsState, Player } from "../core/save-record";
+
+import type { Item } from "../bag/item-model";
+import { guarded } from "../basics/guarded";
 import { G } from "../registry";
+import type { CosmeticsState, Player } from "../save/save-record";
 import { showHero, TOP_LEVEL } from "./save-reconciliation";
 
 declare module "../registry" {

@@ -1,9 +1,10 @@
 /** The player's session with the game server, which every request in the player's name takes from here. */
-import { readStored, store } from "../core/device-store";
-import type { Item } from "../core/item-model";
-import type { CosmeticsState, Player } from "../core/save-record";
-import { SECOND } from "../core/time";
+
+import type { Item } from "../bag/item-model";
+import { readStored, store } from "../basics/device-store";
+import { SECOND } from "../basics/time";
 import { G, type Registry } from "../registry";
+import type { CosmeticsState, Player } from "../save/save-record";
 
 declare module "../registry" {
   interface Auth {

@@ -1,6 +1,6 @@
 /** The window on the title screen where a player signs in, or makes an account and the first hero. */
-import { own } from "../core/own-rows";
-import { $, $$, h } from "../core/page-elements";
+import { own } from "../basics/own-rows";
+import { $, $$, h } from "../basics/page-elements";
 import { G } from "../registry";
 import { starterClasses, validateEmail, validateNickname, validatePassword } from "./account-rules";
 import {

@@ -1,5 +1,5 @@
 /** What the starter classes are like, for somebody who chooses the first one: a card in each language. */
-import { own } from "../core/own-rows";
+import { own } from "../basics/own-rows";
 import { G } from "../registry";
 
 declare module "../registry" {

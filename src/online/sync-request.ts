@@ -1,6 +1,6 @@
 /** What a sync sends: the whole hero with a mark of its own, packed when that pays. */
-import { readStored, store } from "../core/device-store";
-import { MINUTE } from "../core/time";
+import { readStored, store } from "../basics/device-store";
+import { MINUTE } from "../basics/time";
 import { G } from "../registry";
 import { giveUpAfter, headersFor } from "./session";
 
@@ -21,7 +21,7 @@ declare module "../registry" {
   }
 }
 
-declare module "../core/save-record" {
+declare module "../save/save-record" {
   interface SaveState {
     /**
      * Marks of the requests that took this record to the server, from the last answered one on. If one of

@@ -1,7 +1,7 @@
 /** Who plays here, and the two ways out: log out, or delete the account. */
 
-import { readStored } from "../core/device-store";
-import { type Child, h } from "../core/page-elements";
+import { readStored } from "../basics/device-store";
+import { type Child, h } from "../basics/page-elements";
 import { accountTexts } from "../data/account-texts";
 import { G } from "../registry";
 

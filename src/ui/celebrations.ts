@@ -1,10 +1,10 @@
 /** What is celebrated over the whole screen until the player goes on: a level, a find, a finished quest. */
 
-import type { LevelUpInfo } from "../core/experience";
-import type { Item } from "../core/item-model";
-import { fmt } from "../core/numbers";
-import { own } from "../core/own-rows";
-import { $, type Child, h } from "../core/page-elements";
+import type { Item } from "../bag/item-model";
+import { fmt } from "../basics/numbers";
+import { own } from "../basics/own-rows";
+import { $, type Child, h } from "../basics/page-elements";
+import type { LevelUpInfo } from "../hero/experience";
 import { G } from "../registry";
 import { heroPicture } from "./hud";
 

@@ -1,5 +1,5 @@
 /** The guide explains a window in a few steps, until the player has finished them once. */
-import { own } from "../core/own-rows";
+import { own } from "../basics/own-rows";
 import { G } from "../registry";
 
 declare module "../registry" {
@@ -9,7 +9,7 @@ declare module "../registry" {
   }
 }
 
-declare module "../core/save-record" {
+declare module "../save/save-record" {
   interface SaveState {
     /** The hints that were finished. */
     seenHints?: Record<string, boolean>;

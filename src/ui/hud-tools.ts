@@ -1,6 +1,6 @@
 /** The tools around the map: badges, the trial of the hour, dungeons near the hero, runs to take up again. */
-import { $, h } from "../core/page-elements";
-import { distM } from "../core/places";
+import { $, h } from "../basics/page-elements";
+import { distM } from "../basics/places";
 import { G, layer } from "../registry";
 import { write } from "./hud";
 

@@ -1,9 +1,9 @@
 import { expect, test, vi } from "vitest";
 import { newGame } from "../../tests/new-game";
-import { offsetM } from "../core/places";
-import { HOUR, MINUTE } from "../core/time";
+import { offsetM } from "../basics/places";
+import { HOUR, MINUTE } from "../basics/time";
+import type { Marker } from "../world/map/site-markers";
 import type { MapEntity } from "../world/map-entity";
-import type { Marker } from "../world/site-markers";
 
 test("the HUD tells who the hero is and how he fares", () => {
   const G = newGame({ name: "Ariston", level: 24 });

@@ -1,10 +1,11 @@
 /** The HUD over the map: who the hero is, how he fares, what he owns, and the blessings that run. */
-import { runningBlessings } from "../core/blessings";
-import { withCommas } from "../core/numbers";
-import { $, $$, h } from "../core/page-elements";
-import type { Position } from "../core/places";
+
+import { withCommas } from "../basics/numbers";
+import { $, $$, h } from "../basics/page-elements";
+import type { Position } from "../basics/places";
+import { runningBlessings } from "../hero/blessings";
+import type { BlessingInfo } from "../hero/windows/blessing-details";
 import { G } from "../registry";
-import type { BlessingInfo } from "./blessing-details";
 
 declare module "../registry" {
   interface Registry {

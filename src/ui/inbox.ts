@@ -1,12 +1,12 @@
 /** The inbox: what the game and the server have to tell the player. */
-import { isRecord, own } from "../core/own-rows";
-import { h } from "../core/page-elements";
+import { isRecord, own } from "../basics/own-rows";
+import { h } from "../basics/page-elements";
+import { renderDailyRewards } from "../hero/windows/daily-rewards-page";
 import { headersFor } from "../online/session";
 import { G } from "../registry";
-import { renderDailyRewards } from "./daily-rewards";
 import { holds } from "./search";
 
-declare module "../core/save-record" {
+declare module "../save/save-record" {
   interface SaveState {
     /** Oldest first. */
     inbox?: InboxMessage[];

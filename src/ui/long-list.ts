@@ -3,7 +3,7 @@
  * drawn, a few things at a time. The style sheet gives the parts that are still empty their height, by
  * `--things`, the number of things in them.
  */
-import { h } from "../core/page-elements";
+import { h } from "../basics/page-elements";
 
 const AT_ONCE = 12;
 

@@ -1,5 +1,5 @@
 /** Where the network ends, a star stands for each picture that fails, until the picture can be had again. */
-import { SECOND } from "../core/time";
+import { SECOND } from "../basics/time";
 import { G } from "../registry";
 
 const AGAIN_MS = 15 * SECOND;

@@ -1,5 +1,5 @@
 /** The menu window: what concerns the whole game, and the settings. */
-import { h } from "../core/page-elements";
+import { h } from "../basics/page-elements";
 import { G } from "../registry";
 import { renderSettings } from "./settings-tab";
 

@@ -1,7 +1,7 @@
 /** The small screens that the buttons of the map and of a fight lead to. */
 
-import { own } from "../core/own-rows";
-import { h } from "../core/page-elements";
+import { own } from "../basics/own-rows";
+import { h } from "../basics/page-elements";
 import { G } from "../registry";
 import { sealed } from "./window-shell";
 

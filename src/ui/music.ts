@@ -8,7 +8,7 @@ declare module "../registry" {
   }
 }
 
-declare module "../core/save-record" {
+declare module "../save/save-record" {
   interface SaveState {
     /** Stays on this device. */
     musicOff?: boolean;

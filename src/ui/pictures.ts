@@ -1,5 +1,5 @@
 /** A picture below assets/; when it fails, another stands in for it, so that there is never a hole. */
-import { h } from "../core/page-elements";
+import { h } from "../basics/page-elements";
 
 /** `path` is a name below assets/, or a whole one, as the game's tables of icons tell it. */
 export function picture(path: string, spare: string, filter = "none") {

@@ -1,12 +1,12 @@
 /** The settings: language, community, and six groups of switches and notes. */
-import { own } from "../core/own-rows";
-import { $, type Child, h } from "../core/page-elements";
-import { flip, isOn, type Preference } from "../core/preferences";
+import { own } from "../basics/own-rows";
+import { $, type Child, h } from "../basics/page-elements";
 import type { Language } from "../lang/languages";
 import { G } from "../registry";
+import { flip, isOn, type Preference } from "../save/preferences";
 import { renderAccount } from "./account-tab";
 
-declare module "../core/save-record" {
+declare module "../save/save-record" {
   interface Settings {
     /** The group shown last. */
     _sTab?: string;

@@ -2,7 +2,7 @@
  * The window and the popup above it, in which every screen opens. Both draw from the save record each
  * time and own nothing, so closing never has to save.
  */
-import { own } from "../core/own-rows";
+import { own } from "../basics/own-rows";
 import { G } from "../registry";
 import type { MapEntity } from "../world/map-entity";
 

@@ -1,5 +1,5 @@
 /** The one record shape of every site on the map, and of the foe with which a fight starts. */
-import type { Position } from "../core/places";
+import type { Position } from "../basics/places";
 
 export type SiteType =
   | "monster"

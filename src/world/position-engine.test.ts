@@ -1,6 +1,6 @@
 import { beforeEach, expect, test, vi } from "vitest";
 import { newGame, play } from "../../tests/new-game";
-import { offsetM, type Position } from "../core/places";
+import { offsetM, type Position } from "../basics/places";
 
 const HOME: Position = [50.0616, 19.9373];
 let G: ReturnType<typeof newGame>;

@@ -2,10 +2,10 @@
  * The hero stands where the player stands. Fixes of the device pass a filter; short ways are glided, long
  * jumps taken at once; nothing else moves the hero.
  */
-import { distM, type Position } from "../core/places";
-import { isOn } from "../core/preferences";
-import { MINUTE, SECOND } from "../core/time";
+import { distM, type Position } from "../basics/places";
+import { MINUTE, SECOND } from "../basics/time";
 import { G } from "../registry";
+import { isOn } from "../save/preferences";
 
 declare module "../registry" {
   interface Geo {

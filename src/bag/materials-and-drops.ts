@@ -1,0 +1,101 @@
+/** The Blacksmith's materials, and what a beaten monster carries besides gear. */
+
+import { chance, pick, randInt } from "../basics/chance";
+import { round } from "../basics/numbers";
+import { own } from "../basics/own-rows";
+import type { Rewards } from "../battle/rules/actors";
+import type { Catalogue } from "../catalogue/catalogue";
+import { G, layer } from "../registry";
+import type { Counts } from "../save/save-record";
+import type { MapEntity, MonsterRank } from "../world/map-entity";
+
+declare module "../registry" {
+  interface Registry {
+    /** Adds what the beaten monster carries, in place. */
+    codexMatDrops(ent: Partial<MapEntity>, rank: MonsterRank, mats: Counts, rewards?: Rewards): void;
+  }
+}
+
+export interface CodexMaterialRow {
+  name: string;
+  tier?: number;
+  /** Comes from its carriers only. */
+  x?: 1;
+}
+
+/** The most of a material, and the chances of a consumable and of a gem. */
+interface Luck {
+  most: number;
+  item: number;
+  gem: number;
+}
+const LUCK: Partial<Record<MonsterRank, Luck>> = {
+  normal: { most: 1, item: 0.12, gem: 0.05 },
+  boss: { most: 3, item: 0.35, gem: 0.2 },
+  dungeonBoss: { most: 3, item: 0.35, gem: 0.2 },
+  raid: { most: 5, item: 0.6, gem: 0.5 },
+};
+const OTHER_LUCK: Luck = { most: 2, item: 0.35, gem: 0.2 };
+
+export function install({ mats }: Catalogue) {
+  for (const [key, { name, x }] of Object.entries(mats)) {
+    G.MATS[`cm_${key}`] = {
+      name,
+      icon: "ore",
+      filter: `hue-rotate(${G.hashStr(key) % 360}deg) saturate(1.6)`,
+      desc: x ? "A rare material carried by certain monsters." : "Blacksmith material for upgrading gear.",
+    };
+  }
+  const common = Object.entries(mats).flatMap(([key, { tier = 1, x }]) =>
+    x ? [] : { id: `cm_${key}`, tier },
+  );
+  G.codexMatDrops = (ent, rank, gained, rewards) => {
+    const { most, item, gem } = own(LUCK, rank) ?? OTHER_LUCK;
+    const add = (counts: Counts, id: string, count: number) => {
+      counts[id] = (own(counts, id) ?? 0) + count;
+    };
+    const carried = (mark: string, table: object | undefined, prefix = "") =>
+      (G.monsterDef(ent.mid)?.dr ?? [])
+        .filter((entry) => entry.startsWith(mark))
+        .map((entry) => prefix + entry.slice(mark.length))
+        .filter((id) => table && Object.hasOwn(table, id));
+
+    const ownMats = carried("m:", G.MATS, "cm_");
+    if (ownMats.length && chance(0.6)) add(gained, pick(ownMats), randInt(1, most + 1));
+    if (chance(0.35)) {
+      const found = common.filter(({ tier }) => tier <= (ent.tier ?? 1) + 1);
+      if (found.length) add(gained, pick(found).id, randInt(1, most));
+    }
+    if (!rewards) return;
+    const items = carried("u:", G.CONSUMABLES);
+    if (items.length && chance(item)) add(rewards.cons, pick(items), 1);
+    const gems = carried("a:", G.ADORNS);
+    if (gems.length && chance(gem)) {
+      const id = pick(gems);
+      rewards.adorns ??= {};
+      add(rewards.adorns, `${id}:${G.ADORNS![id].t}`, 1);
+    }
+  };
+  layer(G, "upgradeCost", (earlier) => (it) => {
+    const cost = earlier(it);
+    const row = G.itemDef(it);
+    const needed = (row?.mat ?? []).filter((key) => own(G.MATS, `cm_${key}`));
+    if (!row || !needed.length) return cost;
+    const count = Math.ceil((it.lvl ?? 1) * (0.5 + row.tier / 10));
+    const saved = G.boost("smith");
+    const charged = saved ? Math.max(1, round(count * (1 + saved))) : count;
+    return { ...cost, mats: Object.fromEntries(needed.map((key) => [`cm_${key}`, charged])) };
+  });
+}
+
+/** While a won battle builds its rewards, gear may come from the beaten monster's own list. */
+export function exposeTheBeaten() {
+  layer(G.battle, "end", (earlier) => (...args) => {
+    G._dropMid = G.battle.ent?.mid ?? null;
+    try {
+      return earlier(...args); // not awaited: the rewards stand when it first pauses
+    } finally {
+      G._dropMid = null;
+    }
+  });
+}

@@ -1,0 +1,47 @@
+/** The stats of named gear, and what the gems in any gear add. */
+
+import { fixed, round } from "../basics/numbers";
+import { own } from "../basics/own-rows";
+import type { Stat } from "../data/gear-quality";
+import { G, layer } from "../registry";
+import type { Item, ItemStats } from "./item-model";
+
+const SHARES: readonly string[] = ["crit", "ward"];
+
+export function install() {
+  layer(G, "itemStats", (earlier) => (item) => {
+    const row = G.itemDef(item);
+    return row ? statsOf(item, row.st) : earlier(item);
+  });
+}
+
+/** Levels and forge marks raise points; shares know the highest mark only. */
+function statsOf({ q, lvl = 1, masterforged, demonforged, godforged }: Item, base: Record<string, number>) {
+  const level =
+    (1 + 0.1 * (lvl - 1)) * (masterforged ? 1.25 : 1) * (demonforged ? 1.35 : 1) * (godforged ? 1.45 : 1);
+  const mark = godforged ? 1.45 : demonforged ? 1.35 : masterforged ? 1.25 : 1;
+  const stats = Object.entries(base).map(([stat, value]) => [
+    stat,
+    SHARES.includes(stat) ? fixed(value * q * mark, 3) : round(value * q * level),
+  ]);
+  return Object.fromEntries(stats) as ItemStats;
+}
+
+/**
+ * Each gem counts once: in plain gear its main stat has been added already, in named gear nothing yet.
+ */
+export function completeGems() {
+  layer(G, "itemStats", (earlier) => (item) => {
+    const stats = { ...earlier(item) };
+    const named = !!G.itemDef(item);
+    for (const socket of item.adorn ?? []) {
+      const gem = own(G.ADORNS, socket?.id);
+      if (!socket || !gem) continue;
+      const block = gem.cst ?? (named ? { [gem.stat ?? ""]: G.adornStat?.(socket.id, socket.t) ?? 0 } : {});
+      for (const [stat, value] of Object.entries(block) as [Stat, number][]) {
+        if (named || stat !== gem.stat) stats[stat] = fixed((stats[stat] ?? 0) + value, 3);
+      }
+    }
+    return stats;
+  });
+}

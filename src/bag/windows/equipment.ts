@@ -1,0 +1,108 @@
+/** The hero as a doll with seven places for gear, in four sets: one for the world, three for other fights. */
+
+import { own } from "../../basics/own-rows";
+import { h } from "../../basics/page-elements";
+import type { Slot } from "../../data/gear-quality";
+import { useSwitch } from "../../hero/windows/use-switch";
+import { G } from "../../registry";
+import type { StatMode } from "../../save/save-record";
+import { heroPicture } from "../../ui/hud";
+import { presetGear } from "../gear-rules";
+import type { Item } from "../item-model";
+import { gearPicture, quality } from "./gear-parts";
+import { pickForSlot, SLOT_LABEL } from "./slot-picker";
+
+declare module "../../registry" {
+  interface Registry {
+    PRESETS: Record<StatMode, string>;
+  }
+}
+
+declare module "../../save/save-record" {
+  interface Player {
+    /** The preset that was looked at last. */
+    preset?: StatMode;
+  }
+}
+
+export function install() {
+  G.PRESETS = { default: "Default", dungeon: "Dungeon", pvp: "PvP", raids: "Raids" };
+  G.screens.equipment = equipment;
+}
+
+function equipment() {
+  const tabs = (Object.keys(G.PRESETS) as StatMode[]).map((preset) => ({
+    key: preset,
+    label: G.PRESETS[preset],
+    render: (body: HTMLElement) => drawPreset(body, preset),
+  }));
+  G.ui.modal("Equipment", tabs, G.state.player.preset, { nav: "status" });
+  G.showGuideHint("equipment", "Equipment", [
+    "Here is your Equipment loadout. Tap any stone slot around your hero to compare and equip weapons, armor, off-hand relics, and accessories.",
+    "You can also configure dedicated gear presets for Dungeons, PvP, and Raids using the tabs above.",
+  ]);
+}
+
+function drawPreset(body: HTMLElement, preset: StatMode) {
+  const { player } = G.state;
+  player.preset = preset;
+  const gear = presetGear(preset);
+  const { picture, filter } = heroPicture();
+  const { att, mag, def, res, maxHp } = G.calcStats(player, preset);
+  const sums = Object.entries({ ATT: att, MAG: mag, DEF: def, RES: res, HP: maxHp });
+  body.append(
+    h(
+      "div",
+      { class: "equipment" },
+      preset === "default" ? defaultNote() : useSwitch("equipment", preset),
+      h(
+        "div",
+        { class: "doll" },
+        h("img", { class: "body-picture", src: picture, alt: "", style: { filter } }),
+        (Object.keys(SLOT_LABEL) as Slot[]).map((slot) => stone(slot, preset, G.itemByUid(gear[slot]))),
+      ),
+      h(
+        "p",
+        { class: "sums" },
+        sums.map(([label, value]) => h("span", {}, h("b", {}, label), ` ${G.fmt(value)}`)),
+      ),
+      h("p", { class: "dim" }, `Preset "${G.PRESETS[preset]}" is saved automatically.`),
+    ),
+  );
+}
+
+function defaultNote() {
+  const text = "Active in World battles & fallback for inactive loadouts.";
+  return h(
+    "p",
+    { class: "card use" },
+    h("span", {}, h("b", {}, "★ Default Equipment"), h("small", {}, text)),
+  );
+}
+
+function stone(slot: Slot, preset: StatMode, item?: Item) {
+  return h(
+    "div",
+    { class: `place ${slot}`, style: item && quality(item) },
+    h("span", {}, SLOT_LABEL[slot]),
+    h(
+      "button",
+      {
+        class: item?.locked ? "stone cell locked" : "stone cell",
+        "aria-label": SLOT_LABEL[slot],
+        onclick: () => pickForSlot(slot, preset),
+      },
+      item ? gearPicture(item) : "✕",
+    ),
+    item && h("b", { class: "name" }, G.itemName(item)),
+    item && h("small", {}, leadingStats(item)),
+  );
+}
+
+function leadingStats(item: Item) {
+  return Object.entries(G.itemStats(item))
+    .filter(([stat]) => stat !== "crit" && stat !== "ward")
+    .slice(0, 2)
+    .map(([stat, value]) => `${(own(G.STAT_NAMES, stat) ?? stat).slice(0, 3)}: ${G.fmt(value)}`)
+    .flatMap((text, i) => (i ? ["   ", text] : [text]));
+}

@@ -1,0 +1,252 @@
+/** One thing of the bag at full size: what it is, what it would change, and what can be done with it. */
+
+import { own } from "../../basics/own-rows";
+import { type Child, h } from "../../basics/page-elements";
+import type { Slot } from "../../data/gear-quality";
+import { G } from "../../registry";
+import type { Counts } from "../../save/save-record";
+import { sealed } from "../../ui/window-shell";
+import { dayFound, takeOff, usableBy, wear, whyNotWear, wornInstead } from "../gear-rules";
+import type { Item } from "../item-model";
+import { dropGear, lockGear, moveGear } from "./gear-deeds";
+import { countText, elementLine, entryPicture, statTable, tierBadge } from "./gear-parts";
+import { categories, category, type InventoryEntry, sorted } from "./inventory-entries";
+
+const SOCKET_HINT = "Socket or smelt adornments at a Blacksmith or Alchemist";
+const SOCKET_ADVICE = "Visit a Blacksmith, Alchemist, or Lapidary to socket or smelt adornments.";
+
+/** Draws the page that the inventory's view names. False when that thing is gone. */
+export function itemPage(body: HTMLElement) {
+  const { cat, sort, page } = G.ui._inv2;
+  const list = sorted(category(cat).entries(), sort);
+  const place = list.findIndex(({ key }) => key === page);
+  const entry = list[place] ?? findEntry(page!);
+  if (!entry) return false;
+  const { it, color = "#f3e6d0", glow = "#fff" } = entry;
+  if (it && !it.seen) {
+    it.seen = true;
+    G.save();
+  }
+
+  const arrow = (sign: string, label: string, step: number) => {
+    const next = list.at((Math.max(place, 0) + step) % list.length);
+    return h("button", { class: "orb", "aria-label": label, onclick: () => turnTo(next!.key) }, sign);
+  };
+  const several = list.length > 1;
+  body.append(
+    h(
+      "div",
+      { class: "item-page", style: { "--q": color, "--glow": glow } },
+      h(
+        "div",
+        { class: "crumb" },
+        h("button", { class: "btn", onclick: () => turnTo(null) }, "‹ Back"),
+        h("p", {}, h("span", { class: "dim" }, entry.name), h("b", { class: "title" }, "Inventory")),
+      ),
+      h(
+        "div",
+        { class: "show" },
+        several && arrow("‹", "Previous", -1),
+        h("span", { class: "halo" }, entryPicture(entry, 64)),
+        several && arrow("›", "Next", 1),
+      ),
+      h("h2", { class: "name" }, entry.name, countText(entry)),
+      it ? aboutGear(it, entry) : aboutOther(entry),
+      h("div", { class: "actions" }, it ? gearButtons(it, entry) : otherButtons(entry)),
+    ),
+  );
+  return true;
+}
+
+function turnTo(page: string | null) {
+  G.ui._inv2.page = page;
+  G.ui.rerender();
+}
+
+function findEntry(key: string) {
+  for (const { entries } of categories()) {
+    const entry = entries().find((one) => one.key === key);
+    if (entry) return entry;
+  }
+  return undefined;
+}
+
+function aboutGear(it: Item, { stored, eq }: InventoryEntry): Child {
+  const { quality, qualityPct, slot, level, maxLevel } = G.describeItem(it);
+  const compared = eq ? undefined : wornInstead(it);
+  return [
+    G.itemBadges(it),
+    h(
+      "p",
+      { class: "line" },
+      tierBadge(it.tier),
+      ` ${quality} ${qualityPct}% · ${slot} · Level ${level}/${maxLevel}`,
+    ),
+    elementLine(it),
+    h("div", { class: "card" }, G.itemDescNode(it)),
+    statTable(it, compared),
+    compared && h("p", { class: "dim note" }, `Compared to your ${G.itemName(compared)}`),
+    !stored && sockets(it),
+    facts([
+      ["ACQUIRED", dayFound(it)],
+      ["USEABLE BY", usableBy(it)],
+      ["REQUIRES", `Level ${G.itemLevelReq(it)}`],
+    ]),
+  ];
+}
+
+function facts(pairs: [label: string, value: string][]) {
+  return h(
+    "dl",
+    { class: "facts" },
+    pairs.map(([label, value]) => h("div", {}, h("dt", {}, label), h("dd", {}, value))),
+  );
+}
+
+function sockets(it: Item) {
+  const count = G.adornSlots?.(it) ?? 0;
+  if (!count) return null;
+  it.adorn ??= [];
+  const filled = it.adorn.filter(Boolean).length;
+  return [
+    h("h3", { class: "rubric" }, `Adornments (${filled}/${count})`),
+    h(
+      "div",
+      { class: "sockets" },
+      Array.from({ length: count }, (_, i) => socket(it.adorn![i])),
+    ),
+  ];
+}
+
+function socket(gem?: { id: string; t: number } | null) {
+  const row = gem && own(G.ADORNS, gem.id);
+  const stat = row?.stat ?? "";
+  return h(
+    "button",
+    { class: "socket", title: SOCKET_HINT, onclick: () => G.toast(SOCKET_ADVICE, "warn") },
+    h("span", { class: "cell", style: row?.color && { "--q": row.color } }, gem ? G.gem?.(gem.id, 30) : "○"),
+    gem ? `+${G.fmt(G.adornStat?.(gem.id, gem.t) ?? 0)} ${own(G.STAT_NAMES, stat) ?? stat}` : "Empty",
+  );
+}
+
+function aboutOther({ kind, id, sub, desc = "" }: InventoryEntry): Child {
+  const ofBattle = kind === "cons" && G.isBattleOnlyConsumable(id!);
+  return [
+    sub && h("p", { class: "line" }, sub),
+    h(
+      "p",
+      { class: "card" },
+      [desc].flat().map((sentence) => [sentence, " "]),
+    ),
+    kind === "cons" && facts([ofBattle ? ["USABLE IN", "Battle only"] : ["USEABLE BY", "All classes"]]),
+    kind === "key" && facts([["ACTIVATION", "Automatic at entrances"]]),
+  ];
+}
+
+// ---------- What can be done ----------
+
+interface ButtonOptions {
+  style?: string;
+  disabled?: unknown;
+}
+
+function button(label: string, onclick: () => void, { style = "", disabled }: ButtonOptions = {}) {
+  return h("button", { class: `btn ${style}`.trim(), disabled: !!disabled, onclick }, label);
+}
+
+/**
+ * The record may have been replaced since the page was drawn: a deed finds its thing anew. `told` is said
+ * unless the deed comes to nothing.
+ */
+function deed(key: string, act: (entry: InventoryEntry) => unknown, told?: string) {
+  return () => {
+    const entry = findEntry(key);
+    const done = !!entry && act(entry) !== false;
+    G.save();
+    G.ui.rerender();
+    if (done && told) G.toast(told, "good");
+  };
+}
+
+/** A deed after which the thing is no longer where its page was opened. */
+function farewell(key: string, act: (entries: InventoryEntry[]) => void, told: string) {
+  const parting = (entry: InventoryEntry) => {
+    act([entry]);
+    G.ui._inv2.page = null;
+  };
+  return deed(key, parting, told);
+}
+
+function gearButtons(it: Item, { key, stored, eq }: InventoryEntry) {
+  const { locked, junk } = it;
+  const mark = deed(key, ({ it }) => (it!.junk = !junk), junk ? undefined : "Marked as junk");
+  const lock = deed(key, (entry) => lockGear([entry], !locked));
+  const drop = farewell(key, dropGear, "Dropped");
+  const question = `Drop ${G.itemName(it)}? It is gone for good.`;
+  return [
+    !stored && wearButton(it, key, eq),
+    !stored && button(junk ? "UNMARK JUNK" : "MARK AS JUNK", mark, { disabled: eq || locked }),
+    button(locked ? "UNLOCK" : "LOCK", lock),
+    stored
+      ? button("TAKE FROM STORAGE", farewell(key, moveGear, "Taken from storage"))
+      : button("SEND TO STORAGE", farewell(key, moveGear, "Sent to storage"), { disabled: eq }),
+    button("DROP", () => G.ui.confirm(question, drop, "Drop"), { style: "danger", disabled: eq || locked }),
+  ];
+}
+
+function wearButton(it: Item, key: string, eq?: Slot) {
+  if (eq)
+    return button(
+      "UNEQUIP",
+      deed(key, (entry) => takeOff(entry.eq)),
+    );
+  const refusal = whyNotWear(it);
+  if (refusal) return button(refusal, () => {}, { disabled: true });
+  return button(
+    "EQUIP",
+    deed(key, ({ it }) => wear(it!), "Equipped"),
+    { style: "green" },
+  );
+}
+
+function otherButtons({ kind, id, name }: InventoryEntry) {
+  if (kind === "rune")
+    return button("BREAK & SUMMON", () => (G.promptRuneSummon ?? sealed)(id!, leave), { style: "danger" });
+  if (kind === "mat") return dropOne(name, id!, () => G.state.mats);
+  if (kind !== "cons") return null;
+  return [
+    G.canUseConsumableInWorld(id!) && button("USE", () => use(id!), { style: "green" }),
+    !G.CONSUMABLES[id!].noDrop && dropOne(name, id!, () => G.state.consumables),
+  ];
+}
+
+function use(id: string) {
+  const done = () => {
+    leaveWhenSpent(G.state.consumables, id);
+    G.ui.closeModal();
+  };
+  if (G.useConsumable(id, { onDone: (used) => used && done() }) !== true) return;
+  leaveWhenSpent(G.state.consumables, id);
+  G.save();
+  G.ui.rerender();
+}
+
+function leave() {
+  G.ui._inv2.page = null;
+  G.ui.closeModal();
+}
+
+function leaveWhenSpent(counts: Counts, id: string) {
+  if (!(counts[id] > 0)) G.ui._inv2.page = null;
+}
+
+function dropOne(name: string, id: string, countsNow: () => Counts) {
+  const drop = () => {
+    const counts = countsNow();
+    counts[id] = Math.max(0, (counts[id] ?? 0) - 1);
+    leaveWhenSpent(counts, id);
+    G.save();
+    G.ui.rerender();
+  };
+  return button("DROP", () => G.ui.confirm(`Drop 1 ${name}?`, drop, "Drop"), { style: "danger" });
+}

@@ -1,0 +1,120 @@
+/** A short look at one piece of gear, from wherever it is shown: compare, wear or sell it. */
+
+import { own } from "../../basics/own-rows";
+import { h } from "../../basics/page-elements";
+import { MINUTE } from "../../basics/time";
+import { G } from "../../registry";
+import { takeFromBag, takeOff, wear, whyNotWear, wornInstead, wornSlot } from "../gear-rules";
+import type { Item } from "../item-model";
+import { elementLine, gearCell, quality, statTable, tierBadge } from "./gear-parts";
+
+declare module "../../registry" {
+  interface Registry {
+    /** Later modules add to it; `allowAdorn` is theirs. */
+    itemPopup(item: Item, options?: { allowAdorn?: boolean }): void;
+  }
+}
+
+export function install() {
+  G.itemPopup = itemPopup;
+}
+
+function itemPopup(item: Item) {
+  const about = G.describeItem(item);
+  const compared = wornInstead(item);
+  const wtype = own(G.ITEM_TYPES, item.type)?.wtype;
+  const users = Object.values(G.CLASSES).filter(({ weapons }) => wtype && weapons.includes(wtype));
+  G.ui.popup((body) =>
+    body.append(
+      h(
+        "div",
+        { class: "item-popup", style: quality(item) },
+        h(
+          "header",
+          {},
+          gearCell(item),
+          h(
+            "div",
+            {},
+            h("h2", { class: "name" }, about.name),
+            h(
+              "p",
+              {},
+              `${about.quality} ${about.qualityPct}%`,
+              " · ",
+              tierBadge(item.tier),
+              " · ",
+              about.slot,
+            ),
+            h(
+              "p",
+              { class: "dim" },
+              `Level ${about.level}/${about.maxLevel} · requires Lv ${about.reqLevel}`,
+            ),
+          ),
+        ),
+        G.itemBadges(item),
+        elementLine(item) ?? "",
+        statTable(item, compared, () => "Foresight"),
+        h("div", { class: "card" }, G.itemDescNode(item)),
+        compared && h("p", { class: "dim" }, `Compared to: ${G.itemName(compared)}`),
+        users.length > 0 &&
+          h(
+            "p",
+            { class: "dim users", tabindex: 0 },
+            `Usable by: ${users.map(({ name }) => name).join(", ")}`,
+          ),
+        h(
+          "div",
+          { class: "btn-row" },
+          buttons(item),
+          button("Close", () => G.ui.closePopup()),
+        ),
+      ),
+    ),
+  );
+}
+
+function button(label: string, onclick: () => void, style = "", disabled = false) {
+  return h("button", { class: `btn ${style}`, disabled, onclick }, label);
+}
+
+/** What is not in the bag, as the wares of a shop, can only be looked at. */
+function buttons(item: Item) {
+  if (!G.itemByUid(item.uid)) return null;
+  if (wornSlot(item)) return button("Unequip", () => change(() => takeOff(wornSlot(item))));
+  if (item.forging) return h("p", { class: "dim" }, forgingText(item.forging));
+  const refusal = whyNotWear(item);
+  const value = G.itemValue(item);
+  const question = `Sell ${G.itemName(item)} for ${value} gold?`;
+  return [
+    refusal ? button(refusal, () => {}, "", true) : button("Equip", () => change(() => wear(item)), "green"),
+    item.locked
+      ? button("Locked", () => {}, "danger", true)
+      : button(`Sell ${value}●`, () => G.ui.confirm(question, () => sell(item), "Sell"), "danger"),
+  ];
+}
+
+function forgingText({ endsAt = 0 }: NonNullable<Item["forging"]>) {
+  const minutes = Math.ceil((endsAt - Date.now()) / MINUTE);
+  return minutes > 0 ? `🔨 Forging (${minutes}m left)` : "✓ Ready at Blacksmith";
+}
+
+function change(act: () => void) {
+  act();
+  G.save();
+  G.ui.closePopup();
+  G.ui.rerender();
+}
+
+/** Pays for what leaves the bag, and for nothing else. */
+function sell({ uid }: Item) {
+  const item = G.itemByUid(uid);
+  if (!item || item.locked || item.forging || wornSlot(item)) return;
+  const value = G.itemValue(item);
+  takeFromBag([uid]);
+  G.state.player.gold += value;
+  G.save();
+  G.ui.rerender();
+  G.toast(`+${value} gold`, "good");
+}

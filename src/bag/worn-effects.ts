@@ -1,0 +1,157 @@
+/** Reads the special effects of what the hero wears, and finds the skills that gear grants. */
+
+import { own } from "../basics/own-rows";
+import type { WeaponSkill } from "../battle/rules/actors";
+import { G } from "../registry";
+import type { Player } from "../save/save-record";
+import { type EffectClause, readEffect } from "./effect-text";
+import type { Item } from "./item-model";
+import type { CodexItemDef } from "./named-gear";
+
+declare module "../registry" {
+  interface Registry {
+    /** Cuts an effect text into its clauses. */
+    fxParts(text?: string | null): string[];
+    /** Whether a condition such as "Duelist, PvE" holds for the hero. */
+    fxCondOk(condition?: string | null, player?: Player, options?: { pvp?: boolean }): boolean;
+    /** The clauses of everything the hero wears, gems included. */
+    iterEquippedFx(player?: Player): EquippedClause[];
+    /** The skills that worn gear grants. */
+    equippedSkills(player?: Player, options?: { pvp?: boolean }): WeaponSkill[];
+    skillByName(name?: string | null): string | null;
+  }
+}
+
+export interface EquippedClause {
+  slot: string;
+  it: Item;
+  def: CodexItemDef | null;
+  /** The gem from which it comes. */
+  adorn?: { fx?: string };
+  clause: string;
+}
+
+/** Words of conditions that mean more than themselves. */
+const FX_COND_ALIAS: Record<string, string[]> = {
+  warden: ["warden", "k_templar", "sp_pikeman", "sp_guardian"],
+  "high cleric": ["cleric", "sp_cleric", "k_paladin", "k_templar"],
+  "zwei-fencer": ["zwei", "greatblade fencer", "sp_zwei_fencer"],
+  duelist: ["duelist", "sp_duelist"],
+  thelmaeus: ["duelist", "sp_duelist"],
+  rezova: ["berserker", "sp_berserker", "k_gladiator", "k_titanguard"],
+  benefactor: ["benefactor", "sp_benefactor"],
+  assassin: ["assassin", "sp_assassin"],
+  trickster: ["trickster", "sp_trickster"],
+  ranger: ["ranger", "sp_ranger"],
+  omnimagy: ["omnimag", "k_omnimancer"],
+  zoroas: ["veilshifter", "k_realmshifter", "night aeon", "k_nyx"],
+  merchant: ["scholar", "sp_scholar", "merchant"],
+};
+
+export function install() {
+  G.fxParts = clauseReader();
+  G.fxCondOk = fxCondOk;
+  G.iterEquippedFx = iterEquippedFx;
+  G.equippedSkills = equippedSkills;
+  G.skillByName = skillFinder();
+}
+
+/** The stats ask several times a second, and texts never change. */
+function clauseReader(): typeof G.fxParts {
+  const known = new Map<string, string[]>();
+  return (text) => {
+    if (!text) return [];
+    const clauses = known.get(text) ?? cut(text);
+    known.set(text, clauses);
+    return clauses;
+  };
+}
+
+function cut(text: string) {
+  return text
+    .split(";")
+    .flatMap(atSlashes)
+    .flatMap((piece) => piece.split(/,\s*(?=\+)/))
+    .map((clause) => clause.trim())
+    .filter(Boolean);
+}
+
+/** Cuts at " / " while both sides have a colon: "Collateral Chance / Damage: +5%" stays whole. */
+function atSlashes(segment: string): string[] {
+  const at = segment.indexOf(" / ");
+  const [head, rest] = [segment.slice(0, at), segment.slice(at + 3)];
+  if (at < 0 || !head.includes(":") || !rest.includes(":")) return [segment];
+  return [head, ...atSlashes(rest)];
+}
+
+function fxCondOk(
+  condition?: string | null,
+  player: Player | undefined = G.state?.player,
+  options: { pvp?: boolean } = {},
+) {
+  if (!condition || condition.includes("%")) return true; // a chance, no condition
+  const hero = [
+    ...[player?.classId, G.classDef(player?.classId)?.id, G.classDef(player?.classId)?.name],
+    ...[player?.spec, G.specDef?.(player)?.id, G.specDef?.(player)?.name],
+  ].flatMap((text) => text?.toLowerCase() ?? []);
+  return condition.split(",").every((part) => {
+    const word = part
+      .trim()
+      .replace(/^class:\s*/i, "")
+      .trim()
+      .toLowerCase();
+    if (!word) return true;
+    if (word === "pve") return !options.pvp;
+    if (word === "dual-wielding") return !!player && wieldsTwo(player);
+    return (own(FX_COND_ALIAS, word) ?? [word]).some((token) => hero.some((name) => name.includes(token)));
+  });
+}
+
+function wieldsTwo({ equipped }: Player) {
+  const offhand = G.itemByUid(equipped?.offhand);
+  return !!G.itemByUid(equipped?.weapon) && own(G.ITEM_TYPES, offhand?.type)?.slot === "weapon";
+}
+
+function worn(player?: Player) {
+  return Object.entries(player?.equipped ?? {}).flatMap(([slot, uid]) => {
+    const it = G.itemByUid(uid);
+    return it ? { slot, it, def: G.itemDef(it) } : [];
+  });
+}
+
+function iterEquippedFx(player: Player | undefined = G.state?.player): EquippedClause[] {
+  return worn(player).flatMap(({ slot, it, def }) => [
+    ...G.fxParts(def?.fx).map((clause) => ({ slot, it, def, clause })),
+    ...(it.adorn ?? []).flatMap((socket) => {
+      const adorn = own(G.ADORNS, socket?.id);
+      return G.fxParts(adorn?.fx).map((clause) => ({ slot, it, def, adorn, clause }));
+    }),
+  ]);
+}
+
+function equippedSkills(player: Player | undefined = G.state?.player, options: { pvp?: boolean } = {}) {
+  const granted: WeaponSkill[] = [];
+  const add = (id: string | null | undefined, { it, def, slot }: Omit<EquippedClause, "clause">) => {
+    const sk = own(G.SKILLS, id);
+    if (id && sk && !granted.some((known) => known.id === id)) {
+      granted.push({ id, sk, item: it, def: def ?? {}, slot });
+    }
+  };
+  for (const piece of worn(player)) add(piece.def?.grantsSkill, piece);
+  for (const { clause, ...piece } of G.iterEquippedFx(player)) {
+    const effect: EffectClause | null = readEffect(clause);
+    if (effect?.form !== "skill" || effect.forAllies) continue;
+    if (G.fxCondOk(effect.condition, player, options)) add(G.skillByName(effect.name), piece);
+  }
+  return granted;
+}
+
+/** All skills are known when the first name is asked for. */
+function skillFinder(): typeof G.skillByName {
+  let byName: Map<string, string> | undefined;
+  const keyOf = (name: string) => name.trim().toLowerCase();
+  return (name) => {
+    byName ??= new Map(Object.entries(G.SKILLS).map(([id, skill]) => [keyOf(skill.name), id]));
+    return (name && byName.get(keyOf(name))) || null;
+  };
+}

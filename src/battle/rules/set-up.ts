@@ -1,0 +1,185 @@
+/** How a fight begins: the hero, the foes, the companions, and the first lines of the log. */
+import { round } from "../../basics/numbers";
+import { own } from "../../basics/own-rows";
+import { HOUR } from "../../basics/time";
+import { G } from "../../registry";
+import type { CodexEntry } from "../../save/save-record";
+import type { MapEntity } from "../../world/map-entity";
+import type { BattleOptions, FoeActor, HeroActor } from "./actors";
+import { weakenPack } from "./packs";
+import { firstHp, isFloor } from "./wounds";
+
+declare module "../../registry" {
+  interface Battle {
+    /** Begins a fight. When that is refused, `active` stays false. */
+    start(ent: MapEntity, opts?: BattleOptions): void;
+  }
+}
+
+const WARDED_RANKS = ["boss", "dungeonBoss"];
+const FIRST_WARD = { turns: 3, absorb: 0.25 };
+const BANNER = { max: 5, start: 1, fillChance: 0.65 };
+
+export function install() {
+  Object.assign(G.battle, {
+    start,
+    active: false,
+    busy: false,
+    _ending: false,
+    turn: 0,
+    foes: [],
+    summons: [],
+  });
+}
+
+function start(ent: MapEntity, opts: BattleOptions = {}) {
+  const { battle, state } = G;
+  battle.mode = modeOf(ent, opts);
+  Object.assign(battle, { ent, opts, turn: 0, summons: [], history: [], actor: "me" });
+  Object.assign(battle, { bindBuff: 0, raidSessionDmg: 0, _summonUid: 0 });
+  Object.assign(battle, { _battalionGuard: null, _lastAllyTargetUid: "me", _curAtt: null });
+  wireHeader();
+
+  if (!(state.player.hp >= 1)) return G.toast("You are too weak to fight. Rest or drink a potion.", "bad");
+  battle.me = heroActor();
+  const leader = foeActor(ent, 0);
+  leader.hp = leader._runStartHp = firstHp(ent, opts, leader.maxHp);
+  if (leader.hp <= 0) return clearFallenRaid(ent);
+  battle.foe = leader;
+  battle.foes = [leader];
+  gatherPack();
+  gatherCompanions();
+
+  Object.assign(battle, { _folRevived: false, _ending: false, active: true, busy: false });
+  showStage();
+  battle.autoSummonOnStart();
+  battle.renderFoe();
+  battle.render();
+  battle.updateWaterReflections();
+  battle.showActions("main");
+  battle.layoutStage();
+  announce();
+  codexEntry(ent.mid).seen++;
+}
+
+function modeOf(ent: MapEntity, opts: BattleOptions) {
+  if (isFloor(opts)) return "dungeon";
+  if (ent.type === "raid" || ent.rank === "raid") return "raids";
+  return opts.pvp ? "pvp" : "default";
+}
+
+function wireHeader() {
+  const log = G.$("#btn-battle-log");
+  const info = G.$("#btn-battle-opts");
+  if (log) log.onclick = () => G.battle.openLogModal("log", { only: true });
+  if (info) info.onclick = () => G.battle.openLogModal("overview");
+}
+
+function heroActor(): HeroActor {
+  const { player } = G.state;
+  const stats = G.calcStats(player, G.battle.mode);
+  const weaponSkills = G.equippedSkills(player, { pvp: !!G.battle.opts.pvp });
+  const carried = weaponSkills.find(({ def }) => def.bannerRunes)?.def.bannerRunes;
+  const banner = carried ? { ...BANNER, ...carried } : { max: 0, start: 0, fillChance: 0 };
+  return {
+    ...stats,
+    side: "me",
+    name: player.name,
+    godMode: player.godMode,
+    hp: player.godMode ? stats.maxHp : round(Math.min(player.hp, stats.maxHp)),
+    mp: round(Math.min(player.mp, stats.maxMp)),
+    ward: stats.maxWard,
+    ...{ wardTurns: 0, absorb: 0, baseAbsorb: 0.25 },
+    weaponSkills,
+    ...{ bannerRunesMax: banner.max, bannerRunes: banner.start, bannerFillCh: banner.fillChance },
+    ...{ buffs: {}, st: {}, weak: [], resist: [], immune: [], statusImmune: [] },
+  };
+}
+
+function foeActor(ent: Partial<MapEntity>, uid: number): FoeActor {
+  const rank = ent.rank ?? (ent.type === "raid" ? "raid" : "normal");
+  const { turns, absorb } = WARDED_RANKS.includes(rank) ? FIRST_WARD : { turns: 0, absorb: 0 };
+  const stats = G.monsterStats(ent);
+  return {
+    ...stats,
+    ...{ side: "foe", uid, ent, rank, def0: G.monsterDef(ent.mid) },
+    name: G.monsterName(ent),
+    hp: stats.maxHp,
+    ward: stats.maxWard,
+    ...{ wardTurns: turns, absorb, buffs: {}, st: {} },
+  };
+}
+
+/** It fell to others since it was last seen: there is nothing to fight, and its marker goes. */
+function clearFallenRaid(ent: MapEntity) {
+  G.toast("This raid boss has already fallen.", "warn");
+  hideRaid(ent);
+  G.map.refreshSpawns(true);
+}
+
+export function hideRaid({ id, summoned }: MapEntity) {
+  const called = summoned || id.startsWith("p:") || id.startsWith("pub:");
+  // A lord of a chasm is gone for his week: without the record his chasm would open anew at once.
+  if (id.startsWith("p:chasm:")) G.world.consume(id);
+  else if (called) G.world.markDefeatedSummonedRaid?.(id);
+  else G.world.markUsed(id, 3 * HOUR);
+}
+
+function gatherPack() {
+  const { battle } = G;
+  const { ent, opts, foes } = battle;
+  const size = battle.packSize(ent, opts);
+  for (let uid = 1; uid < size; uid++) {
+    const foe = foeActor(battle.packMember(ent, uid), uid);
+    foes.push(foe);
+    codexEntry(foe.ent.mid).seen++;
+  }
+  if (opts.dungeon && foes.length > 1) weakenPack(foes);
+}
+
+function gatherCompanions() {
+  const { activeFollower, player } = G.state;
+  const alone = G.noFollowers?.(player.classId) ?? G.isSummonerClass(player.classId);
+  const row = alone ? undefined : own(G.FOLLOWERS, activeFollower);
+  G.battle.follower = row ? { ...row, id: activeFollower! } : null;
+  const { foeFollower } = G.battle.opts;
+  G.battle.foeFollower = foeFollower ? { ...foeFollower } : null;
+}
+
+function showStage() {
+  const { ent, opts } = G.battle;
+  G.$("#battle")?.classList.remove("acting");
+  G.$("#battle-log")?.replaceChildren();
+  G.$("#summon-wrap")?.replaceChildren();
+  G.ui.showBattle(true);
+  G.battleBg.set(G.battleBg.pick(ent, opts));
+  G.fx.reset();
+
+  const { sprite, filter } = G.heroLook();
+  const figure = G.$<HTMLImageElement>("#hero-sprite");
+  if (figure) {
+    figure.style.scale = "";
+    figure.style.filter = filter;
+    G.setSprite(figure, `assets/heroes/${sprite}_side.png`, "R");
+  }
+  G.cosm.applyPlayer();
+}
+
+function announce() {
+  const { ent, foes, follower, foeFollower, say } = G.battle;
+  const [{ name }] = foes;
+  const level = ent.level ?? 1;
+  if (foes.length > 1) {
+    say(`A pack of ${foes.length} foes led by ${name} (Lv ${level}) appears! Tap a foe to target it.`, "sys");
+  } else say(`A wild ${name} (Lv ${level}) appears!`, "sys");
+  if (follower) say(`${follower.name} fights by your side.`, "sys");
+  if (foeFollower) say(`${name}'s ${foeFollower.name} fights by their side!`, "foe");
+}
+
+/** What the hero knows of a species. */
+export function codexEntry(mid = ""): CodexEntry {
+  const { codex } = G.state;
+  const known = own(codex, mid) ?? { seen: 0, kills: 0 };
+  if (mid) codex[mid] = known;
+  return known;
+}

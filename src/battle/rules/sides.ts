@@ -1,0 +1,24 @@
+/** Small questions about the two sides of a fight. */
+import { G } from "../../registry";
+import type { BattleActor, SkillUse } from "./actors";
+
+export const alive = ({ hp }: { hp: number }) => hp > 0;
+
+/** Everybody whom a skill strikes on the other side. */
+export function targetsOf({ attacker, target, skill }: SkillUse): BattleActor[] {
+  if (!skill.aoe) return [target];
+  const { me, foes, summons } = G.battle;
+  return attacker.side === "me" ? foes.filter(alive) : [me, ...summons.filter(alive)];
+}
+
+/** The Archon Hierophant swings his staff before he casts. */
+export function isHierophant(actor: BattleActor) {
+  const { mid, sprite } = ("ent" in actor && actor.ent) || {};
+  return mid === "archon_hierophant" || sprite === "archon_hierophant";
+}
+
+/** Summons that have fallen leave the row. */
+export function buryFallen() {
+  G.battle.summons = G.battle.summons.filter(alive);
+  G.battle.renderSummons();
+}

@@ -1,0 +1,240 @@
+/** The creatures that the hero calls to his side. */
+import { chance, pick } from "../../basics/chance";
+import { round } from "../../basics/numbers";
+import { own } from "../../basics/own-rows";
+import type { SkillDef } from "../../data/skills";
+import type { SummonDef } from "../../data/summons";
+import { G } from "../../registry";
+import type { Player } from "../../save/save-record";
+import type { GearCombat, SummonActor } from "./actors";
+import { summonCard } from "./hits";
+import { isFloor } from "./wounds";
+
+declare module "../../registry" {
+  interface Battle {
+    maxSummons(): number;
+    summonRoom(): boolean;
+    /** The summoning skills at hand in this fight. */
+    collectEquippedSummonSkills(player?: Player): SkillDef[];
+    /** Calls one; null without room. */
+    spawnSummon(skill?: SkillDef | null, options?: { silent?: boolean; msg?: string }): SummonActor | null;
+    /** Summons that come without a call, and those of the floor before. */
+    autoSummonOnStart(): void;
+    /** The chance that a long summoning answers at once. */
+    swiftChance(): number;
+    /** What a summon does with its turn. */
+    summonAct(summon: SummonActor): Promise<void>;
+    /** Its card dies and goes. */
+    summonDies(uid: number): void;
+  }
+}
+
+declare module "../../save/save-record" {
+  interface SaveState {
+    /** By class. */
+    ascension?: Counts;
+  }
+}
+
+const LIKELIEST_SWIFT = 0.85;
+const FAST_SUMMON_BONUS = 0.25;
+const UNTRAINED = 0.1;
+const USUAL_TIER = 7;
+const LIGHT_BUILT = ["x_summon_hydra", "x_summon_great_hydra"];
+const FIRST_CALLS = [
+  ...["x_summon_hydra", "s_sum_wyrm", "s_sum_colossus"],
+  ...["s_sum_demon", "s_sum_wraith", "s_sum_lich"],
+];
+
+export function install() {
+  Object.assign(G.battle, { maxSummons, summonRoom, collectEquippedSummonSkills, spawnSummon });
+  Object.assign(G.battle, { autoSummonOnStart, swiftChance, summonAct, summonDies, _carriedSummons: null });
+}
+
+function maxSummons() {
+  return Math.max(1, G.PARTY_CAP - (G.battle.opts.partyAllies ?? 0));
+}
+
+function summonRoom() {
+  const { summons, follower } = G.battle;
+  return summons.length < G.battle.maxSummons() && summons.length + (follower ? 1 : 0) < G.PARTY_CAP;
+}
+
+function collectEquippedSummonSkills(player = G.state.player) {
+  if (!player) return [];
+  const among = (ids: string[]) =>
+    [...new Set(ids)]
+      .map((id) => own(G.SKILLS, id))
+      .filter((skill): skill is SkillDef => skill?.type === "summon" && !!own(G.SUMMONS, skill.summon));
+  const equipped = among(G.battleLoadout());
+  return equipped.length ? equipped : among(player.learned);
+}
+
+function spawnSummon(skill?: SkillDef | null, { silent = false, msg = "" } = {}) {
+  if (!skill || !G.battle.summonRoom()) return null;
+  const { summons, me } = G.battle;
+  const row = own(G.SUMMONS, skill.summon) ?? nameless(skill);
+  // Those who come uncalled are here before the hero has his gear's record.
+  const gear = me.gear ?? G.gearCombat?.(G.state.player) ?? {};
+  const summon: SummonActor = {
+    ...{ uid: ++G.battle._summonUid, id: skill.summon ?? "swyrm", name: row.name },
+    ...{ isSummon: true, side: "me", element: row.el ?? "physical" },
+    ...statsOf(row, skill, gear),
+    ...{ wardTurns: 0, absorb: 0, crit: 0.06 },
+    sk: [...new Set([...(row.sk ?? []), ...(gear.grantSumSkills ?? [])])],
+    ...{ buffs: {}, st: {}, immune: [], weak: [], resist: [], statusImmune: [...(row.statusImmune ?? [])] },
+  };
+  summons.push(summon);
+  if (!silent) {
+    const count = `(${summons.length}/${G.battle.maxSummons()})`;
+    G.battle.say(msg || `${me.name} summons ${summon.name}! ${count}`, "me");
+  }
+  return summon;
+}
+
+function nameless({ name, tier = USUAL_TIER }: SkillDef): SummonDef {
+  const bare = name.replace(/^summon:?\s*/i, "");
+  return { name: bare, pow: 1.5, sprite: "monsters/wraith", filter: "none", tier, el: "physical" };
+}
+
+function statsOf(row: SummonDef, skill: SkillDef, { sum = 0 }: GearCombat) {
+  const { level: led, classId } = G.state.player;
+  const trained = G.isSummonerClass(classId) ? 1 + sum : UNTRAINED;
+  const might = trained * (1 + (own(G.state.ascension, classId) ?? 0) / 100);
+  const level = Math.max(1, led >= 20 ? led - 9 : round(0.85 * led));
+  const tier = row.tier ?? skill.tier ?? USUAL_TIER;
+  const build = 0.75 + ((row.hpWeight ?? (row.pow >= 2 ? 1.35 : 1)) - 0.75) * 0.6;
+  const bite = row.offWeight ?? (LIGHT_BUILT.includes(skill.id ?? "") ? 0.85 : 1);
+
+  const curve = 60 + 22 * level + 0.035 * level ** 2;
+  const maxHp = Math.max(100, round(curve * (0.72 + 0.075 * tier) * build * might));
+  const maxWard = round(0.75 * maxHp);
+  const att = Math.max(12, round((20 + 1.35 * level) * (0.78 + 0.045 * tier) * bite * might));
+  const def = Math.max(10, round((15 + 1.35 * level) * (0.75 + 0.05 * tier) * might));
+  const dex = Math.max(10, round((10 + 1.6 * level) * (0.85 + 0.03 * tier) * Math.min(2, might)));
+  return { level, tier, hp: maxHp, maxHp, ward: maxWard, maxWard, att, mag: att, def, res: def, dex };
+}
+
+function autoSummonOnStart() {
+  const { player } = G.state;
+  if (!player) return;
+  const carried = (isFloor(G.battle.opts) && G.battle._carriedSummons) || [];
+  G.battle._carriedSummons = null;
+  if (G.isSummonerClass(player.classId)) {
+    rejoin(carried);
+    comeUncalled();
+  }
+  G.battle.renderSummons();
+}
+
+function rejoin(carried: SummonActor[]) {
+  const { summons } = G.battle;
+  for (const summon of carried) {
+    if (!G.battle.summonRoom()) break;
+    summons.push({ ...summon, uid: ++G.battle._summonUid, st: {}, buffs: {}, buffSrc: undefined });
+  }
+  if (!summons.length) return;
+  const names = summons.map(({ name }) => name).join(", ");
+  const verb = summons.length > 1 ? "advance" : "advances";
+  G.battle.say(`Pleromic Guidelight: ${names} ${verb} with you to the next floor!`, "me");
+}
+
+function comeUncalled() {
+  const missing = uncalled() - G.battle.summons.length;
+  if (missing <= 0) return;
+  const known = G.battle.collectEquippedSummonSkills();
+  const first = known[0] ?? FIRST_CALLS.map((id) => own(G.SKILLS, id)).find(Boolean);
+  for (let i = 0; i < missing; i++) {
+    const summon = G.battle.spawnSummon(known[i] ?? first, { silent: true });
+    if (!summon) return;
+    G.battle.say(`Paired Essence: ${summon.name} joins the battle automatically!`, "me");
+  }
+}
+
+/** How many summons a class brings along. */
+function uncalled() {
+  const { tier = 0, ab = [] } = G.classDef(G.state.player.classId) ?? {};
+  const has = (rank: string) => ab.some(({ n }) => n === `Paired Essence${rank}`);
+  if (tier >= 10 || has(" IV")) return 2;
+  if (tier >= 9 || has(" III")) return 1 + (chance(0.5) ? 1 : 0);
+  if (tier >= 8 || has(" II")) return 1;
+  return (tier >= 7 || has(" I") || has("")) && chance(0.9) ? 1 : 0;
+}
+
+function swiftChance() {
+  const { me, bindBuff } = G.battle;
+  const fast = classPassives().fastSummon ? FAST_SUMMON_BONUS : 0;
+  return Math.min(LIKELIEST_SWIFT, G.SWIFT_SUMMON_BASE + me.bind + bindBuff + fast);
+}
+
+export function classPassives() {
+  return G.battle.me.gear?.px ?? G.classPx?.() ?? {};
+}
+
+async function summonAct(summon: SummonActor) {
+  const { battle } = G;
+  const row = own(G.SUMMONS, summon.id);
+  const living = battle.foes.filter(({ hp }) => hp > 0);
+  const target = living.length ? pick(living) : battle.foe;
+  const skills = (summon.sk.length ? summon.sk : (row?.sk ?? []))
+    .map((id) => own(G.SKILLS, id))
+    .filter((skill): skill is SkillDef => !!skill);
+  const options = { actorName: summon.name, actorUid: summon.uid, isSummon: true, noWeaponEl: true };
+  const el = summon.element || "physical";
+
+  const roll = Math.random();
+  if (skills.length && roll < Math.min(0.95, 0.72 + (battle.me.gear?.folAi ?? 0))) {
+    const skill = pick(skills);
+    if (!support(summon, skill)) await battle.useSkill(summon, target, skill, options);
+  } else if (roll < 0.85 && summon.maxWard > 0 && summon.ward > 0) {
+    summon.st.defending = 1;
+    battle.activateWard(summon, 0, 1, 0.25);
+    battle.banner(summon.name, "Defend");
+    battle.say(`${summon.name} is defending!`, "me");
+    battle.pop(summon, "DEFEND", "ward");
+  } else if (skills.length || !row?.scaleMag) {
+    await battle.useSkill(summon, target, { name: "Attack", type: "phys", el, pow: 1, basic: true }, options);
+  } else {
+    const { name, pow, st, scaleMag, scaleWard = 0.5 } = row;
+    const attackValue = battle.stat(battle.me, "mag") * scaleMag + battle.me.maxWard * scaleWard * 0.15;
+    const spell: SkillDef = { name, type: "mag", el: row.el, pow, st };
+    await battle.useSkill(battle.me, target, spell, { ...options, attackValue, actorName: name });
+  }
+  if (row?.wardRegen) mendWard(row.wardRegen);
+}
+
+/** What a summon does for its own side; false for everything else. */
+function support(summon: SummonActor, skill: SkillDef) {
+  const { battle } = G;
+  const { name, type } = skill;
+  let told: string;
+  if (type === "buff") {
+    battle.applyBuffs(summon, skill.self, name, skill.buffTurns);
+    told = `. ${battle.buffText(skill.self)}`;
+  } else if (type === "heal") {
+    const hurt = summon.hp < summon.maxHp ? summon : battle.me;
+    const gain = battle.heal(hurt, summon.maxHp * (skill.heal ?? 0.25));
+    told = gain ? ` (+${gain} HP).` : ".";
+    if (gain) battle.pop(hurt, `+${gain}`, "heal");
+  } else if (type === "ward") {
+    battle.activateWard(summon, skill.ward ?? 0.15, skill.turns ?? 2, skill.absorb ?? 0.5);
+    told = "!";
+  } else return false;
+  battle.banner(summon.name, name);
+  battle.say(`${summon.name} uses ${name}${told}`, "me");
+  return true;
+}
+
+/** Some summons strengthen the hero's Ward as long as it stands. */
+function mendWard(share: number) {
+  const { me } = G.battle;
+  if (G.battle.wardOn(me) && !me.st.wardbreak) me.ward = Math.min(me.maxWard, me.ward + me.maxWard * share);
+}
+
+function summonDies(uid: number) {
+  const card = summonCard(uid);
+  if (!card || card.classList.contains("dying")) return;
+  card.classList.add("dying");
+  const gone = () => card.remove();
+  Promise.resolve(G.fx.die(card)).then(gone, gone);
+}

@@ -1,0 +1,236 @@
+/** The popup behind the two buttons of the header: everybody's numbers, the whole log, the switches. */
+import { fmt, round } from "../../basics/numbers";
+import { own } from "../../basics/own-rows";
+import { type Child, h } from "../../basics/page-elements";
+import { G } from "../../registry";
+import { heroPicture } from "../../ui/hud";
+import type { BattleActor, FoeActor, FollowerActor, HeroActor, LogClass, SummonActor } from "../rules/actors";
+import { alive } from "../rules/sides";
+import { summonLook } from "./formation";
+import { enrageOf, openCodexEntry } from "./readouts";
+
+declare module "../../registry" {
+  interface Battle {
+    openLogModal(tab?: InfoTab, mode?: InfoMode): void;
+  }
+}
+
+export type InfoTab = "overview" | "log" | "options";
+
+interface InfoMode {
+  /** The log alone, without tabs. */
+  only?: boolean;
+  /** Where "Back" leads. */
+  onClose?(): void;
+}
+
+const TABS: [InfoTab, string][] = [
+  ["overview", "OVERVIEW"],
+  ["log", "LOG"],
+  ["options", "OPTIONS"],
+];
+const SIGNS: Record<LogClass, string> = { me: "🗡", foe: "💥", sys: "⚡", "": "•" };
+const COLORS = { hero: "#9fe3ff", follower: "#4ade80", summon: "#c084fc", foe: "#ff6b6b" };
+
+export function install() {
+  G.battle.openLogModal = openLogModal;
+}
+
+function openLogModal(tab: InfoTab = "overview", { only = false, onClose }: InfoMode = {}) {
+  G.ui.popup(draw, { dim: true, x: !onClose });
+
+  function draw(body: HTMLElement) {
+    const redraw = () => draw(body);
+    const content = h("div", { class: "info-content" }, fill(tab, redraw));
+    const leave = onClose ?? (() => G.ui.closePopup());
+    body.replaceChildren(
+      h(
+        "div",
+        { class: "battle-info" },
+        h(
+          "header",
+          {},
+          h("h3", {}, only ? "📜 Combat Log" : "⚙ Battle Info & Options"),
+          h("span", { class: "dim" }, `Turn ${Math.max(1, G.battle.turn)}`),
+        ),
+        !only && h("div", { class: "tabs" }, TABS.map(tabButton)),
+        content,
+        h(
+          "div",
+          { class: "btn-row" },
+          h("button", { class: "btn", "data-way-out": true, onclick: leave }, onClose ? "Back" : "Close"),
+        ),
+      ),
+    );
+    if (tab === "log") setTimeout(() => content.scrollTo(0, content.scrollHeight), 20);
+
+    function tabButton([key, label]: [InfoTab, string]) {
+      const choose = () => {
+        tab = key;
+        redraw();
+      };
+      return h("button", { class: key === tab && "on", onclick: choose }, label);
+    }
+  }
+}
+
+function fill(tab: InfoTab, redraw: () => void): Child[] {
+  if (tab === "overview") return overview();
+  if (tab === "log") return log();
+  return options(redraw);
+}
+
+function log() {
+  const { history } = G.battle;
+  if (!history.length) return [h("p", { class: "dim" }, "No combat log entries yet.")];
+  return history.flatMap(({ turn, msg, cls }, i) => [
+    turn !== history[i - 1]?.turn && h("h4", {}, `--- TURN ${turn} ---`),
+    h("p", { class: `told ${cls}` }, `${SIGNS[cls] ?? SIGNS[""]} `, msg),
+  ]);
+}
+
+function options(redraw: () => void) {
+  const { settings, musicOff } = G.state;
+  const toggleMusic = () => {
+    G.music.toggle();
+    redraw();
+  };
+  const toggleFast = () => {
+    settings.fastAnim = !settings.fastAnim;
+    G.save();
+    redraw();
+  };
+  return [
+    option(
+      "Battle Audio / Music",
+      "Mute or unmute combat soundtrack and effects.",
+      musicOff ? "MUTED" : "ON",
+      toggleMusic,
+      !musicOff,
+    ),
+    option(
+      "Fast Combat Animations",
+      "Shorten spell and attack delays in battle.",
+      settings.fastAnim ? "ON" : "OFF",
+      toggleFast,
+      settings.fastAnim,
+    ),
+    option("Codex Entry", "View the primary target's Codex knowledge.", "📖 Open Codex", () =>
+      openCodexEntry(G.battle.foe),
+    ),
+  ];
+}
+
+function option(title: string, text: string, label: string, act: () => void, on = false) {
+  return h(
+    "div",
+    { class: "row" },
+    h("div", {}, h("b", { class: "name" }, title), h("p", { class: "dim" }, text)),
+    h("button", { class: on ? "btn green" : "btn", onclick: act }, label),
+  );
+}
+
+function overview() {
+  const { me, follower, summons, foes } = G.battle;
+  return [
+    card(me, heroRole(), COLORS.hero, heroPicture().picture, numbers(me)),
+    follower && followerCard(follower),
+    ...summons.filter(alive).map(summonCard),
+    ...foes.filter(alive).map(foeCard),
+  ];
+}
+
+interface Titled {
+  name: string;
+  element?: string;
+  el?: string;
+}
+
+/** Each phrase stands in a text node of its own, so that it is translated. */
+function card(unit: Titled, role: string, color: string, picture: string, lines: Child[] = []) {
+  const element = own(G.ELEMENTS, unit.element ?? unit.el) ?? G.ELEMENTS.physical;
+  return h(
+    "article",
+    { class: "unit-card", style: { "--c": color } },
+    h("img", { src: picture, alt: "" }),
+    h(
+      "div",
+      {},
+      h(
+        "header",
+        {},
+        h(
+          "b",
+          {},
+          unit === G.battle.me ? h("span", { "data-noi18n": true }, unit.name) : unit.name,
+          " (",
+          role,
+          ")",
+        ),
+        h("span", { class: "element", style: { "--c": element.color } }, `${element.icon} ${element.name}`),
+      ),
+      lines.map((line) => line && h("p", {}, line)),
+    ),
+  );
+}
+
+function heroRole() {
+  const { player } = G.state;
+  if (!player) return "Hero";
+  const names = [G.classDef(player.classId)?.name, G.specDef?.(player)?.name];
+  return [`Lv ${player.level}`, ...names.filter(Boolean)].join(" · ");
+}
+
+function followerCard(follower: FollowerActor) {
+  const role = `Follower · Tier ${follower.tier ?? 1}`;
+  return card(follower, role, COLORS.follower, `assets/${follower.sprite}.png`);
+}
+
+function summonCard(summon: SummonActor) {
+  const picture = `assets/${summonLook(summon).sprite}.png`;
+  return card(summon, `Level ${summon.level ?? 1}`, COLORS.summon, picture, numbers(summon));
+}
+
+function foeCard(foe: FoeActor) {
+  const { ent, rank } = foe;
+  const raid = rank === "raid";
+  const known = G.codexKnown(ent.mid ?? "", raid);
+  const names = (elements: string[]) =>
+    elements.map((id) => own(G.ELEMENTS, id)?.name ?? id).join(", ") || "None";
+  return card(
+    foe,
+    `Lv ${ent.level ?? 1} ${raid ? "Raid" : "Foe"}`,
+    COLORS.foe,
+    G.spriteUrl(G.monsterDef(ent.mid)?.sprite),
+    [
+      ...numbers(foe),
+      raid && `Total damage: ${fmt(round(G.battle.raidSessionDmg))} · Enraged: ${enrageOf(foe)}%`,
+      known ? [`Weak: ${names(foe.weak)}`, " · ", `Resists: ${names(foe.resist)}`] : G.t("codex_unknown"),
+    ],
+  );
+}
+
+function numbers(unit: BattleActor): Child[] {
+  const { hp, maxHp, ward, maxWard, buffs, st } = unit;
+  const of = (value: number, most: number) => `${fmt(Math.max(0, round(value)))} / ${fmt(round(most))}`;
+  const mana = "maxMp" in unit && unit.maxMp > 0 ? ` · Mana: ${of(unit.mp, unit.maxMp)}` : "";
+  const runes = "bannerRunesMax" in unit && unit.bannerRunesMax > 0;
+  const changes = G.battle.buffText(buffs);
+  const statuses = Object.entries(st).map(([id, turns], i) => [
+    (i ? "" : "Statuses: ") + (own(G.STATUSES, id)?.name ?? id),
+    turns > 1 && ` (${turns}t)`,
+    i < Object.keys(st).length - 1 && ", ",
+  ]);
+  return [
+    maxHp > 0 && `HP: ${of(hp, maxHp)}${mana}`,
+    maxWard > 0 && `Ward: ${of(ward, maxWard)}${wardState(unit)}`,
+    runes && `Banner Runes: ${(unit as HeroActor).bannerRunes} / ${(unit as HeroActor).bannerRunesMax}`,
+    changes && `Buffs/Debuffs: ${changes}`,
+    statuses.length > 0 && statuses,
+  ];
+}
+
+function wardState(unit: BattleActor) {
+  if (!G.battle.wardOn(unit)) return " · Inactive";
+  return ` · Absorption: ${round(unit.absorb * 100) || 25}% · Turns: ${unit.wardTurns}`;
+}

@@ -1,0 +1,203 @@
+/** The end of a fight: what it brought, who rose a level, and where the way leads on. */
+
+import { rewardRows } from "../../bag/windows/reward-rows";
+import { fmt, round } from "../../basics/numbers";
+import { own } from "../../basics/own-rows";
+import { type Child, h } from "../../basics/page-elements";
+import { MINUTE } from "../../basics/time";
+import { G } from "../../registry";
+import type { MapEntity } from "../../world/map-entity";
+import type { BattleOptions, Rewards } from "../rules/actors";
+
+declare module "../../registry" {
+  interface Ui {
+    /** Won, lost, or null for a flight; `ups` are the levels reached. */
+    battleResult(
+      win: boolean | null,
+      rewards: Rewards,
+      ups: number[],
+      options: BattleOptions,
+      ent: MapEntity,
+    ): void;
+  }
+}
+
+interface Outcome {
+  win: boolean | null;
+  rewards: Rewards;
+  ups: number[];
+  options: BattleOptions;
+  ent: MapEntity;
+}
+
+const LEVEL_UP_DELAY_MS = 180;
+
+export function install() {
+  G.ui.battleResult = battleResult;
+}
+
+function battleResult(
+  win: boolean | null,
+  rewards: Rewards,
+  ups: number[],
+  options: BattleOptions,
+  ent: MapEntity,
+) {
+  const outcome = { win, rewards, ups, options, ent };
+  show();
+  G.ui.updateHud();
+  const levelUp = G._pendingLevelUp;
+  if (!levelUp) return;
+  G._lastLevelUpInfo = levelUp;
+  G._pendingLevelUp = null;
+  setTimeout(() => G.ui.showLevelUpModal(levelUp), LEVEL_UP_DELAY_MS);
+
+  /** Whatever is opened from the result comes back to it. */
+  function show() {
+    G.ui._battleResultRestore = show;
+    G.ui.popup((body) => body.append(h("div", { class: "battle-result" }, content(outcome, show))));
+  }
+}
+
+function content(outcome: Outcome, show: () => void): Child[] {
+  const { win, ups } = outcome;
+  const told = win
+    ? [
+        currencies(outcome),
+        ...spoils(outcome),
+        ups.length > 0 && h("div", { class: "levels" }, ups.map(levelLine)),
+      ]
+    : [
+        h(
+          "p",
+          { class: win === false ? "fate" : "fate dim" },
+          win === false ? fallText(outcome) : flightText(outcome),
+        ),
+      ];
+  return [heading(outcome), ...told, h("div", { class: "btn-row" }, logButton(show), waysOn(outcome))];
+}
+
+function heading({ win, options: { tower, dungeon }, ent }: Outcome) {
+  if (win === false) {
+    return h("h2", { class: "fallen" }, tower ? "💀 Fallen in the Spire" : "Defeated");
+  }
+  if (!win) return h("h2", {}, "Escaped");
+  let text = "VICTORY!";
+  if (tower?.isSummit) text = "✨ TITAN DEFEATED!";
+  else if (tower?.isGuardian) text = `👑 Floor ${tower.floor} Guardian Defeated!`;
+  else if (!tower && dungeon) text = `Floor ${dungeon.floor} Cleared!`;
+  else if (!tower && (ent.rank === "boss" || ent.type === "raid")) text = "BOSS DEFEATED!";
+  return h("h2", { class: "leaf" }, text);
+}
+
+function currencies({ rewards: { exp, gold, orns }, options: { tower } }: Outcome) {
+  return h(
+    "p",
+    { class: "currency" },
+    exp !== 0 && h("span", { class: "exp-sum" }, `✦ +${fmt(exp)} EXP`),
+    gold !== 0 && h("span", { class: "gold-sum" }, `● +${fmt(gold)} Gold`),
+    orns !== 0 && h("span", { class: "gnosis-sum" }, `◆ +${fmt(orns)} Gnosis`),
+    !!tower?.shardsEarned && h("span", { class: "star-sum" }, `✨ +${tower.shardsEarned} Shards`),
+  );
+}
+
+/** The list stands there even when it is empty: others add to it. */
+function spoils({ rewards }: Outcome) {
+  const rows = rewardRows(rewards);
+  return [
+    rows.length > 0 && h("h3", { class: "rubric" }, "Rewards & Spoils"),
+    h("div", { class: "reward-list velmo-loot-list" }, rows),
+  ];
+}
+
+function levelLine(level: number) {
+  const again = () => G._lastLevelUpInfo && G.ui.showLevelUpModal(G._lastLevelUpInfo);
+  const text = `★ LEVEL UP! You reached Level ${level} (Tap for details)`;
+  return h("button", { class: "level-up", onclick: again }, text);
+}
+
+const raidMinutes = (ent: MapEntity) => round(G.raidLeaveCd(ent) / MINUTE);
+
+function fallText({ options: { tower, dungeon }, ent }: Outcome) {
+  if (tower) {
+    const { floor = 0, name = "the Spire", unbankedShards = 0, keptShards = 0 } = tower;
+    const lost = `Half of your ${unbankedShards} unbanked Spire Shards were lost - ${keptShards} ✨ were saved.`;
+    return `You perished on Floor ${floor} of ${name}. ${lost} Your climb boons are gone.`;
+  }
+  if (dungeon) {
+    const sealed = `The entrance is sealed for ${round((G.DUNGEON_CD ?? 60 * MINUTE) / MINUTE)} minutes.`;
+    return `You perished on floor ${dungeon.floor}. The run is lost - you must start over. ${sealed}`;
+  }
+  if (ent.type === "raid") {
+    const wait = `you may strike again in ${raidMinutes(ent)} minutes.`;
+    return `Nothing is lost. The raid keeps its wounds - ${wait}`;
+  }
+  return "Nothing is lost. You rise again, weakened.";
+}
+
+function flightText({ options: { tower, dungeon }, ent }: Outcome) {
+  if (tower) return `You retreated back to Floor ${tower.floor}. The guardian stands firm.`;
+  if (dungeon) return `Floor ${dungeon.floor} is kept. Tap Continue on the map to return.`;
+  if (ent.type !== "raid") return "";
+  return `The raid keeps its wounds. You may return in ${raidMinutes(ent)} minutes.`;
+}
+
+function logButton(show: () => void) {
+  if (!G.battle.history.length) return null;
+  const open = () => G.battle.openLogModal("log", { only: true, onClose: show });
+  return h("button", { class: "btn", onclick: open }, "📜 Battle Log");
+}
+
+/** A button that leaves the result first lets go of it, else it would come back. */
+function way(label: string, act: () => void, primary = true) {
+  const leave = () => {
+    G.ui._battleResultRestore = null;
+    G.ui.closePopup();
+    act();
+  };
+  return h("button", { class: primary ? "btn gold" : "btn", onclick: leave }, label);
+}
+
+function toMap() {
+  G.ui.showBattle(false);
+  G.ui.updateHud();
+}
+
+function waysOn({ win, options }: Outcome): Child {
+  const { tower, dungeon } = options;
+  if (tower) return spireWay(win, tower);
+  if (win && dungeon?.next) {
+    const leave = () => {
+      dungeon.leave?.();
+      toMap();
+    };
+    return [way("Leave", leave, false), way("Next floor ▸", () => dungeon.next!())];
+  }
+  return way("Continue", () => {
+    dungeon?.finish?.(win);
+    toMap();
+  });
+}
+
+function spireWay(win: boolean | null, { towerId, run }: NonNullable<BattleOptions["tower"]>) {
+  const toFloor = () => {
+    G.ui.showBattle(false);
+    // A server copy may have replaced the record meanwhile: what happens next belongs to the climb that is in it.
+    if (run) G.tower.openFloor?.(own(G.state.towerRuns, towerId) ?? run);
+    G.ui.updateHud();
+  };
+  if (win && run) {
+    const climb = own(G.state.towerRuns, towerId);
+    if (climb && climb.seed === run.seed) return way("Return to the Floor ▸", toFloor);
+    return way("Leave the Spire (shards banked)", toMap);
+  }
+  if (win === false) {
+    const exit = () => {
+      delete G.state.towerRuns[towerId];
+      G.save();
+      toMap();
+    };
+    return way("Exit Spire", exit, false);
+  }
+  return way("Back to Chamber", toFloor, false);
+}

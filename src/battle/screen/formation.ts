@@ -1,0 +1,86 @@
+/** Who stands beside the hero: his follower and his summons, each in a place that it keeps. */
+import { own } from "../../basics/own-rows";
+import { $, $$, h } from "../../basics/page-elements";
+import { G } from "../../registry";
+import type { FollowerActor, SummonActor } from "../rules/actors";
+import { fillHpBar, hpBar } from "./hp-bar";
+
+declare module "../../registry" {
+  interface Battle {
+    /** The places around the hero, in the order in which they are taken. */
+    SLOT_ORDER: number[];
+    /** The first free place, or 0. */
+    allocSlot(): number;
+    /** Brings the cards beside the hero in line with who is there. */
+    renderSummons(): void;
+    /** On a lake the fighters have mirror images. */
+    updateWaterReflections(): void;
+  }
+}
+
+type Ally = FollowerActor | SummonActor;
+
+export function install() {
+  Object.assign(G.battle, { SLOT_ORDER: [1, 5, 2, 4, 3], allocSlot, renderSummons, updateWaterReflections });
+}
+
+function allies(): Ally[] {
+  const { follower, summons } = G.battle;
+  return follower ? [follower, ...summons] : summons;
+}
+
+function allocSlot() {
+  const taken = allies().map(({ slot }) => slot);
+  return G.battle.SLOT_ORDER.find((slot) => !taken.includes(slot)) ?? 0;
+}
+
+const isSummon = (ally: Ally): ally is SummonActor => "isSummon" in ally;
+const allyKey = (ally: Ally) => (isSummon(ally) ? `u${ally.uid}` : "fol");
+
+function renderSummons() {
+  const row = $("#summon-wrap");
+  if (!row) return;
+  const units = allies();
+  for (const unit of units) unit.slot ||= G.battle.allocSlot();
+
+  const keys = units.map(allyKey);
+  for (const card of $$(".ally:not(.dying)", row)) if (!keys.includes(card.dataset.key!)) card.remove();
+  for (const unit of units) {
+    let card = $(`[data-key="${allyKey(unit)}"]`, row);
+    if (!card) row.append((card = allyCard(unit)));
+    card.classList.remove(...[0, 1, 2, 3, 4, 5].map((slot) => `slot-${slot}`));
+    card.classList.add(`slot-${unit.slot}`);
+    if (!isSummon(unit)) continue;
+    fillHpBar($(".bar", card)!, unit);
+    card.classList.toggle("ward-on", G.battle.wardOn(unit));
+  }
+  const side = $("#side-me");
+  for (let n = 1; n <= 6; n++) side?.classList.toggle(`allies-${n}`, n === 1 + units.length);
+  G.battle.updateWaterReflections();
+}
+
+function allyCard(unit: Ally) {
+  const { sprite, filter } = isSummon(unit) ? summonLook(unit) : unit;
+  const image = h("img", { alt: "", draggable: "false", style: { filter } });
+  G.setSprite(image, `assets/${sprite}.png`, "R");
+  const below = isSummon(unit) ? hpBar(unit) : h("small", {}, "Follower");
+  return h(
+    "div",
+    {
+      class: "unit ally",
+      "data-key": allyKey(unit),
+      "data-name": unit.name,
+      "data-uid": isSummon(unit) && unit.uid,
+    },
+    h("span", { class: "sprite" }, image),
+    h("span", { class: "under" }, h("span", { class: "who" }, unit.name), below),
+  );
+}
+
+export function summonLook({ id }: SummonActor) {
+  return own(G.SUMMONS, id) ?? { sprite: "monsters/wraith", filter: "" };
+}
+
+function updateWaterReflections() {
+  $("#battle")?.classList.toggle("theme-carcosa", G.battleBg.theme === "carcosa");
+}

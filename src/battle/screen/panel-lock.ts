@@ -1,0 +1,24 @@
+/** While a round resolves, the action panel is dead and shows what was chosen. */
+import { G } from "../../registry";
+
+export function lockPanel(action = "", skillId = "") {
+  G.$("#battle")?.classList.add("acting");
+  const panel = G.$("#battle-actions");
+  if (!panel) return;
+  panel.classList.add("resolving");
+  const buttons = G.$$<HTMLButtonElement>("button", panel);
+  for (const button of buttons) {
+    button.disabled = true;
+    button.classList.remove("active-cast");
+  }
+  const chosen =
+    buttons.find(({ dataset }) => dataset.skill === skillId) ??
+    buttons.find(({ dataset }) => dataset.act === (skillId ? "spells" : action));
+  chosen?.classList.add("active-cast");
+}
+
+export function unlockPanel() {
+  G.$("#battle")?.classList.remove("acting");
+  G.$("#battle-actions")?.classList.remove("resolving");
+  G.battle.showActions("main");
+}

@@ -1,0 +1,126 @@
+/** What the hero has learned of one species. */
+
+import { own } from "../basics/own-rows";
+import { h } from "../basics/page-elements";
+import type { MonsterDef } from "../data/monster-species";
+import { summaryLine } from "../hero/skill-description";
+import { G } from "../registry";
+import type { CodexEntry } from "../save/save-record";
+import { bar, closeButton, elementText, niche, sitePopup, WITH_WAY_OUT } from "../world/sites/site-popup";
+
+declare module "../registry" {
+  interface Ui {
+    monsterCodexPopup(species: MonsterDef, entry?: Partial<CodexEntry>): void;
+  }
+}
+
+const SHOWN_DROPS = 8;
+
+export function install() {
+  G.ui.monsterCodexPopup = monsterCodexPopup;
+}
+
+function monsterCodexPopup(species: MonsterDef, { seen = 0, kills = 0 }: Partial<CodexEntry> = {}) {
+  const { name, sprite, filter, tiers, family = "beast" } = species;
+  if (!seen && !kills) {
+    return sitePopup(
+      WITH_WAY_OUT,
+      niche(`monsters/${sprite}`, { filter: "brightness(0)" }),
+      h("h2", {}, "Unknown Creature"),
+      h("p", { class: "dim" }, "Undiscovered in the wild"),
+      h(
+        "p",
+        {},
+        "You have not encountered this creature yet. Explore the world and clear dungeons to unlock its entry.",
+      ),
+      closeButton("Close", "wide"),
+    );
+  }
+  const needed = species.boss ? 15 : 50;
+  const [lowest = 1, highest] = tiers ?? [];
+  sitePopup(
+    WITH_WAY_OUT,
+    niche(`monsters/${sprite}`, { filter, light: own(G.ELEMENTS, species.el)?.color }),
+    h("h2", {}, name),
+    h(
+      "p",
+      { class: "dim" },
+      `Tier ${lowest}${highest ? `–${highest}` : ""} · Family: ${family.toUpperCase()}`,
+    ),
+    h(
+      "div",
+      { class: "card" },
+      pair("Element", elementText(species.el)),
+      pair("Defeated", `${kills} times`),
+      pair("Encountered", `${seen} times`),
+    ),
+    rubric("Codex Knowledge"),
+    kills >= needed ? knowledge(species) : progress(kills, needed),
+    attacks(species),
+    drops(species, kills, needed),
+    closeButton("Close", "wide"),
+  );
+}
+
+function pair(label: string, value: string) {
+  return h("p", { class: "pair" }, h("span", { class: "dim" }, label), h("b", {}, value));
+}
+
+function rubric(text: string) {
+  return h("h3", { class: "rubric" }, text);
+}
+
+function knowledge({ weak, resist, immune, sImm }: MonsterDef) {
+  const line = (label: string, names: string[] = []) =>
+    h(
+      "p",
+      {},
+      h("span", {}, `${label}:`),
+      " ",
+      (names.length ? names : ["None"]).flatMap((name, i) => [i > 0 && ", ", h("span", {}, name)]),
+    );
+  return h(
+    "div",
+    { class: "card" },
+    line("Weak to", weak?.map(elementText)),
+    line("Resists", resist?.map(elementText)),
+    line("Immune to", immune?.map(elementText)),
+    line(
+      "Status immunities",
+      sImm?.map((id) => own(G.STATUSES, id)?.name ?? id),
+    ),
+  );
+}
+
+function progress(kills: number, needed: number) {
+  return [
+    h("p", {}, `Defeat ${needed - kills} more times to reveal elemental weaknesses and resistances.`),
+    bar(Math.round((kills / needed) * 100) / 100, `${kills} / ${needed}`),
+  ];
+}
+
+function attacks({ sk = [] }: MonsterDef) {
+  if (!sk.length) return null;
+  const line = (id: string) => {
+    const skill = own(G.MSKILLS, id);
+    return h("p", {}, h("b", {}, skill?.name ?? id), skill && [", ", summaryLine(skill)]);
+  };
+  return [rubric("Known Attacks"), h("div", { class: "card" }, sk.map(line))];
+}
+
+/** One drop more is known every few kills. */
+function drops({ dr = [] }: MonsterDef, kills: number, needed: number) {
+  if (!dr.length) return null;
+  const count = Math.min(SHOWN_DROPS, dr.length);
+  const known = kills >= needed ? count : Math.min(count, Math.floor(kills / Math.ceil(needed / count)));
+  const line = (id: string, i: number) => {
+    const item = i < known ? own(G.CODEX_ITEMS, id) : undefined;
+    if (!item) return h("p", { class: "dim" }, "• ???");
+    const color = own(G.RARITY, item.rar)?.color;
+    return h("p", { class: "q-txt", style: { "--q": color } }, `• ${item.name} (T${item.tier ?? 1})`);
+  };
+  return [
+    rubric(`Drops (${known}/${count})`),
+    h("div", { class: "card" }, dr.slice(0, SHOWN_DROPS).map(line)),
+  ];
+}

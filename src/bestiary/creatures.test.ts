@@ -1,0 +1,102 @@
+import { expect, test } from "vitest";
+import { newGame } from "../../tests/new-game";
+import type { CodexSpellRow } from "../catalogue/spells";
+import type { CodexMonsterRow } from "./species";
+
+const monster = (id: string, more: Partial<CodexMonsterRow> = {}): CodexMonsterRow => ({
+  ...{
+    id,
+    name: id,
+    family: "beast",
+    tiers: [1, 3],
+    sk: ["x_bite", "x_call", "x_wall", "x_nothing"],
+    cat: "monster",
+  },
+  ...more,
+});
+const spell = (
+  id: string,
+  type: CodexSpellRow["type"],
+  more: Partial<CodexSpellRow> = {},
+): CodexSpellRow => ({
+  ...{ id, name: id, type },
+  ...more,
+});
+
+const SPELLS = [
+  spell("x_bite", "phys", { el: "physical", pow: 1 }),
+  spell("x_great_fireball", "mag", { el: "fire", pow: 2 }),
+  spell("x_wall", "ward"),
+  spell("x_bastion", "buff", { self: { att: 1 } }),
+  spell("x_summon_great_hydra", "summon", { name: "Summon: Great Hydra", tier: 9 }),
+  spell("x_summon_onryo", "summon", { name: "invoke Onryo" }),
+  spell("x_summon_troll_2", "summon", { name: "Callous Troll", tier: 2 }),
+  spell("x_call", "summon"),
+];
+
+test("a species takes its weaknesses from its element and its skills from what monsters can do", () => {
+  const G = newGame({
+    catalogue: {
+      spells: SPELLS,
+      monsters: [
+        monster("x_plain"),
+        monster("x_lamp", { el: "holy" }),
+        monster("x_wyrm", { el: "dragon", cat: "boss" }),
+        monster("x_fey_dragon", { sImm: ["burn"] }),
+        monster("wolf"),
+      ],
+    },
+  });
+  const { x_plain, x_lamp, x_wyrm, x_fey_dragon, wolf_x } = G.MONSTERS;
+  expect(x_plain).toMatchObject({ el: "physical", weak: [], resist: [], sk: ["x_bite"], boss: false });
+  expect([x_lamp.weak, x_lamp.resist, x_wyrm.weak, x_wyrm.boss]).toEqual([
+    ["dark"],
+    ["holy"],
+    ["dragon"],
+    true,
+  ]);
+  expect([x_fey_dragon.sImm, wolf_x.sprite]).toEqual([["frozen", "rot"], "cm_wolf"]);
+  expect(G.MONSTERS.wolf.codex).toBeUndefined();
+});
+
+test("raid bosses have HP of their own, scaled from the nearest tier", () => {
+  const G = newGame({
+    catalogue: { monsters: [monster("x_giant", { cat: "raid", rhp: { 5: 1000, 8: 9000 } })] },
+  });
+  const hp = (tier: number | undefined, more = {}) =>
+    G.monsterStats({ mid: "x_giant", level: 100, tier, rank: "raid", ...more });
+  expect([5, 6, 7, undefined].map((tier) => hp(tier).maxHp)).toEqual([1000, 1150, 5556, 1000]);
+  expect(hp(5, { kingdom: true })).toMatchObject({ hp: 2000, ward: 1_000_000 });
+  expect(hp(5, { rank: "boss" }).maxHp).toBeGreaterThan(3000);
+});
+
+test("a summoned creature takes after its monster", () => {
+  const hydra = monster("x_hydra", {
+    el: "water",
+    hpf: [50, 7],
+    sk: ["x_great_fireball", "x_bite"],
+    sImm: ["poison"],
+  });
+  const monsters = [hydra, monster("x_troll", { hpf: [100, 14] }), monster("x_mouse", { hpf: [50, 7] })];
+  const G = newGame({ catalogue: { spells: SPELLS, monsters } });
+  const { x_summon_great_hydra: great, x_summon_onryo: onryo, x_summon_troll_2: troll } = G.SUMMONS;
+  expect(great).toMatchObject({
+    ...{ name: "Great Hydra", sprite: "monsters/cm_x_hydra", el: "water", pow: 3.54, sk: ["x_bite"] },
+    ...{ hpWeight: 1.55, offWeight: 0.95, statusImmune: ["poison", "burn", "frozen"] },
+  });
+  // Without a monster, and without a tier.
+  expect(onryo).toMatchObject({
+    name: "Onryo",
+    sprite: "monsters/wraith",
+    pow: 3.02,
+    hpWeight: 0.9,
+    offWeight: 1.2,
+    sk: [],
+  });
+  expect(troll).toMatchObject({ name: "Callous Troll", hpWeight: 1.55, offWeight: 1 });
+  expect(G.SKILLS.x_summon_great_hydra).toMatchObject({ cast: 4, summon: "x_summon_great_hydra" });
+  expect(G.SUMMONS.x_call).toBeUndefined();
+  // The rules of the battle overrule the row, also where they name nothing.
+  expect([G.SKILLS.x_bastion.type, G.SKILLS.x_bastion.self]).toEqual(["ward", undefined]);
+  expect(["x_bite", "x_bastion", "x_wall"].filter((id) => G.MSKILLS[id])).toEqual(["x_bite"]);
+});

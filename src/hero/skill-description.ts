@@ -1,0 +1,338 @@
+/** What a skill does, told from the same numbers that the battle reads. */
+
+import { round } from "../basics/numbers";
+import { own } from "../basics/own-rows";
+import type { Child } from "../basics/page-elements";
+import type { Fighter } from "../battle/rules/battle-formulas";
+import type { SkillDef, StatSteps, StatusTry } from "../data/skills";
+import { G } from "../registry";
+
+declare module "../registry" {
+  interface Registry {
+    /** The mana that a cast costs; in a fight, gear saves some. */
+    skillMpCost(skill?: SkillDef | null, caster?: Fighter): number;
+    describeSkill(skill?: SkillDef | null): SkillDescription;
+    skillDescNode(skill?: SkillDef | null): HTMLElement;
+    /** Opens a popup with everything about a skill. */
+    showSkillInfo(skill?: SkillDef | null): void;
+  }
+}
+
+export interface SkillDescription {
+  /** One line. */
+  summary: string;
+  rows: { k: string; v: string }[];
+  flavor: string;
+}
+
+/** A row, and what it adds to the summary. Empty ones are left out. */
+type Line = [label: string, text?: string | false | 0, summary?: string | false | 0];
+
+const NO_STRIKES = ["buff", "debuff", "heal", "ward", "summon"];
+const MOST_SAVED_MANA = 0.5;
+
+export function install() {
+  G.skillMpCost = (skill, caster = G.battle.active ? G.battle.me : undefined) =>
+    round((skill?.mp ?? 0) * (1 - Math.min(MOST_SAVED_MANA, caster?.gear?.mpRed ?? 0)));
+  G.describeSkill = describeSkill;
+  G.skillDescNode = skillDescNode;
+  G.showSkillInfo = showSkillInfo;
+}
+
+function describeSkill(skill?: SkillDef | null): SkillDescription {
+  if (!skill) return { summary: "", rows: [], flavor: "" };
+  return {
+    summary: summaryParts(skill).join(" · "),
+    rows: linesOf(skill).flatMap(([k, v]) => (v ? { k, v } : [])),
+    flavor: skill.desc ?? "",
+  };
+}
+
+/** The summary for a page: each part is a text node of its own, so that it is translated. */
+export function summaryLine(skill: SkillDef): Child[] {
+  return summaryParts(skill).map((part, i) => [i > 0 && " · ", part]);
+}
+
+function summaryParts(skill: SkillDef) {
+  const parts = linesOf(skill).flatMap(([, , part]) => part || []);
+  return parts.length ? parts : [skill.desc ?? ""];
+}
+
+function linesOf(skill: SkillDef) {
+  return [...ownLines(skill), ...commonLines(skill)];
+}
+
+function ownLines(skill: SkillDef): Line[] {
+  if (skill.pow && !NO_STRIKES.includes(skill.type)) return strike(skill);
+  if (skill.type === "heal") return heal(skill);
+  if (skill.type === "ward") return ward(skill);
+  if (skill.type === "weapon_call") return weaponCall(skill);
+  if (skill.type === "buff") return buff(skill);
+  if (skill.type === "debuff") return debuff(skill);
+  if (skill.type === "summon") return summon(skill);
+  return [["Effect", skill.desc || skill.type]];
+}
+
+function strike(skill: SkillDef): Line[] {
+  const { type, el, pow = 0, hits = 1, aoe, critBonus, execute, drain, st, self } = skill;
+  const magical = type === "mag" || (type === "drain" && !!el && el !== "physical");
+  const element = el && el !== "physical" ? ` (${elementName(el)} element)` : "";
+  const power = round(pow * 1000);
+  const each = hits > 1 ? ` per hit (x${hits} = ${round(pow * 1000 * hits)})` : "";
+  const drained = percent(drain ?? 0.5);
+  return [
+    [
+      "Effect",
+      `${magical ? "Magical" : "Physical"} damage${element} to ${aoe ? "every" : "one"} enemy${hits > 1 ? `, ${hits} hits` : ""}.`,
+    ],
+    [
+      "Power",
+      `${power}${each} - scales with ${scaleText(skill, magical)}.`,
+      `${elementName(el)} · Power ${power}${hits > 1 ? ` x${hits}` : ""}${aoe ? " · all enemies" : ""}`,
+    ],
+    [
+      "Critical",
+      critBonus && `+${percent(critBonus)} critical hit chance (crits deal x1.5).`,
+      critBonus && `+${percent(critBonus)} crit`,
+    ],
+    [
+      "Execute",
+      execute && `Double damage against targets below ${percent(execute)} HP.`,
+      execute && `x2 under ${percent(execute)} HP`,
+    ],
+    [
+      "Drain",
+      type === "drain" && `Heals you for ${drained} of the damage dealt.`,
+      type === "drain" && `drains ${drained}`,
+    ],
+    [
+      "Steal",
+      type === "steal" && "Steals gold from the target when it hits (amount grows with the target's max HP).",
+      type === "steal" && "steals gold",
+    ],
+    [
+      "Status on hit",
+      st?.length &&
+        `${statusPhrases(st)}. Blocked by an active Ward; damage-over-time is reduced vs. bosses (1/4) and raids (1/40).`,
+      statusChances(st),
+    ],
+    [
+      "Self buff",
+      stepText(self) && `${stepText(self)} for ${buffTurns(skill)} turns after the hit.`,
+      stepText(self) && `self: ${stepText(self)}`,
+    ],
+    ["Target", aoe ? "All enemies" : "Selected enemy"],
+  ];
+}
+
+function scaleText({ scale }: SkillDef, magical: boolean) {
+  if (scale === "ward") return "your current Ward (60%) + Magic (50%)";
+  return magical ? "your Magic vs. target Resistance" : "your Attack vs. target Defense";
+}
+
+function heal({ heal = 0, cleanse, selfSt = [] }: SkillDef): Line[] {
+  const cure = cleanse ? " Removes every negative status." : "";
+  return [
+    [
+      "Effect",
+      `Restores ${percent(heal)} of your max HP.${cure} Does nothing while you are Hexed.`,
+      `Heal ${percent(heal)} HP${cleanse ? " + cleanse" : ""}`,
+    ],
+    ["Also grants", selfSt.map(([id, , turns]) => `${statusName(id)} for ${turns} turns`).join(", ")],
+    ["Target", "Yourself"],
+  ];
+}
+
+function ward(skill: SkillDef): Line[] {
+  const { recoverOnly, allyTarget, turns = 3 } = skill;
+  const absorb = percent(skill.absorb ?? (recoverOnly ? 0.25 : 0.35));
+  const filled = percent(skill.ward ?? (recoverOnly ? 0.25 : 0));
+  const steps = stepText(skill.self);
+  return [
+    recoverOnly
+      ? [
+          "Effect",
+          `Recovers ${filled} of ${allyTarget ? "the target's" : "your"} max Ward (activates 1 turn at ${absorb} absorb if Ward is down).`,
+          `Recover ${filled} Ward`,
+        ]
+      : [
+          "Effect",
+          `Activates Ward at ${absorb} absorption for +${turns} turns (stacks duration!) and restores ${filled} max Ward while blocking negative statuses.`,
+          `Ward ${absorb} · +${turns}t · +${filled}`,
+        ],
+    ["Self buff", steps && `${steps} for ${buffTurns(skill)} turns.`, steps],
+    ["Target", allyTarget ? "Self or active Summon" : "Yourself"],
+  ];
+}
+
+function weaponCall({ desc }: SkillDef): Line[] {
+  const calls =
+    "Consumes Banner Runes to instantly summon allies from your equipped summon spells (1 per rune).";
+  return [
+    ["Effect", desc || calls, "Banner Runes · Instant Summon"],
+    ["Target", "Your side (Weapon Skill)"],
+  ];
+}
+
+function buff(skill: SkillDef): Line[] {
+  const { self, selfSt = [] } = skill;
+  const steps = stepText(self);
+  const granted = selfSt.map(([id, , turns]) => `${statusName(id)}${statusNote(id)} for ${turns} turns`);
+  return [
+    [
+      "Effect",
+      steps && `${steps} for ${buffTurns(skill)} turns.`,
+      steps && `${steps} · ${buffTurns(skill)} turns`,
+    ],
+    ["Also grants", granted.join(", "), selfSt.map(([id]) => statusName(id)).join(", ")],
+    [
+      "Stacking",
+      "Recasting the same spell only refreshes its duration (no stacking). Buffs from different spells add up, max ±3 steps per stat.",
+    ],
+    ["Target", "Yourself"],
+  ];
+}
+
+function debuff(skill: SkillDef): Line[] {
+  const { foe, st, aoe } = skill;
+  const steps = stepText(foe);
+  return [
+    ["Effect", steps && `Target: ${steps} for ${buffTurns(skill)} turns.`, steps && `foe ${steps}`],
+    ["Status", st?.length && `${statusPhrases(st)}. Blocked by an active Ward.`, statusChances(st)],
+    [
+      "Stacking",
+      "The same spell never stacks on the target (it refreshes); debuffs from different spells add up, max ±3 steps per stat.",
+    ],
+    ["Target", aoe ? "All enemies (every living enemy)" : "Selected enemy", aoe && "all enemies"],
+  ];
+}
+
+function summon(skill: SkillDef): Line[] {
+  const creature = own(G.SUMMONS, skill.summon);
+  const ofSide: Line[] = [
+    ["Limit", "Up to 5 allies (summons + follower) besides you."],
+    ["Target", "Your side"],
+  ];
+  if (!creature) return ofSide;
+  const { name, el, sk = [], st, wardRegen } = creature;
+  return [
+    [
+      "Effect",
+      `Summons ${name}: fights every turn using its monster skills, Defend (25% Ward), or Attack.`,
+      `${name} · ${elementName(el)}${sk.length ? ` · ${sk.length} skills` : ""}`,
+    ],
+    [
+      "Summon Stats",
+      "Scales with summon tier, summon level, and +Summon Stats% from class, specialization & gear. Has its own HP and Ward pool (75% of HP).",
+    ],
+    ["Skills", sk.map((id) => G.skillDef(id)?.name ?? id).join(", ")],
+    ["Status on hit", st?.length && statusPhrases(st)],
+    [
+      "Support",
+      wardRegen && `Restores ${percent(wardRegen)} of your max Ward every turn while your Ward is up.`,
+    ],
+    ["Duration", "Stays until defeated or the battle ends. Enemies can target it."],
+    ...ofSide,
+  ];
+}
+
+function commonLines(skill: SkillDef): Line[] {
+  const { type, mp = 0, cast = 1, tier } = skill;
+  const cost = G.skillMpCost(skill);
+  const swift = type === "summon" ? " Swift Binding can make it answer in 1 turn." : "";
+  return [
+    [
+      "Cast time",
+      cast > 1 && `${cast} turns of channeling - you cannot act while channeling.${swift}`,
+      cast > 1 && `${cast}-turn cast`,
+    ],
+    ["Mana", cost === mp ? `${cost}` : `${cost} (base ${mp}, reduced by gear)`],
+    ["Cooldown", "None - usable every turn while you have the mana."],
+    ["Tier", tier && `T${tier}`],
+  ];
+}
+
+function percent(share: number) {
+  return `${round(share * 100)}%`;
+}
+
+function elementName(id?: string) {
+  if (!id) return "Physical";
+  return own(G.ELEMENTS, id)?.name ?? id[0].toUpperCase() + id.slice(1);
+}
+
+/** "Attack ↑↑ (+50%), Defense ↓ (-20%)". What is no whole step is told as the share that it is: "Crit +20%". */
+function stepText(mods: StatSteps = {}) {
+  return Object.entries(mods)
+    .filter(([, steps]) => steps)
+    .map(([stat, steps]) => {
+      const name = own(G.STAT_NAMES, stat) ?? stat.toUpperCase();
+      if (!Number.isInteger(steps)) return `${name} ${signed(steps)}`;
+      const arrows = (steps > 0 ? "↑" : "↓").repeat(Math.abs(steps));
+      const factors = steps > 0 ? G.BUFF_UP : G.BUFF_DOWN;
+      return `${name} ${arrows} (${signed(factors[Math.min(3, Math.abs(steps))] - 1)})`;
+    })
+    .join(", ");
+}
+
+function signed(share: number) {
+  return `${share > 0 ? "+" : ""}${percent(share)}`;
+}
+
+function buffTurns({ buffTurns }: SkillDef) {
+  return buffTurns ?? G.battle.BUFF_TURNS;
+}
+
+function statusName(id: string) {
+  return own(G.STATUSES, id)?.name ?? id;
+}
+
+function statusNote(id: string) {
+  const desc = own(G.STATUSES, id)?.desc;
+  return desc ? ` (${desc.toLowerCase()})` : "";
+}
+
+function statusPhrases(tries: StatusTry[]) {
+  return tries
+    .map(([id, chance = 1, turns]) => {
+      const time = `${turns} turn${turns === 1 ? "" : "s"}`;
+      return `${statusName(id)}${statusNote(id)} - ${percent(chance)} chance, ${time}`;
+    })
+    .join("; ");
+}
+
+function statusChances(tries: StatusTry[] = []) {
+  return tries.map(([id, chance = 1]) => `${statusName(id)} ${percent(chance)}`).join(", ");
+}
+
+function skillDescNode(skill?: SkillDef | null) {
+  const { flavor, rows } = G.describeSkill(skill);
+  return G.h(
+    "div",
+    { class: "sk-desc" },
+    flavor && G.h("p", { class: "dim" }, flavor),
+    rows.map(({ k, v }) => G.h("p", {}, G.h("b", {}, k), G.h("span", {}, v))),
+  );
+}
+
+function showSkillInfo(skill?: SkillDef | null) {
+  if (!skill) return;
+  const element = own(G.ELEMENTS, skill.el)?.name;
+  const facts = [`T${skill.tier ?? 1}`, `${G.skillMpCost(skill)} Mana`, element].filter(Boolean).join(" · ");
+  G.ui.popup((body) => {
+    body.append(
+      G.h(
+        "div",
+        { class: "sk-head" },
+        G.spellIconNode(skill, "spell-icon"),
+        G.h("div", {}, G.h("h3", {}, skill.name), G.h("p", { class: "dim" }, facts)),
+      ),
+      G.skillDescNode(skill),
+      G.h(
+        "div",
+        { class: "btn-row" },
+        G.h("button", { class: "btn", "data-way-out": true, onclick: () => G.ui.closePopup() }, "Close"),
+      ),
+    );
+  });
+}

@@ -1,0 +1,68 @@
+/** The short lists of skills with which a hero fights, one a stat mode. */
+
+import { own } from "../basics/own-rows";
+import { G } from "../registry";
+import type { Player, StatMode } from "../save/save-record";
+
+declare module "../registry" {
+  interface Registry {
+    /** The names of the loadouts, in the order of their tabs. */
+    LOADOUTS: Record<StatMode, string>;
+    skillSlots(player?: Player): number;
+    /** The stored list itself, null for an empty slot; the caller writes into it and saves. */
+    loadout(key: StatMode): (string | null)[];
+    /** What can be cast in the present fight, in the order of the slots. */
+    battleLoadout(): string[];
+    /** Puts a newly learned skill into the first empty slot. */
+    autoSlot(id: string): void;
+  }
+}
+
+const STORED_SLOTS = 12;
+const DEFAULT_SLOTS = 5;
+
+export function install() {
+  G.LOADOUTS = { default: "Default", dungeon: "Dungeon", pvp: "PvP", raids: "Raids" };
+  G.skillSlots = skillSlots;
+  G.loadout = loadout;
+  G.battleLoadout = battleLoadout;
+  G.autoSlot = autoSlot;
+}
+
+function skillSlots(player: Player | undefined = G.state?.player) {
+  if (!player) return DEFAULT_SLOTS;
+  const hero = G.classDef(player.classId);
+  const spec = G.specDef?.(player);
+  const slots = hero?.slots || G.CLASS_SLOTS[hero?.tier ?? 0] || DEFAULT_SLOTS;
+  return Math.max(1, slots + (spec?.id === "sp_maji" || spec?.name === "Ascended Maji" ? 4 : 0));
+}
+
+function loadout(key: StatMode) {
+  const { player } = G.state;
+  player.loadouts ??= {
+    default: player.learned.filter((id) => own(G.SKILLS, id)).slice(0, STORED_SLOTS),
+  };
+  player.loadouts[key] ??= [...(player.loadouts.default ?? [])];
+  const list = player.loadouts[key];
+  while (list.length < STORED_SLOTS) list.push(null);
+  return list;
+}
+
+function battleLoadout() {
+  const mode = G.battle.mode ?? "default";
+  const listed = castable(mode !== "default" && G.isSpellLoadoutActive(mode) ? mode : "default");
+  return listed.length ? listed : castable("default");
+}
+
+function castable(key: StatMode) {
+  const { learned } = G.state.player;
+  return G.loadout(key)
+    .slice(0, G.skillSlots())
+    .filter((id): id is string => !!own(G.SKILLS, id) && learned.includes(id!));
+}
+
+function autoSlot(id: string) {
+  const list = G.loadout("default");
+  const free = list.slice(0, G.skillSlots()).indexOf(null);
+  if (free >= 0 && !list.includes(id)) list[free] = id;
+}

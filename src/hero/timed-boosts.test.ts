@@ -1,0 +1,39 @@
+import { expect, test, vi } from "vitest";
+import { newGame } from "../../tests/new-game";
+import { HOUR } from "../basics/time";
+import { startBoosts } from "./timed-boosts";
+
+test("the stronger boost stays, the last item sets the end", () => {
+  const G = newGame({ catalogue: {} });
+  const hours = () => Math.round((G.state.boosts!.exp.until - Date.now()) / HOUR);
+  const use = (v: number, duration: number) => {
+    startBoosts({ exp: v }, duration, "potion");
+    return [G.boost("exp"), hours()];
+  };
+  expect(use(3, 6)).toEqual([3, 6]);
+  expect(use(1, 1)).toEqual([3, 1]);
+  expect([use(3, 48), use(3, 1)]).toEqual([
+    [3, 48],
+    [3, 48],
+  ]);
+  vi.advanceTimersByTime(48 * HOUR);
+  expect([G.boost("exp"), use(0.5, 1)]).toEqual([0, [0.5, 1]]);
+  // A saving counts by its size.
+  expect([use(-0.6, 1), use(-0.1, 1)]).toEqual([
+    [-0.6, 1],
+    [-0.6, 1],
+  ]);
+});
+
+test("the rewards of raids and dungeons rise step by step", () => {
+  const G = newGame({ catalogue: {} });
+  startBoosts({ raid: 0.5, orns: 1, mats: 1, dungeon: 1 }, 1, "torch");
+  const rewards = (type: "raid" | "monster", dungeon?: object) => {
+    const won = { exp: 10, gold: 3, orns: 3, items: [], mats: { ore: 2 }, cons: {}, follower: null };
+    G.boostRewards(won, { type }, { dungeon });
+    return [won.exp, won.gold, won.orns, won.mats.ore];
+  };
+  expect(rewards("raid")).toEqual([15, 5, 9, 5]);
+  expect(rewards("monster")).toEqual([10, 3, 6, 4]);
+  expect(rewards("monster", {})).toEqual([20, 6, 12, 6]);
+});

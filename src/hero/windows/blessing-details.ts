@@ -1,0 +1,203 @@
+/** What a blessing is, told from the little that its record holds: picture, words, bonus and time left. */
+
+import { round } from "../../basics/numbers";
+import { own } from "../../basics/own-rows";
+import { h, whileOpen } from "../../basics/page-elements";
+import { countdown, MINUTE, SECOND } from "../../basics/time";
+import { G } from "../../registry";
+import type { Blessing } from "../blessings";
+
+declare module "../../registry" {
+  interface Registry {
+    /** Null without a blessing. */
+    getBuffInfo(blessing?: Blessing | null): BlessingInfo | null;
+    /** Opens a popup with everything about a blessing. */
+    inspectBuff(blessing?: Blessing | null): void;
+  }
+}
+
+declare module "../blessings" {
+  interface Blessing {
+    filter?: string;
+    permanent?: boolean;
+    /** Of the stars of the Aeon Tree, which bring their own words. */
+    isAeon?: boolean;
+    title?: string;
+    desc?: string;
+    bonusText?: string;
+  }
+}
+
+export interface BlessingInfo extends Look {
+  raw: Blessing;
+  id?: string;
+  bonusText: string;
+  /** The bonus of each stat. */
+  parts: string[];
+  permanent: boolean;
+  until: number;
+  msLeft: number;
+  /** Begun minutes and seconds count. */
+  minLeft: number;
+  secLeft: number;
+  hms: string;
+}
+
+interface Look {
+  icon: string;
+  filter: string;
+  title: string;
+  desc: string;
+}
+
+const STAT_LABELS: Record<string, string> = {
+  ...{
+    exp: "EXP",
+    luck: "Luck",
+    gold: "Gold",
+    orns: "Gnosis",
+    att: "ATK",
+    mag: "MAG",
+    def: "DEF",
+    res: "RES",
+  },
+  ...{ dex: "DEX", fs: "Foresight", crit: "Crit", hp: "HP", mp: "Mana", enc: "Spawns", ward: "Ward" },
+  ...{ dungeon: "Dungeon Rewards", weapon: "ATK & MAG", second: "Second Chance", all: "All Stats" },
+};
+/** Up to here a number is a share, above it a plain amount. */
+const LARGEST_SHARE = 5;
+
+/** What a name tells: its picture, and the key of its words. The first that fits holds. */
+const KEYED: [words: RegExp, icon: string, key: string][] = [
+  [/torch/, "items/staff", "torch"],
+  [/brazier/, "places/halls", "brazier"],
+  [/candle|occult/, "items/potion_mp", "candle"],
+  [/silver/, "items/ore", "silver_coin"],
+  [/coin/, "items/ore", "fortune_coin"],
+  [/dowsing|rod|diviner/, "items/staff", "dowsing"],
+  [/enlightenment|exp_pot/, "items/potion_mp", "exp_pot"],
+];
+
+// biome-ignore format: one row a line
+const ELEMENTAL: [words: RegExp, filter: string, title: string, desc: string][] = [
+  [/ignis|sunpyre/, "hue-rotate(0deg) saturate(2)", "Blessing of Ignis", "+15% ATK & MAG, +25% EXP."],
+  [/gelu|frost/, "hue-rotate(180deg) saturate(1.8)", "Blessing of Gelu", "+15% DEF & RES, +25% Gnosis."],
+  [/terra|living stone/, "grayscale(0.6) sepia(0.5)", "Blessing of Terra", "+20% Ward, +15% DEF, +25% Luck."],
+  [/tonitrus|tempest/, "hue-rotate(240deg) saturate(2)", "Blessing of Tonitrus", "+10% ATK & MAG, +25% Gold & Gnosis."],
+];
+
+export function install() {
+  G.getBuffInfo = getBuffInfo;
+  G.inspectBuff = inspectBuff;
+}
+
+function getBuffInfo(blessing?: Blessing | null): BlessingInfo | null {
+  if (!blessing) return null;
+  const name = blessing.name || blessing.id || "Blessing";
+  const shrine = shrineOf(blessing, name.toLowerCase());
+  const parts = bonusParts(blessing.buff);
+  const permanent = !!blessing.permanent;
+  const until = blessing.until ?? 0;
+  const msLeft = permanent ? 0 : Math.max(0, until - Date.now());
+  return {
+    raw: blessing,
+    id: blessing.id,
+    title: name,
+    desc: G.t("buff_desc_generic"),
+    icon: blessing.icon || "assets/items/staff.png",
+    filter: blessing.filter || "none",
+    ...(shrine
+      ? { icon: SHRINE, filter: shrine.filter, title: shrine.name, desc: shrine.desc }
+      : lookOf(blessing, name)),
+    parts,
+    bonusText: blessing.bonusText || parts.join(" · ") || shrine?.desc || "Active",
+    permanent,
+    until,
+    msLeft,
+    minLeft: Math.ceil(msLeft / MINUTE),
+    secLeft: Math.ceil(msLeft / SECOND),
+    hms: permanent ? "Permanent (Always Active)" : countdown(msLeft),
+  };
+}
+
+const SHRINE = "assets/places/shrine.png";
+
+function shrineOf({ id }: Blessing, name: string) {
+  return G.SHRINES.find(
+    (shrine) => shrine.id === id || name.includes(shrine.id) || name.includes(shrine.name.toLowerCase()),
+  );
+}
+
+function lookOf(blessing: Blessing, fullName: string): Partial<Look> {
+  const name = fullName.toLowerCase();
+  const keyed = KEYED.find(([words]) => words.test(name));
+  if (keyed) {
+    const [, icon, key] = keyed;
+    return { icon: `assets/${icon}.png`, title: G.t(`${key}_title`), desc: G.t(`${key}_desc`) };
+  }
+  const elemental = ELEMENTAL.find(([words]) => words.test(name));
+  if (elemental) {
+    const [, filter, title, desc] = elemental;
+    return { icon: SHRINE, filter, title, desc };
+  }
+  if (/potion|elixir|draught|brew/.test(name)) return { icon: "assets/items/potion_hp.png" };
+  if (blessing.isAeon || blessing.id?.startsWith("aeon_")) {
+    return {
+      icon: blessing.icon || "assets/aeon/luck.png",
+      title: blessing.title || blessing.name || "Aeon Star Blessing",
+      desc: blessing.desc || "A celestial blessing from the Aeon Tree empowering your hero.",
+    };
+  }
+  if (name.includes("lure")) {
+    return {
+      icon: "assets/items/amulet.png",
+      title: "Monster Lure",
+      desc: "Attracts wild beasts to your location.",
+    };
+  }
+  return {};
+}
+
+function bonusParts(buff: Record<string, number> = {}) {
+  return Object.entries(buff)
+    .filter(([, value]) => value)
+    .map(([stat, value]) => {
+      const amount = Math.abs(value) <= LARGEST_SHARE ? `${round(value * 100)}%` : value;
+      return `${value > 0 ? "+" : ""}${amount} ${labelOf(stat)}`;
+    });
+}
+
+function labelOf(stat: string) {
+  const isWord = !stat.includes("_");
+  return own(STAT_LABELS, stat) ?? (isWord ? null : own(G.BOOST_NAME, stat)) ?? stat.toUpperCase();
+}
+
+function inspectBuff(blessing?: Blessing | null) {
+  const info = G.getBuffInfo(blessing);
+  if (!info) return;
+  const { icon, filter, title, desc, bonusText, permanent } = info;
+  const time = h("p", { class: "time" });
+  const drawTime = () => {
+    time.textContent = permanent
+      ? "✦ Permanent Star Blessing (Always Active)"
+      : `Time left: ${G.getBuffInfo(blessing)!.hms}`;
+  };
+  drawTime();
+  G.ui.popup(
+    (body) =>
+      body.append(
+        h(
+          "div",
+          { class: "blessing-details" },
+          h("span", { class: "niche" }, h("img", { src: icon, alt: "", style: { filter } })),
+          h("h2", {}, title),
+          h("p", {}, desc),
+          time,
+          h("b", { class: "chip" }, bonusText),
+          h("button", { class: "btn wide", onclick: () => G.ui.closePopup() }, "CLOSE"),
+        ),
+      ),
+    { dim: true, x: true },
+  );
+  if (!permanent) whileOpen(time, SECOND, drawTime);
+}

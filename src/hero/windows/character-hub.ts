@@ -1,0 +1,133 @@
+/** The character hub: the hero in the middle, eight ways to all that he is, and the blessings that run. */
+
+import { clamp, fixed, withCommas } from "../../basics/numbers";
+import { own } from "../../basics/own-rows";
+import { h, whileOpen } from "../../basics/page-elements";
+import { SECOND } from "../../basics/time";
+import { G } from "../../registry";
+import { timeTag } from "../../ui/hud";
+import { sealed } from "../../ui/window-shell";
+import { type Blessing, runningBlessings } from "../blessings";
+
+/** The centre of each way, in percent of the hub. */
+const WAYS: [label: string, icon: string, screen: string, left: number, top: number][] = [
+  ["Status", "items/potion_hp", "status", 50, 9],
+  ["Achievements", "places/chest", "achievements", 15, 17],
+  ["Party", "ui/party", "party", 85, 17],
+  ["Skills", "items/staff", "spells", 13, 47],
+  ["Equipment", "items/armor", "equipment", 87, 47],
+  ["Codex", "ui/codex", "codex", 20, 73],
+  ["Appearance", "items/ring", "appearance", 80, 73],
+  ["Change Class", "items/helmet", "classes", 50, 89],
+];
+
+const REDRAW_MS = 15 * SECOND;
+
+export function install() {
+  G.screens.character = () => {
+    G.ui.modal("Character", [{ key: "hub", label: "Hub", render }], null, { nav: "status" });
+  };
+}
+
+function render(body: HTMLElement) {
+  const chips = h("div", { class: "blessings" });
+  const drawChips = () => chips.replaceChildren(...shownBlessings().map(chip));
+  drawChips();
+  whileOpen(chips, REDRAW_MS, drawChips);
+  body.append(
+    h(
+      "div",
+      { class: "character-hub" },
+      h("div", { class: "hub" }, heart(), WAYS.map(way)),
+      chips,
+      h(
+        "div",
+        { class: "btn-row" },
+        footerButton("⌂ Main Menu", "menu", "main"),
+        footerButton("⚙ Options", "menu", "set"),
+        footerButton("❓ Get help", "help"),
+      ),
+      companions(),
+    ),
+  );
+}
+
+function heart() {
+  const { level, exp, classId } = G.state.player;
+  const hero = G.classDef(classId);
+  const tier = hero?.tier ?? 1;
+  const need = G.expForLevel(level);
+  const full = fixed(clamp((exp / need) * 100, 0, 100), 1);
+  return h(
+    "div",
+    { class: "heart" },
+    h("div", { class: "exp-ring", style: { "--full": `${full}%` } }, G.cosm.figure("big")),
+    G.cosm.titleBadge(G.cosm.st().title, true),
+    h("p", { class: "title" }, hero?.name),
+    h(
+      "p",
+      {},
+      `Level ${level} · `,
+      h("span", { class: "t-badge", style: { color: G.tierColor(tier) } }, `T${tier}`),
+    ),
+    h("p", { class: "dim" }, `${withCommas(exp)} / ${withCommas(need)} EXP`),
+  );
+}
+
+function way([label, icon, screen, left, top]: (typeof WAYS)[number]) {
+  return h(
+    "button",
+    { class: "way", style: { left: `${left}%`, top: `${top}%` }, onclick: () => G.ui.open(screen) },
+    h("span", { class: "orb" }, h("img", { src: `assets/${icon}.png`, alt: "" })),
+    h("span", {}, label),
+  );
+}
+
+function footerButton(label: string, ...screen: [string, string?]) {
+  return h("button", { class: "btn", onclick: () => G.ui.open(...screen) }, label);
+}
+
+/** Blessings, then boosts that came without one, then the stars of the Aeon Tree: each thing once. */
+function shownBlessings() {
+  const running = runningBlessings();
+  const seen = new Set(running.map(({ id, name }) => id ?? name));
+  const boosts = Object.entries(G.state.boosts ?? {}).flatMap(([key, { v, until, src }]): Blessing[] => {
+    const id = src || key;
+    if (until <= Date.now() || seen.has(id)) return [];
+    seen.add(id);
+    const item = own(G.CONSUMABLES, id);
+    const name = item?.name ?? own(G.BOOST_NAME, key) ?? key;
+    const icon = `assets/items/${item?.icon ?? "amulet"}.png`;
+    return [{ id, name, buff: { [key]: v }, until, icon }];
+  });
+  const stars = (G.aeon?.getBuffObjects?.() ?? []).filter(({ id }) => !seen.has(id));
+  return [...running, ...boosts, ...stars];
+}
+
+function chip(blessing: Blessing) {
+  const info = G.getBuffInfo(blessing)!;
+  const { title, bonusText, hms, icon, filter } = info;
+  return h(
+    "button",
+    { class: "chip", title: `${title}: ${bonusText} (${hms})`, onclick: () => G.inspectBuff(blessing) },
+    h("img", { src: icon, alt: "", style: { filter } }),
+    h("span", {}, timeTag(info)),
+  );
+}
+
+function companions() {
+  const active = G.companions?.active?.();
+  return h(
+    "section",
+    { class: "card companions" },
+    h("h3", { class: "rubric" }, "COMPANIONS"),
+    h(
+      "p",
+      {},
+      active
+        ? `Active Companion: ${active.name} · Recruit friends & equip badges to earn shared milestones.`
+        : "Recruit friends & equip companions to earn milestones and passives together.",
+    ),
+    h("button", { class: "btn wide", onclick: () => (G.companions?.open ?? sealed)() }, "VIEW COMPANIONS"),
+  );
+}

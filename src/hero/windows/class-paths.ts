@@ -1,0 +1,215 @@
+/** The classes, one path at a time, from its first tier to the tenth. */
+
+import { own } from "../../basics/own-rows";
+import { h } from "../../basics/page-elements";
+import { type ClassTreeRow, CROSSOVERS, type PathId } from "../../data/class-paths";
+import { G } from "../../registry";
+import { sealed } from "../../ui/window-shell";
+import { type ClassRowLike, type ClassView, classView, isCurrent, ownsView, treeRow } from "../class-change";
+import { abilityLines, isLit, portrait } from "./class-page";
+
+declare module "../../registry" {
+  interface Ui {
+    /** What the class window shows; it lasts as long as the page. */
+    _classes?: { activePath: PathId; view: "c" | "specs" };
+  }
+}
+
+/** Classes of older saves whose path is no path of this screen. */
+const OTHER_PATHS: Record<string, PathId> = {
+  ...{ cleric: "gods", priest: "gods", binder: "summoner", summoner: "summoner", grandsummoner: "summoner" },
+};
+
+interface TierBlock {
+  tier: number;
+  regular?: ClassTreeRow;
+  crossover?: ClassRowLike;
+  celestial: ClassTreeRow[];
+}
+
+export function install() {
+  G.screens.classes = (tab?: string) => {
+    const state = (G.ui._classes ??= { activePath: pathOfHero(), view: "c" });
+    if (!own(G.PATH_INFO, state.activePath)) state.activePath = pathOfHero();
+    if (tab === "c" || tab === "specs") choose(tab);
+    const title = state.view === "specs" ? "Specializations" : "Classes";
+    G.ui.modal(title, [{ key: "c", label: "Classes", render }], null, { clean: true });
+  };
+}
+
+function choose(view: "c" | "specs") {
+  const isBuilt = view === "c" || G.renderSpecs;
+  if (!isBuilt) sealed();
+  G.ui._classes!.view = isBuilt ? view : "c";
+}
+
+function pathOfHero() {
+  const { classId } = G.state.player;
+  const path = (treeRow(classId) ?? G.classDef(classId))?.path ?? "warrior";
+  const shown = path === "elysian" ? "summoner" : path;
+  return own(G.PATH_INFO, shown)?.id ?? own(OTHER_PATHS, classId) ?? "warrior";
+}
+
+function render(body: HTMLElement) {
+  const { view, activePath } = G.ui._classes!;
+  const page = h("div", { class: "class-paths" }, viewSwitch());
+  body.append(page);
+  if (view === "specs") return G.renderSpecs?.(page);
+  const blocks = tierBlocks(activePath);
+  const pages = [...new Map(blocks.flatMap(classesOf).map((row) => [row.id, row])).values()];
+  const open = (view: ClassView) => {
+    const at = pages.findIndex(({ id }) => id === view.id);
+    G.openClassPreview(view, pages, at);
+  };
+  page.append(
+    pathHeader(activePath),
+    ...blocks.flatMap((block, i) => [
+      ...(i ? [h("p", { class: "below" }, "︾")] : []),
+      tierBlock(block, open),
+    ]),
+  );
+}
+
+function viewSwitch() {
+  const state = G.ui._classes!;
+  const spec = G.specDef?.(G.state.player);
+  const button = (view: typeof state.view, label: string) =>
+    h(
+      "button",
+      {
+        class: state.view === view && "on",
+        onclick: () => {
+          choose(view);
+          G.ui.rerender();
+        },
+      },
+      label,
+    );
+  return h(
+    "div",
+    { class: "tabs" },
+    button("c", "Classes"),
+    button("specs", spec ? `Specialization (${spec.name})` : "Specializations"),
+  );
+}
+
+function pathHeader(path: PathId) {
+  const order = Object.keys(G.PATH_INFO) as PathId[];
+  const { icon, name, subtitle } = G.PATH_INFO[path];
+  const neighbour = (step: number) => {
+    const id = order[(order.indexOf(path) + step + order.length) % order.length];
+    const go = () => {
+      G.ui._classes!.activePath = id;
+      G.ui.rerender();
+    };
+    const { school } = G.PATH_INFO[id];
+    const sign = h("i", {}, step < 0 ? "‹" : "›");
+    return h(
+      "button",
+      { class: "btn", onclick: go },
+      step < 0 && sign,
+      h("span", {}, school),
+      step > 0 && sign,
+    );
+  };
+  return h(
+    "header",
+    { class: "path-header" },
+    h("h2", {}, `${icon} ${name}`),
+    h("p", { class: "dim" }, subtitle),
+    neighbour(-1),
+    neighbour(1),
+  );
+}
+
+/** Celestial classes stay hidden until the hero has them. */
+function tierBlocks(path: PathId): TierBlock[] {
+  const rows = G.TREE_CLASSES.filter(
+    (row) => row.path === path && (!row.celestial || G.isClassOwned(row.id)),
+  );
+  const tiers = [...new Set(rows.map(({ tier }) => tier))].sort((a, b) => a - b);
+  return tiers.map((tier) => {
+    const here = rows.filter((row) => row.tier === tier);
+    const other = CROSSOVERS[path]?.[tier];
+    return {
+      tier,
+      regular: here.find(({ celestial }) => !celestial),
+      crossover: treeRow(other) ?? G.classDef(other) ?? undefined,
+      celestial: here.filter(({ celestial }) => celestial),
+    };
+  });
+}
+
+function classesOf({ regular, crossover, celestial }: TierBlock) {
+  return [regular, crossover, ...celestial].filter((row): row is ClassTreeRow => !!row);
+}
+
+function tierBlock({ tier, regular, crossover, celestial }: TierBlock, open: (view: ClassView) => void) {
+  const card = (look: string, view: ClassView, lit: boolean, ...lines: HTMLElement[]) =>
+    h(
+      "button",
+      { class: `class-card ${look}`, onclick: () => open(view) },
+      portrait(view, lit),
+      h("span", { class: "about" }, lines),
+    );
+  const cards = [regular, crossover].flatMap((row) => (row ? classView(row) : []));
+  return h(
+    "section",
+    {},
+    h(
+      "h3",
+      { class: "rubric" },
+      h("span", { style: { color: G.tierColor(tier) } }, "★".repeat(tier)),
+      h("span", {}, `LEVEL ${G.classUnlockLevel(tier)}`),
+    ),
+    cards.length > 1
+      ? h(
+          "div",
+          { class: "two" },
+          cards.map((view) => card("compact", view, isLit(view), h("b", {}, view.name), status(view))),
+        )
+      : cards.map((view) =>
+          card(
+            "",
+            view,
+            isLit(view),
+            h("b", {}, view.name),
+            h("span", { class: "dim" }, view.desc),
+            status(view),
+            h("small", {}, counts(view)),
+          ),
+        ),
+    !!celestial.length &&
+      h(
+        "div",
+        { class: "two" },
+        celestial
+          .map(classView)
+          .map((view) =>
+            card(
+              "compact star",
+              view,
+              true,
+              h("b", {}, `🌟 ${view.name}`),
+              h("span", { class: "state" }, isCurrent(view) ? "EQUIPPED" : "CELESTIAL · UNLOCKED"),
+            ),
+          ),
+      ),
+  );
+}
+
+function counts(view: ClassView) {
+  const skills = view.skills.filter((id) => own(G.SKILLS, id)).length;
+  return `⚔ Skills: ${skills} ✨ Abilities: ${abilityLines(view).length}`;
+}
+
+function status(view: ClassView) {
+  const [text, color] = isCurrent(view)
+    ? ["EQUIPPED", "#60a5fa"]
+    : ownsView(view)
+      ? ["UNLOCKED", "#4ade80"]
+      : G.classCanUnlock(view).ok
+        ? ["AVAILABLE", "#ffd36b"]
+        : ["LOCKED", "#888"];
+  return h("span", { class: "state", style: { color } }, text);
+}

@@ -1,0 +1,121 @@
+/** The followers: who fights beside the hero, who waits in the Keep, and the way to both houses. */
+import { own } from "../../basics/own-rows";
+import { h } from "../../basics/page-elements";
+import type { FollowerDef } from "../../data/followers";
+import { G } from "../../registry";
+import { picture } from "../../ui/pictures";
+import { sealed } from "../../ui/window-shell";
+
+export function install() {
+  G.screens.followers = () => G.ui.modal("Followers", [{ key: "active", label: "Companion", render }]);
+}
+
+function render(body: HTMLElement) {
+  const { followers, player } = G.state;
+  const summoner = G.noFollowers?.(player.classId) ?? G.isSummonerClass(player.classId);
+  const active = own(G.FOLLOWERS, G.state.activeFollower);
+  const known = followers.flatMap((id) => own(G.FOLLOWERS, id) ?? []);
+  body.append(
+    h(
+      "div",
+      { class: "followers-window" },
+      h(
+        "div",
+        { class: "btn-row" },
+        house("🐾 Adopt at Menagerie", "b_bestiary"),
+        house("🏰 Manage at Keep", "b_keep"),
+      ),
+      summoner && notice(),
+      h("h3", { class: "rubric" }, "Active Companion"),
+      active && !summoner ? activeCard(active) : emptyCard(summoner),
+      h("h3", { class: "rubric" }, `Roster (${followers.length})`),
+      followers.length
+        ? h(
+            "div",
+            {},
+            known.map((row) => rosterRow(row, summoner)),
+          )
+        : h(
+            "p",
+            { class: "empty" },
+            "You have not adopted any companions yet. Visit the Menagerie to adopt companions!",
+          ),
+    ),
+  );
+}
+
+function house(label: string, building: string) {
+  return h("button", { class: "btn", onclick: () => (G.town.openBuilding ?? sealed)(building) }, label);
+}
+
+function notice() {
+  return h(
+    "p",
+    { class: "card" },
+    h("b", {}, "Summoner path: "),
+    "Your summons fight at full power (up to 5 in solo battles). Followers rest in your Keep while you walk this path.",
+  );
+}
+
+function follow(id: string | null) {
+  G.state.activeFollower = id;
+  G.save();
+  G.ui.rerender();
+}
+
+function portrait({ sprite, filter }: FollowerDef) {
+  return h("span", { class: "niche" }, picture(sprite || "monsters/wolf", "monsters/wolf", filter));
+}
+
+function activeCard(row: FollowerDef) {
+  const { name, tier = 1, el, desc } = row;
+  return h(
+    "div",
+    { class: "card active" },
+    portrait(row),
+    h(
+      "div",
+      {},
+      h("b", { class: "name" }, name),
+      " ",
+      h("span", { class: "t-badge", style: { color: G.tierColor(tier) } }, `T${tier}`),
+      el && h("p", {}, `Element: ${el}`),
+      h("p", { class: "dim" }, desc || "Fights beside you in battle."),
+    ),
+    h("button", { class: "btn danger wide", onclick: () => follow(null) }, "Dismiss"),
+  );
+}
+
+function emptyCard(summoner: boolean) {
+  return h(
+    "div",
+    { class: "card nobody" },
+    h("i", {}, "🐾"),
+    h("b", {}, "No Active Follower"),
+    h(
+      "p",
+      { class: "dim" },
+      summoner
+        ? "Companions do not battle for Summoners."
+        : "Visit the Menagerie in your Origin Town to adopt a battle companion.",
+    ),
+  );
+}
+
+function rosterRow(row: FollowerDef, summoner: boolean) {
+  const { id, name, tier = 1, desc = "" } = row;
+  const active = id === G.state.activeFollower;
+  return h(
+    "div",
+    { class: active ? "row here" : "row" },
+    portrait(row),
+    h(
+      "div",
+      {},
+      h("b", { class: "name" }, name),
+      active && h("span", { class: "now" }, " ● Active"),
+      h("p", { class: "dim" }, `T${tier} · ${desc}`),
+    ),
+    !summoner && !active && h("button", { class: "btn", onclick: () => follow(id) }, "Equip"),
+  );
+}

@@ -1,0 +1,265 @@
+/** The spells window: which of the learned spells the hero takes into which fights. */
+import { round } from "../../basics/numbers";
+import { own } from "../../basics/own-rows";
+import { type Child, h } from "../../basics/page-elements";
+import type { SkillDef } from "../../data/skills";
+import { G } from "../../registry";
+import type { StatMode } from "../../save/save-record";
+import { longList } from "../../ui/long-list";
+import { holds } from "../../ui/search";
+import { summaryLine } from "../skill-description";
+import { useSwitch } from "./use-switch";
+
+declare module "../../registry" {
+  interface Ui {
+    /** The slot that is being filled, and how the spells are sifted; it lasts as long as the page. */
+    _spState?: { slotIdx: number | null; cat: string; q: string };
+  }
+}
+
+const CATEGORIES = {
+  ...{ all: "All", physical: "Skills", arcane: "Arcane", fire: "Fire", water: "Water", earthen: "Earthen" },
+  ...{ lightning: "Lightning", holy: "Holy", dark: "Dark", dragon: "Dragon", summon: "Summons" },
+  ...{ ward: "Ward", buff: "Buffs", debuff: "Debuffs", heal: "Healing" },
+};
+
+export function install() {
+  G.screens.spells = spells;
+  G.screens.skills = spells;
+}
+
+function spells() {
+  G.ui._spState = { cat: "all", q: "", ...G.ui._spState, slotIdx: null };
+  const tabs = Object.entries(G.LOADOUTS).map(([key, label]) => ({
+    ...{ key, label },
+    render: (body: HTMLElement) => render(body, key as StatMode),
+  }));
+  G.ui.modal("Spells", tabs, "default", { nav: "spells" });
+  G.showGuideHint("spells", "Spells", [
+    "Here are your Spell Slots. Tap any square stone slot to open your learned skills and assign a spell to that slot.",
+    "Inside a slot, use the category icons on the left or the search bar to inspect full spell descriptions, mana costs, and effects.",
+  ]);
+}
+
+function render(body: HTMLElement, key: StatMode) {
+  const slot = G.ui._spState!.slotIdx;
+  body.append(slot !== null && slot < G.skillSlots() ? picker(key, slot) : slots(key));
+}
+
+/** Shows the slots, or the spells for one of them, from the top. */
+function goTo(slot: number | null) {
+  G.ui._spState!.slotIdx = slot;
+  G.ui.modalTab(G.ui._activeTab!);
+}
+
+function changed() {
+  G.save();
+  goTo(null);
+}
+
+// ---------- The slots ----------
+
+function slots(key: StatMode) {
+  const { classId } = G.state.player;
+  const list = G.loadout(key);
+  const count = G.skillSlots();
+  return h(
+    "div",
+    { class: "spell-slots" },
+    key !== "default" && useSwitch("spell loadout", key),
+    h(
+      "p",
+      { class: "dim" },
+      `${G.classDef(classId)?.name} · ${count} Spell Slots · Tap any slot to choose a spell`,
+    ),
+    h(
+      "div",
+      { class: "stones" },
+      Array.from({ length: count }, (_, i) => stone(own(G.SKILLS, list[i]), i)),
+    ),
+  );
+}
+
+function stone(skill: SkillDef | undefined, slot: number) {
+  return h(
+    "button",
+    { class: skill ? "stone" : "stone free", onclick: () => goTo(slot) },
+    h(
+      "span",
+      { class: "cell" },
+      h("small", {}, `#${slot + 1}`),
+      skill ? G.spellIconNode(skill) : h("i", {}, "✕"),
+    ),
+    h("b", {}, skill?.name ?? `Slot #${slot + 1}`),
+    h("small", {}, skill ? strength(skill) : "Tap to assign"),
+  );
+}
+
+function strength(skill: SkillDef) {
+  const { pow = 0, type } = skill;
+  return pow > 0 && type !== "heal" ? `Power: ${round(pow * 100)}` : `${G.skillMpCost(skill)} Mana`;
+}
+
+// ---------- The spells for one slot ----------
+
+function picker(key: StatMode, slot: number) {
+  const state = G.ui._spState!;
+  const assigned = own(G.SKILLS, G.loadout(key)[slot]);
+  const found = h("div", { class: "things" });
+  const drawFound = () => {
+    const spells = foundSpells();
+    if (spells.length) longList(found, spells, (spell) => card(spell, key, slot));
+    else found.replaceChildren(h("p", { class: "empty" }, "No learned spells match this filter."));
+  };
+  drawFound();
+
+  const search = h("input", {
+    ...{ class: "search", type: "search", placeholder: "Search spells & descriptions...", value: state.q },
+    oninput: () => {
+      state.q = search.value;
+      drawFound();
+    },
+  });
+  const empty = () => {
+    G.loadout(key)[slot] = null;
+    changed();
+  };
+  return h(
+    "div",
+    { class: "spell-picker" },
+    h(
+      "header",
+      {},
+      h("button", { class: "btn", onclick: () => goTo(null) }, "‹ Back to Slots"),
+      h(
+        "p",
+        {},
+        h("b", {}, `Skills · Slot #${slot + 1}`),
+        h("small", {}, assigned ? `Assigned: ${assigned.name}` : "Empty Slot"),
+      ),
+      assigned && h("button", { class: "btn", onclick: empty }, "Unequip"),
+    ),
+    search,
+    h("nav", { class: "kinds" }, Object.entries(CATEGORIES).map(category)),
+    found,
+  );
+}
+
+function category([key, label]: [string, string]) {
+  const state = G.ui._spState!;
+  const choose = () => {
+    state.cat = key;
+    const kinds = G.$(".spell-picker .kinds")!.scrollTop;
+    G.ui.rerender();
+    G.$(".spell-picker .kinds")!.scrollTop = kinds;
+  };
+  return h(
+    "button",
+    { class: state.cat === key && "on", onclick: choose },
+    h("img", { src: `assets/icons/spells/${key}.png`, alt: "" }),
+    h("span", {}, label),
+  );
+}
+
+interface FoundSpell {
+  id: string;
+  skill: SkillDef;
+}
+
+function foundSpells() {
+  const { cat, q } = G.ui._spState!;
+  return G.state.player.learned.flatMap((id): FoundSpell[] => {
+    const skill = own(G.SKILLS, id);
+    if (!skill || !matchSpellSideCat(skill, cat)) return [];
+    const { summary } = G.describeSkill(skill);
+    const { name, desc = "", el = "" } = skill;
+    return holds([name, desc, summary, el], q) ? [{ id, skill }] : [];
+  });
+}
+
+function card({ id, skill }: FoundSpell, key: StatMode, slot: number) {
+  const { name, tier = 1, desc } = skill;
+  return h(
+    "article",
+    { class: "card" },
+    h(
+      "header",
+      {},
+      G.spellIconNode(skill),
+      h("p", {}, h("b", { class: "name" }, name), h("small", {}, G.stars(tier))),
+    ),
+    desc && h("p", { class: "dim" }, desc),
+    h("p", {}, summaryLine(skill)),
+    h("p", { class: "badges" }, spellBadges(skill)),
+    h("p", { class: "dim" }, `Costs ${G.skillMpCost(skill)} mana`),
+    h(
+      "div",
+      { class: "btn-row" },
+      h("button", { class: "btn", onclick: () => G.showSkillInfo(skill) }, "Details"),
+      assignButton(id, key, slot),
+    ),
+  );
+}
+
+function assignButton(id: string, key: StatMode, slot: number) {
+  const findPlace = () => G.loadout(key).slice(0, G.skillSlots()).indexOf(id);
+  const place = findPlace();
+  if (G.loadout(key)[slot] === id) return h("button", { class: "btn", disabled: true }, "★ Equipped");
+  const assign = () => {
+    const list = G.loadout(key);
+    const before = findPlace();
+    if (before >= 0) list[before] = list[slot] ?? null;
+    list[slot] = id;
+    changed();
+  };
+  return h("button", { class: "btn green", onclick: assign }, place < 0 ? "Equip" : `Swap (#${place + 1})`);
+}
+
+/** Whether a spell stands under a category of the picker; one spell can stand under several. */
+export function matchSpellSideCat(skill: SkillDef, cat: string) {
+  const { type, self, foe, pactKind } = skill;
+  const element = elementOf(skill);
+  switch (cat) {
+    case "all":
+      return true;
+    case "physical":
+      return (type === "phys" || type === "steal") && element === "physical";
+    case "summon":
+      return type === "summon" || type === "weapon_call";
+    case "ward":
+      return type === "ward";
+    case "buff":
+      return type === "buff" || (!!self && type !== "ward" && type !== "heal");
+    case "debuff":
+      return type === "debuff" || !!foe;
+    case "heal":
+      return type === "heal" || type === "drain" || pactKind === "life" || pactKind === "blood";
+    default:
+      return element === cat && type !== "summon";
+  }
+}
+
+function elementOf({ el, type }: SkillDef) {
+  const element = (
+    el || (type === "mag" ? "arcane" : /phys|steal/.test(type) ? "physical" : "")
+  ).toLowerCase();
+  return element === "earth" ? "earthen" : element;
+}
+
+/** What a spell does besides its strike, one chip each. */
+export function spellBadges({ cast = 1, self = {}, foe = {}, st = [], selfSt = [], el }: SkillDef) {
+  const badge = (kind: string, text: Child, color?: string) =>
+    h("span", { class: `chip ${kind}`, style: color && { "--c": color } }, text);
+  const steps = ([stat, by]: [string, number]) =>
+    `${own(G.STAT_NAMES, stat) ?? stat.toUpperCase()} ${(by > 0 ? "↑" : "↓").repeat(Math.ceil(Math.abs(by)))}`;
+  const status = (id: string) => own(G.STATUSES, id)?.name ?? id;
+  const element = el !== "physical" && own(G.ELEMENTS, el);
+  return [
+    ...(cast > 1 ? [badge("cast", ["⏳ ", `${cast} turns`])] : []),
+    ...Object.entries(self).map((one) => badge(one[1] > 0 ? "buff" : "debuff", steps(one))),
+    ...Object.entries(foe).map((one) => badge("debuff", steps(one))),
+    ...st.map(([id, chance = 1]) => badge("status", `${status(id)} (${round(chance * 100)}%)`)),
+    ...selfSt.map(([id]) => badge("buff", status(id))),
+    ...(element ? [badge("", `${element.icon} ${element.name}`, element.color)] : []),
+  ];
+}

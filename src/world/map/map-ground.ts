@@ -1,0 +1,220 @@
+/**
+ * The ground of the map: a camera, and what stands upright on it. The painted land lies under it as long
+ * as it can be drawn; everything here works on plain ground too.
+ */
+import type { Map as MapLibre } from "maplibre-gl";
+import { clamp, round } from "../../basics/numbers";
+import { h } from "../../basics/page-elements";
+import type { Position } from "../../basics/places";
+
+export interface Camera {
+  center: Position;
+  zoom: number;
+  /** Degrees clockwise from north. */
+  bearing: number;
+  /** Degrees from looking straight down. */
+  pitch: number;
+}
+
+/** In px from the top left corner of the map. */
+export type Point = [x: number, y: number];
+
+/** An element that stands on the ground at its bottom centre, whatever the camera does. */
+export interface Standing {
+  element: HTMLElement;
+  /** The greater `depth` covers the smaller one. */
+  moveTo(pos: Position, depth?: number): void;
+  remove(): void;
+}
+
+/** What others may draw on the land: pictures by name, sources and layers. */
+export type Land = Pick<
+  MapLibre,
+  | "hasImage"
+  | "addImage"
+  | "removeImage"
+  | "getSource"
+  | "addSource"
+  | "getLayer"
+  | "addLayer"
+  | "setLayoutProperty"
+>;
+
+export interface Ground {
+  readonly camera: Readonly<Camera>;
+  /** Null while no land can be drawn: then the ground is plain. */
+  land: Land | null;
+  /** Looks from there at once; what is left out stays. A glide goes on, and ends at the new place. */
+  jumpTo(camera: Partial<Camera>): void;
+  easeTo(camera: Partial<Camera>, ms?: number): void;
+  /** Where a position is on the screen; null when it lies behind the camera. */
+  project(pos: Position): Point | null;
+  /** The position under a point of the screen. */
+  unproject(point: Point): Position;
+  stand(element: HTMLElement, pos: Position, depth: number): Standing;
+}
+
+export const ZOOM = { min: 13.5, start: 16.3, max: 19 };
+export const STEEPEST = 60;
+
+/** A square with the whole globe: x to the east, y to the south, both from 0 to 1. */
+type Spot = [x: number, y: number];
+
+const TILE_PX = 512;
+/** How far the eye is from the middle of the screen, in heights of the screen. */
+const EYE = 1.5;
+/** So far outside the screen nothing of a site is seen any more. */
+const MARGIN_PX = 260;
+
+/** `onMove` hears of every change of the camera. */
+export function createGround(
+  container: HTMLElement,
+  center: Position,
+  onMove: (camera: Camera, before: Camera) => void,
+) {
+  let camera: Camera = { center, zoom: ZOOM.start, bearing: 0, pitch: 0 };
+  let size = sizeOf(container);
+  let view = viewOf(camera, size);
+  let glide = 0;
+  /** Where a glide ends. */
+  let goal: Camera | null = null;
+  /** By the bare frame around each element: moving it is all that a turning camera asks of the page. */
+  const standing = new Map<HTMLElement, Spot>();
+
+  const ground: Ground = {
+    get camera() {
+      return camera;
+    },
+    land: null,
+    jumpTo(next) {
+      // The hero walks on while the camera turns to him: only a hand on the camera stops it.
+      const { center, ...turn } = next;
+      if (goal && center && !Object.keys(turn).length) goal.center = center;
+      else {
+        goal = null;
+        cancelAnimationFrame(glide);
+        move(next);
+      }
+    },
+    easeTo(next, ms = 350) {
+      cancelAnimationFrame(glide);
+      const from = camera;
+      const to = { ...from, ...next };
+      goal = to;
+      const turn = ((to.bearing - from.bearing + 540) % 360) - 180;
+      const start = performance.now();
+      glide = requestAnimationFrame(function frame(now) {
+        const done = clamp((now - start) / ms, 0, 1);
+        const share = done * done * (3 - 2 * done);
+        const between = (a: number, b: number) => a + (b - a) * share;
+        move({
+          center: [between(from.center[0], to.center[0]), between(from.center[1], to.center[1])],
+          zoom: between(from.zoom, to.zoom),
+          bearing: from.bearing + turn * share,
+          pitch: between(from.pitch, to.pitch),
+        });
+        if (done < 1) glide = requestAnimationFrame(frame);
+        else goal = null;
+      });
+    },
+    project: (pos) => view.toScreen(spotOf(pos)),
+    unproject: (point) => positionOf(view.toGround(point)),
+    stand(element, pos, depth) {
+      const frame = h("div", { class: "standing" }, element);
+      const moveTo = (next: Position, depth?: number) => {
+        const spot = spotOf(next);
+        standing.set(frame, spot);
+        put(frame, spot);
+        if (depth !== undefined) frame.style.zIndex = String(depth);
+      };
+      container.append(frame);
+      moveTo(pos, depth);
+      return {
+        element,
+        moveTo,
+        remove() {
+          standing.delete(frame);
+          frame.remove();
+        },
+      };
+    },
+  };
+
+  function move(next: Partial<Camera>) {
+    const before = camera;
+    const { center, zoom, bearing, pitch } = { ...before, ...next };
+    camera = {
+      center,
+      zoom: clamp(zoom, ZOOM.min, ZOOM.max),
+      bearing: bearing % 360,
+      pitch: clamp(pitch, 0, STEEPEST),
+    };
+    look();
+    onMove(camera, before);
+  }
+
+  function look() {
+    view = viewOf(camera, size);
+    for (const [frame, spot] of standing) put(frame, spot);
+  }
+
+  function put(frame: HTMLElement, spot: Spot) {
+    const point = view.toScreen(spot);
+    const seen = !!point && view.isNear(point);
+    frame.classList.toggle("unseen", !seen);
+    if (seen)
+      frame.style.transform = `translate(${sharp(point[0])}px, ${sharp(point[1])}px) translate(-50%, -100%)`;
+  }
+
+  new ResizeObserver(() => {
+    size = sizeOf(container);
+    look();
+  }).observe(container);
+  return ground;
+}
+
+/** Pictures between two pixels of the display would be blurred. */
+function sharp(px: number) {
+  return round(px * devicePixelRatio) / devicePixelRatio;
+}
+
+function sizeOf({ clientWidth: width, clientHeight: height }: Element) {
+  return { width, height };
+}
+
+function viewOf({ center, zoom, bearing, pitch }: Camera, { width, height }: ReturnType<typeof sizeOf>) {
+  const [x, y] = spotOf(center);
+  const size = TILE_PX * 2 ** zoom;
+  const turn = (-bearing * Math.PI) / 180;
+  const [cos, sin] = [Math.cos(turn), Math.sin(turn)];
+  const [flat, steep] = [Math.cos((pitch * Math.PI) / 180), Math.sin((pitch * Math.PI) / 180)];
+  const eye = EYE * height;
+  return {
+    toScreen([sx, sy]: Spot): Point | null {
+      const east = (sx - x - Math.round(sx - x)) * size; // the short way around the globe
+      const south = (sy - y) * size;
+      const right = east * cos - south * sin;
+      const down = east * sin + south * cos;
+      const away = eye - down * steep;
+      if (away <= 0) return null;
+      return [width / 2 + (right * eye) / away, height / 2 + (down * flat * eye) / away];
+    },
+    toGround([px, py]: Point): Spot {
+      const fall = (py - height / 2) / eye;
+      const down = (fall * eye) / (flat + fall * steep);
+      const right = ((px - width / 2) / eye) * (eye - down * steep);
+      return [x + (right * cos + down * sin) / size, y + (down * cos - right * sin) / size];
+    },
+    isNear: ([px, py]: Point) =>
+      px > -MARGIN_PX && px < width + MARGIN_PX && py > -MARGIN_PX && py < height + MARGIN_PX,
+  };
+}
+
+function spotOf([lat, lon]: Position): Spot {
+  const north = Math.log(Math.tan(Math.PI / 4 + (lat * Math.PI) / 360));
+  return [lon / 360 + 0.5, 0.5 - north / (2 * Math.PI)];
+}
+
+function positionOf([x, y]: Spot): Position {
+  return [(Math.atan(Math.exp((0.5 - y) * 2 * Math.PI)) * 360) / Math.PI - 90, (x - 0.5) * 360];
+}

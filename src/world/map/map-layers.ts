@@ -1,0 +1,104 @@
+/** Which kinds of sites the player wants to see on the map. */
+import { h, onTap } from "../../basics/page-elements";
+import { G } from "../../registry";
+import type { MapEntity, SiteType } from "../map-entity";
+
+declare module "../../registry" {
+  interface MapView {
+    /** The switches, as they are stored: a change to them is the setting. */
+    layers(): MapLayers;
+    layerVisible(site?: MapEntity): boolean;
+    /** Shows or hides the hero and the ring. */
+    applyLayers(): void;
+    openLayersPopup(): void;
+  }
+}
+
+declare module "../../save/save-record" {
+  interface Settings {
+    mapLayers?: MapLayers;
+  }
+}
+
+const LABELS = {
+  player: "Show Player",
+  monsters: "Show Monsters",
+  bosses: "Show Bosses & Raids",
+  buildings: "Show Buildings",
+  dungeons: "Show Dungeons & Spires",
+  items: "Show Items & Shrines",
+  settlements: "Show Settlements",
+  compass: "Show Compass & Range",
+};
+
+type Layer = keyof typeof LABELS;
+export type MapLayers = Record<Layer, boolean>;
+const LAYERS = Object.keys(LABELS) as Layer[];
+
+/** Other kinds are always shown. */
+const LAYER_OF: Partial<Record<SiteType, Layer>> = {
+  monster: "monsters",
+  raid: "bosses",
+  building: "buildings",
+  town: "buildings",
+  inn: "buildings",
+  bazaar: "buildings",
+  arcanist: "buildings",
+  dungeon: "dungeons",
+  tower: "dungeons",
+  monument: "dungeons",
+  hell_chasm: "dungeons",
+  node: "items",
+  cache: "items",
+  shrine: "items",
+  settlement: "settlements",
+};
+
+export function install() {
+  Object.assign(G.map, { layers, layerVisible, applyLayers, openLayersPopup });
+}
+
+function layers(): MapLayers {
+  const defaults = Object.fromEntries(LAYERS.map((layer) => [layer, true])) as MapLayers;
+  const settings = G.state?.settings;
+  if (!settings) return defaults;
+  settings.mapLayers = { ...defaults, ...settings.mapLayers };
+  return settings.mapLayers;
+}
+
+function layerVisible(site?: MapEntity) {
+  if (!site) return true;
+  const isGreat = site.type === "monster" && (site.rank === "boss" || site.rank === "raid");
+  const layer = isGreat ? "bosses" : LAYER_OF[site.type];
+  return !layer || G.map.layers()[layer];
+}
+
+function applyLayers() {
+  const { player, compass } = G.map.layers();
+  G.map.playerMarker?.element.toggleAttribute("hidden", !player);
+  const land = G.map.map?.land;
+  for (const layer of ["range-fill", "range-line"]) {
+    if (land?.getLayer(layer)) land.setLayoutProperty(layer, "visibility", compass ? "visible" : "none");
+  }
+}
+
+function openLayersPopup() {
+  const row = (layer: Layer) => {
+    const box = h("input", { type: "checkbox", checked: G.map.layers()[layer] });
+    box.addEventListener("change", () => {
+      G.map.layers()[layer] = box.checked;
+      G.save();
+      G.map.applyLayers();
+      G.map.refreshSpawns(true);
+    });
+    return h("label", { class: "map-layer" }, LABELS[layer], box);
+  };
+  G.ui.popup(
+    (body) => {
+      const close = h("button", { class: "btn wide" }, "Close");
+      onTap(close, () => G.ui.closePopup());
+      body.append(h("div", { class: "site-popup" }, h("h2", {}, "Map Options"), LAYERS.map(row), close));
+    },
+    { x: true, dim: true },
+  );
+}

@@ -1,0 +1,89 @@
+/** A chest in the wild: always the same finds, whoever waits for how long. */
+
+import type { Item } from "../../bag/item-model";
+import { pick, type Random, rng } from "../../basics/chance";
+import { round } from "../../basics/numbers";
+import { own } from "../../basics/own-rows";
+import { h } from "../../basics/page-elements";
+import { DAY, HOUR } from "../../basics/time";
+import { G } from "../../registry";
+import type { MapEntity } from "../map-entity";
+import { button, closeButton, niche, sitePopup } from "./site-popup";
+
+// biome-ignore format: one list a line
+const CONSUMABLES = ["hp_s", "mp_s", "hp_m", "mp_m", "ward_p", "cure", "torch", "elix_h", "elix_m", "coin_gold", "coin_gnosis", "dowsing_rod"];
+const MATERIALS = ["wood", "stone", "ore", "hide", "crystal"];
+
+interface Finds {
+  gold: number;
+  /** The texts of the finds. */
+  lines: string[];
+  gear?: Item;
+}
+
+export function install() {
+  G.screens.ent_cache = (ent: MapEntity) => {
+    const hours = Math.max(1, round((Date.now() - (ent.born ?? 0)) / HOUR));
+    const days = Math.ceil(((ent.exp ?? 0) - Date.now()) / DAY);
+    sitePopup(
+      {},
+      niche("places/chest"),
+      h("h2", {}, "Chest"),
+      h("p", { class: "dim" }, `Appeared ${hours}h ago · vanishes in ${days} days`),
+      button("Open", () => open(ent), "gold big wide"),
+    );
+  };
+}
+
+function open(ent: MapEntity) {
+  const { gold, lines, gear } = takeFinds(ent);
+  G.state.player.stats.caches++;
+  G.questProgress("chest");
+  G.world.consume(ent.id);
+  sitePopup(
+    {},
+    h("h2", {}, "Chest opened!"),
+    h("p", { class: "finds gold-sum" }, `● ${G.fmt(gold)} gold`),
+    lines.map((line) => h("p", { class: "finds" }, line)),
+    gear && G.ui.itemLine(gear, () => G.itemPopup(gear)),
+    closeButton("Close", "wide"),
+  );
+  G.ui.updateHud();
+}
+
+/** The order of the draws decides what a chest holds. */
+function takeFinds({ seed = 0, tier = 1 }: MapEntity): Finds {
+  const { player, consumables, mats, inventory } = G.state;
+  const r = rng(seed);
+  const gold = round((15 + player.level * 5) * (0.8 + r() * 0.6) * 13);
+  player.gold += gold;
+
+  const lines: string[] = [];
+  const add = (counts: Record<string, number>, id: string, count: number, name: string) => {
+    counts[id] = (counts[id] ?? 0) + count;
+    lines.push(`${name} ×${count}`);
+  };
+  const pool = CONSUMABLES.filter((id) => own(G.CONSUMABLES, id));
+  for (let left = 1 + Math.floor(r() * 2); left > 0; left--) {
+    if (r() < 0.55 && pool.length) {
+      const id = pick(pool, r);
+      add(consumables, id, r() < 0.35 ? 2 : 1, G.CONSUMABLES[id].name);
+    } else {
+      const id = pick(MATERIALS, r);
+      add(mats, id, materialCount(id, r), own(G.MATS, id)?.name ?? id);
+    }
+  }
+  if (r() < 0.15 && own(G.CONSUMABLES, "sealbreaker")) {
+    add(consumables, "sealbreaker", 1, G.CONSUMABLES.sealbreaker.name);
+  }
+  if (r() >= 0.2) return { gold, lines };
+  const type = G.randomItemType(r);
+  const highest = Math.min(10, G.tierForLevel(player.level));
+  const gear = G.makeItem(type, G.clamp(tier, 1, highest), { r, luck: 0 });
+  inventory.push(gear);
+  return { gold, lines, gear };
+}
+
+function materialCount(id: string, r: Random) {
+  return id === "crystal" ? 1 : 2 + Math.floor(r() * 4);
+}

@@ -1,0 +1,108 @@
+/** Where the hero is, and what stands around him. */
+
+import { round } from "../../basics/numbers";
+import { own } from "../../basics/own-rows";
+import { $, h, onTap } from "../../basics/page-elements";
+import { distM } from "../../basics/places";
+import { G } from "../../registry";
+
+const KINDS: Record<string, string> = {
+  monster: "Monsters",
+  raid: "Raids",
+  dungeon: "Dungeons",
+  cache: "Caches",
+  shrine: "Shrines",
+  town: "Towns",
+  tower: "Spires",
+};
+
+export function install() {
+  G.screens.gps = () =>
+    G.ui.modal("Location", [{ key: "loc", label: "Location", render }], null, { sub: area() });
+}
+
+/** A tap on the dial of the hour asks where we are. */
+export function openFromDial() {
+  onTap($("#daynight"), () => G.state?.player && G.ui.open("gps"));
+}
+
+function area() {
+  return G.geo.pos ? G.areaName(G.geo.pos) : "";
+}
+
+function render(body: HTMLElement) {
+  const { pos } = G.geo;
+  const counts = new Map<string, number>();
+  for (const { ent } of G.map.markers.values()) counts.set(ent.type, (counts.get(ent.type) ?? 0) + 1);
+  const rows = [
+    h(
+      "div",
+      { class: "card" },
+      h("b", { class: "gold-sum" }, area() || "Unknown land"),
+      h("p", {}, h("span", {}, "Signal:"), " ", h("span", {}, G.geo.status ?? "-")),
+      pos && h("p", { class: "dim" }, pos.map((degrees) => degrees.toFixed(5)).join(", ")),
+    ),
+    h("h3", { class: "rubric" }, "Around you"),
+    counts.size
+      ? h(
+          "div",
+          { class: "chips" },
+          [...counts].map(([type, count]) =>
+            h("span", { class: "chip" }, h("span", {}, own(KINDS, type) ?? type), ` ${count}`),
+          ),
+        )
+      : h("p", { class: "empty" }, "Nothing in sight yet. Keep walking."),
+    townCard(),
+    wideButton("✦ Aeon Tree", () => G.ui.open("aeon"), "gold"),
+    wideButton("Center on hero", () => {
+      G.ui.closeModal();
+      G.map.centerOnPlayer();
+    }),
+  ];
+  body.append(h("div", { class: "location" }, rows));
+}
+
+function wideButton(label: string, act: () => void, look = "") {
+  return h("button", { class: `btn wide ${look}`, onclick: act }, label);
+}
+
+function townCard() {
+  const { buildings, originTown } = G.state;
+  const keep = buildings.find(({ type }) => type === "b_keep");
+  if (!keep || !G.town.relocateOriginTown) return null;
+  const { pos } = G.geo;
+  const center = G.getOriginCenter?.() ?? keep.pos ?? pos;
+  const away = pos && center ? round(distM(pos, center)) : 0;
+  if (away <= (G.ORIGIN_RADIUS_M ?? 150)) {
+    const name = h("b", { "data-noi18n": !!originTown?.name }, originTown?.name || "Origin Town");
+    return h(
+      "div",
+      { class: "card home" },
+      h("span", {}, "✓ Home Territory:"),
+      " ",
+      name,
+      " ",
+      h("span", {}, `(${away} m from center)`),
+    );
+  }
+  const move = () =>
+    G.ui.confirm(
+      `Make "${area() || "this area"}" your new Origin Town and move all ${buildings.length} building(s) here?`,
+      () => {
+        G.ui.closeModal();
+        G.town.relocateOriginTown!();
+      },
+      "Make Origin Town",
+    );
+  return h(
+    "div",
+    { class: "card" },
+    h("p", { class: "gold-sum" }, `🏰 Origin Town (${G.fmt(away)} m away)`),
+    h(
+      "p",
+      {},
+      `Move your entire Origin Town and all ${buildings.length} building(s) here in their exact layout:`,
+    ),
+    wideButton("🏰 Make Origin Town", move, "gold"),
+  );
+}

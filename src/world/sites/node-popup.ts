@@ -1,0 +1,28 @@
+/** A vein of ore or a node of crystals. */
+import { own } from "../../basics/own-rows";
+import { h } from "../../basics/page-elements";
+import { DAY } from "../../basics/time";
+import { G } from "../../registry";
+import type { MapEntity } from "../map-entity";
+import { button, closeButton, niche, sitePopup } from "./site-popup";
+
+export function install() {
+  G.screens.ent_node = ({ id, node = "ore", left = 0, exp = 0 }: MapEntity) => {
+    const name = own(G.MATS, node)?.name ?? node;
+    const gather = () => {
+      G.state.mats[node] = (G.state.mats[node] ?? 0) + left;
+      G.questProgress("gather", left);
+      G.toast(`+${left} ${name}`, "good");
+      G.world.consume(id);
+      G.ui.closePopup();
+    };
+    const days = Math.ceil((exp - Date.now()) / DAY);
+    sitePopup(
+      {},
+      niche(G.matIconSrc(node), { small: true }),
+      h("h2", {}, node === "ore" ? "Ore Vein" : "Crystal Node"),
+      h("p", {}, `${left} ${name} left · stays for ${days} more days`),
+      h("div", { class: "btn-row" }, closeButton("Leave"), button(`Gather all (${left})`, gather, "gold")),
+    );
+  };
+}

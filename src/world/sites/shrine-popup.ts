@@ -1,0 +1,47 @@
+/** A prayer at a shrine. */
+import { h } from "../../basics/page-elements";
+import { HOUR, MINUTE } from "../../basics/time";
+import type { ShrineDef } from "../../data/shrines";
+import { G } from "../../registry";
+import type { MapEntity } from "../map-entity";
+import { button, niche, sitePopup } from "./site-popup";
+
+export function install() {
+  G.screens.ent_shrine = ({ id, shrine: kind }: MapEntity) => {
+    const shrine = G.SHRINES.find((row) => row.id === kind);
+    if (!shrine) return;
+    const pray = () => {
+      bless(shrine);
+      G.questProgress("shrine");
+      G.world.markUsed(id, HOUR);
+      G.ui.closePopup();
+      G.ui.updateHud();
+      G.toast(shrine.desc, "good");
+    };
+    sitePopup(
+      {},
+      niche("places/shrine", { filter: shrine.filter }),
+      h("h2", {}, shrine.name),
+      h("p", {}, shrine.desc),
+      button("Pray", pray, "gold big wide"),
+    );
+  };
+}
+
+function bless({ id, name, heal, buff = {}, mins = 0 }: ShrineDef) {
+  const { player, buffs } = G.state;
+  if (heal) {
+    const { maxHp, maxMp } = G.calcStats();
+    Object.assign(player, { hp: maxHp, mp: maxMp });
+    return;
+  }
+  G.state.buffs = [
+    ...buffs.filter((blessing) => blessing.id !== id),
+    {
+      id,
+      name: name.replace(/^(Shrine of the |Shrine of |Wellspring of )/, ""),
+      buff: { ...buff },
+      until: Date.now() + mins * MINUTE,
+    },
+  ];
+}

@@ -1,0 +1,134 @@
+/** The shop of a town on the map: potions always, and eight pieces of gear a day. */
+
+import { wornInstead } from "../../bag/gear-rules";
+import type { Item } from "../../bag/item-model";
+import { statTable, tierBadge } from "../../bag/windows/gear-parts";
+import { hash, rng } from "../../basics/chance";
+import { round } from "../../basics/numbers";
+import { own } from "../../basics/own-rows";
+import { h } from "../../basics/page-elements";
+import { dayText } from "../../basics/time";
+import { G } from "../../registry";
+import type { MapEntity } from "../map-entity";
+import { button, closeButton, sitePopup, WITH_WAY_OUT } from "./site-popup";
+
+declare module "../../registry" {
+  interface Registry {
+    /** A piece of gear in a shop, compared with what the hero wears. */
+    itemPopupShop(item: Item): void;
+  }
+}
+
+declare module "../../save/save-record" {
+  interface WorldMemory {
+    /** The stock of the shop visited last. */
+    shops?: Record<string, Item[]>;
+  }
+}
+
+const STOCK = 8;
+
+export function install() {
+  G.screens.ent_town = openShop;
+  G.itemPopupShop = itemPopupShop;
+}
+
+function openShop(town: MapEntity) {
+  const key = `shop:${town.id}:${dayText()}`;
+  if (!own(G.state.world.shops, key)) G.state.world.shops = { [key]: newStock(town) };
+  const render = (body: HTMLElement) => {
+    const { player, consumables, world } = G.state;
+    const supplies = Object.entries(G.CONSUMABLES).filter(
+      ([, { price, noShop, cx, shop }]) => price && !noShop && (!cx || shop),
+    );
+    body.append(
+      h(
+        "p",
+        { class: "dim" },
+        h("span", {}, "Traveller's Shop"),
+        " · ",
+        h("span", {}, `Gold: ${player.gold}●`),
+        " ",
+        h("span", {}, "(Build a Blacksmith, Menagerie & Keep in your Origin Town!)"),
+      ),
+      h("h3", { class: "rubric" }, "Potions & Supplies"),
+      ...supplies.map(([id, { name, desc, price = 0, filter }]) =>
+        h(
+          "div",
+          { class: "row shop-row" },
+          h(
+            "span",
+            { class: "cell" },
+            h("img", { src: G.consumableIconSrc(id), alt: "", style: { filter } }),
+          ),
+          h(
+            "div",
+            { class: "what" },
+            h("p", { class: "name" }, name),
+            h(
+              "p",
+              { class: "dim" },
+              h("span", {}, desc),
+              " · ",
+              h("span", {}, `owned ${consumables[id] ?? 0}`),
+            ),
+          ),
+          buyButton(price, () => {
+            const owned = G.state.consumables;
+            owned[id] = (owned[id] ?? 0) + 1;
+          }),
+        ),
+      ),
+      h("h3", { class: "rubric" }, "Today's Gear"),
+      ...(world.shops?.[key] ?? []).map((item) =>
+        h(
+          "div",
+          { class: "row shop-row" },
+          G.ui.itemLine(item, () => G.itemPopupShop(item)),
+          buyButton(round(4 * G.itemValue(item)), () => {
+            const stock = G.state.world.shops![key];
+            stock.splice(stock.indexOf(item), 1);
+            G.state.inventory.push(item);
+            G.toast("Purchased!", "good");
+          }),
+        ),
+      ),
+    );
+  };
+  G.ui.modal(`${town.name} · Shop`, [{ key: "shop", label: "🛒 Shop", render }]);
+}
+
+function newStock({ seed }: MapEntity) {
+  const tier = G.tierForLevel(G.state.player.level);
+  const r = rng(hash(seed, dayText(), tier));
+  return Array.from({ length: STOCK }, () => {
+    const type = G.randomItemType(r);
+    return G.makeItem(type, G.clamp(r() < 0.4 ? tier - 1 : tier, 1, 10), { r });
+  });
+}
+
+function buyButton(price: number, take: () => void) {
+  return button(
+    `${price}●`,
+    () => {
+      const { player } = G.state;
+      if (player.gold < price) return G.toast("Not enough gold", "bad");
+      player.gold -= price;
+      take();
+      G.save();
+      G.ui.rerender();
+    },
+    "gold",
+  );
+}
+
+function itemPopupShop(item: Item) {
+  const { name, quality, qualityColor, qualityPct, tier } = G.describeItem(item);
+  sitePopup(
+    WITH_WAY_OUT,
+    h("h2", { class: "q-txt", style: { "--q": qualityColor } }, name),
+    h("p", {}, `${quality} ${qualityPct}% · `, tierBadge(tier)),
+    h("div", { class: "card" }, statTable(item, wornInstead(item))),
+    closeButton("Close", "wide"),
+  );
+}

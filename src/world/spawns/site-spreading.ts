@@ -1,0 +1,122 @@
+/** Moves sites that would hide one another, always to the same spots. */
+import { hash } from "../../basics/chance";
+import { distM, offsetM, type Position } from "../../basics/places";
+import { G } from "../../registry";
+import type { MapEntity, SiteType } from "../map-entity";
+
+declare module "../../registry" {
+  interface World {
+    /** The room that a site needs, in metres around it. */
+    entRadiusM(site: MapEntity): number;
+    /** Who is placed first, lower first. */
+    entPriority(site: MapEntity): number;
+    /** The middle of a site's picture. */
+    visCenter(type: SiteType, pos: Position): Position;
+  }
+}
+
+/** Turns by it never meet again. */
+const GOLDEN_ANGLE = 2.399963229728653;
+const NEAREST_M = 20;
+
+const RADIUS: Partial<Record<SiteType, number>> = {
+  town: 42,
+  building: 10,
+  dungeon: 26,
+  raid: 26,
+  hell_chasm: 26,
+  tower: 26,
+  shrine: 22,
+  monster: 13,
+};
+const PRIORITY: Partial<Record<SiteType, number>> = {
+  building: 1,
+  town: 2,
+  tower: 2.5,
+  hell_chasm: 3,
+  raid: 4,
+  dungeon: 5,
+  shrine: 6,
+  cache: 8,
+  node: 8,
+};
+const TALL: SiteType[] = ["town", "dungeon", "building", "hell_chasm", "tower"];
+
+export function install() {
+  Object.assign(G.world, { entRadiusM, entPriority, visCenter });
+}
+
+function entRadiusM({ type, rank }: MapEntity) {
+  return type === "monster" && rank === "boss" ? 22 : (RADIUS[type] ?? 14);
+}
+
+function entPriority({ type, rank }: MapEntity) {
+  return type === "monster" && rank === "boss" ? 7 : (PRIORITY[type] ?? 9);
+}
+
+function visCenter(type: SiteType, [lat, lon]: Position): Position {
+  return TALL.includes(type) ? [lat + 28 / 111_320, lon] : [lat, lon];
+}
+
+/** Places the sites in their order. Those of the hero's circle stay within `reach` of him. */
+export function spread(sites: MapEntity[], hero: Position, reach: number) {
+  const placed: { center: Position; radius: number }[] = [];
+  for (const site of sites) {
+    const radius = G.world.entRadiusM(site);
+    const centerAt = (spot: Position) => G.world.visCenter(site.type, spot);
+    const stands = site.type === "building" || site.isExploreGroup;
+    if (!stands) site.pos = freeSpot(site, hero, reach, collides);
+    placed.push({ center: centerAt(site.pos), radius });
+
+    function collides(spot: Position, closeness: number) {
+      if (site._inCircle) {
+        const away = distM(hero, spot);
+        if (away > reach || away < NEAREST_M) return true;
+      }
+      const center = centerAt(spot);
+      return placed.some((other) => areCloser(center, other.center, (radius + other.radius) * closeness));
+    }
+  }
+  return sites;
+}
+
+function freeSpot(
+  site: MapEntity,
+  hero: Position,
+  reach: number,
+  collides: (spot: Position, closeness: number) => boolean,
+): Position {
+  site._origPos ??= site.pos;
+  if (site._inCircle && distM(hero, site._origPos) > reach) {
+    site._origPos = polar(hero, 95, radians(hash("clamp", site.id)));
+  }
+  const base = site._origPos;
+  if (!collides(base, 1)) return base;
+
+  const seed = hash("sep", site.id);
+  const angle = (step: number) => radians(seed) + step * GOLDEN_ANGLE;
+  for (let step = 1; step <= 24; step++) {
+    const spot = polar(base, 12 + 5 * step, angle(step));
+    if (!collides(spot, 1)) return spot;
+  }
+  if (!site._inCircle) return base;
+  for (let step = 1; step <= 28; step++) {
+    const spot = polar(hero, 26 + ((19 * step) % 106), angle(step));
+    if (!collides(spot, 0.55)) return spot;
+  }
+  return polar(hero, 32 + (seed % 96), angle(0));
+}
+
+function radians(seed: number) {
+  return ((seed % 360) * Math.PI) / 180;
+}
+
+/** So far from a position, at an angle that turns from east towards north. */
+export function polar(pos: Position, metres: number, angle: number) {
+  return offsetM(pos, metres * Math.cos(angle), metres * Math.sin(angle));
+}
+
+/** Most sites are apart by their latitude alone. */
+function areCloser(a: Position, b: Position, metres: number) {
+  return Math.abs(a[0] - b[0]) * 111_190 < metres && distM(a, b) < metres;
+}

@@ -1,0 +1,53 @@
+/** Which sites are used up, and until when. */
+import { G } from "../../registry";
+
+declare module "../../registry" {
+  interface World {
+    isUsed(id: string): boolean;
+    /** Hides a site for so many milliseconds. */
+    markUsed(id: string, ms: number): void;
+    /** Ends a stored site for good. */
+    consume(id: string): void;
+    /** Forgets marks and stored sites whose time is over. */
+    cleanup(): void;
+  }
+}
+
+/** As long as a marker takes to vanish. */
+const VANISHED_MS = 420;
+
+export function install() {
+  Object.assign(G.world, { isUsed, markUsed, consume, cleanup });
+}
+
+function isUsed(id: string) {
+  const { used } = G.state.world;
+  if (!Object.hasOwn(used, id)) return false;
+  if (used[id] >= Date.now()) return true;
+  delete used[id];
+  return false;
+}
+
+function markUsed(id: string, ms: number) {
+  const { world } = G.state;
+  world.used[id] = Date.now() + ms;
+  world.localPack = world.localPack?.filter((monster) => monster.id !== id);
+  G.map.removeEnt(id);
+  G.save();
+  setTimeout(() => G.map.refreshSpawns(true), VANISHED_MS);
+}
+
+function consume(id: string) {
+  const { persist } = G.state.world;
+  if (Object.hasOwn(persist, id)) persist[id].done = true;
+  G.map.removeEnt(id);
+  G.save();
+}
+
+function cleanup() {
+  const { used, cells, persist } = G.state.world;
+  const now = Date.now();
+  for (const marks of [used, cells])
+    for (const id of Object.keys(marks)) if (marks[id] < now) delete marks[id];
+  for (const { id, exp } of Object.values(persist)) if (exp !== undefined && exp < now) delete persist[id];
+}
