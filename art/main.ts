@@ -3,6 +3,7 @@
 //   npm run art -- wolf dragon        paints all whose name contains one of the words, changed or not
 //   npm run art -- --sheet monsters   lays a theme out on contact sheets in shots/; a word narrows it down
 //   npm run art -- --threads 4        leaves the other cores to others
+//   npm run art -- --missing          lists what the game asks for and nobody has painted; a word narrows it down
 
 import { existsSync, mkdirSync, rmSync, writeFileSync } from "node:fs";
 import { availableParallelism } from "node:os";
@@ -11,11 +12,9 @@ import { parseArgs } from "node:util";
 import { isMainThread } from "node:worker_threads";
 import { readFingerprints, writeFingerprints } from "./fingerprints";
 import { paintAll, takeOrders } from "./painters";
-import type { Picture } from "./picture";
+import { ASSETS, type Picture } from "./picture";
 import { pictures } from "./pictures";
 import { layOut } from "./sheets";
-
-const ASSETS = "public/assets";
 
 if (isMainThread) await main();
 else takeOrders();
@@ -23,11 +22,10 @@ else takeOrders();
 async function main() {
   const { values, positionals: words } = parseArgs({
     allowPositionals: true,
-    options: { sheet: { type: "string" }, threads: { type: "string" } },
+    options: { sheet: { type: "string" }, threads: { type: "string" }, missing: { type: "boolean" } },
   });
-  const named = pictures.filter(
-    ({ file }) => words.length === 0 || words.some((word) => file.includes(word)),
-  );
+  if (values.missing) return listMissing(words);
+  const named = pictures.filter(({ file }) => isNamed(file, words));
   const wanted = values.sheet ? named.filter(({ sheet }) => sheet === values.sheet) : named;
   if (wanted.length === 0) {
     const sheets = [...new Set(pictures.map(({ sheet }) => sheet))];
@@ -38,6 +36,17 @@ async function main() {
     threads: Number(values.threads ?? availableParallelism()),
   });
   if (values.sheet) for (const sheet of await layOut(values.sheet, wanted, ASSETS)) console.log(sheet);
+}
+
+async function listMissing(words: string[]) {
+  const { missingPictures } = await import("./missing"); // only here does the workshop need the whole game
+  const files = missingPictures().filter((file) => isNamed(file, words));
+  for (const file of files) console.log(file);
+  console.log(files.length ? `${files.length} pictures are missing` : "No picture is missing");
+}
+
+function isNamed(file: string, words: string[]) {
+  return words.length === 0 || words.some((word) => file.includes(word));
 }
 
 async function paint(wanted: Picture[], { anew, threads }: { anew: boolean; threads: number }) {

@@ -1,3 +1,6 @@
+/** Where the game looks for its pictures. */
+export const ASSETS = "public/assets";
+
 /** One picture file of the game, and how the workshop comes to it. */
 export interface Picture {
   /** path below public/assets: "monsters/wolf.png" */

@@ -1,101 +1,16 @@
-import { readdirSync, readFileSync } from "node:fs";
+import { readdirSync } from "node:fs";
 import { expect, test } from "vitest";
+import { askedPictures } from "../art/asked";
+import { ASSETS } from "../art/picture";
+import { toCome } from "../art/to-come";
 import { newGame } from "../tests/new-game";
-import { ADORN_WORDS, CONSUMABLE_WORDS, MATERIAL_WORDS, RUNE_WORDS } from "./bag/item-pictures";
-import type { CodexItemDef } from "./bag/named-gear";
-import { G } from "./registry";
-
-/** Painted ahead of the parts of the game that will ask for them. */
-const LATER = [
-  /^aeon\/(chest|flame|gnosis|gold|hide|hourglass|key|portal|relic|stone|wood)\.png/,
-  /^heroes\/(sp_|cleric)/,
-  /^places\/(bld_|crawl|maze|spire_)/,
-  /^ui\/kingdom/,
-];
-
-const ASSETS = "public/assets";
 
 test("there is a file for every picture that the game can ask for, and no other", () => {
   newGame();
   const there = readdirSync(ASSETS, { recursive: true, withFileTypes: true })
     .filter((entry) => entry.isFile())
     .map(({ parentPath, name }) => `${parentPath}/${name}`.slice(ASSETS.length + 1));
-  const asked = new Set([...ofTables(), ...ofGear(), ...ofWords(), ...ofSources()]);
+  const asked = askedPictures();
   expect([...asked].filter((file) => !there.includes(file))).toEqual([]);
-  const unused = there.filter((file) => !asked.has(file));
-  expect(unused.filter((file) => !LATER.some((later) => later.test(file)))).toEqual([]);
+  expect(there.filter((file) => !asked.has(file) && !toCome.includes(file))).toEqual([]);
 });
-
-const rows = <Row>(table: Record<string, Row>) => Object.values(table);
-const below = (path: string) => path.replace(/^assets\//, "");
-
-function ofTables() {
-  const looks = [...rows(G.CLASSES), ...rows(G.COSMETICS.outfit)].map(({ sprite }) => `heroes/${sprite}`);
-  const names = [
-    ...looks.flatMap((look) => [look, `${look}_side`]),
-    ...rows(G.MONSTERS).map(({ sprite }) => `monsters/${sprite}`),
-    ...[...rows(G.FOLLOWERS), ...rows(G.SUMMONS)].map(({ sprite }) => sprite),
-    ...Object.keys(G.FLAP).map((name) => `monsters/${name}_f2`),
-    ...rows(G.SPRITE_RIGS).flatMap(({ body, staff, hand }) =>
-      [body, staff, hand].map((name) => `monsters/${name}`),
-    ),
-    ...Object.keys(G.HELL_CHASMS).map((mid) => `places/chasm_${mid}`),
-    ...[...rows(G.BUILDINGS), ...rows(G.FACILITIES)].map(({ sprite }) => `places/${sprite}`),
-    ...Object.keys(G.SPELL_ICON_COLORS).map((kind) => `icons/spells/${kind}`),
-    ...[G.ITEM_TYPES, G.CONSUMABLES, G.MATS].flatMap((table) =>
-      rows<{ icon?: string }>(table).flatMap(({ icon }) => (icon ? `items/${icon}` : [])),
-    ),
-  ];
-  return [
-    ...names.map((name) => `${name}.png`),
-    ...Object.keys(G.battleBg.THEMES).map((theme) => `battle/${theme}.jpg`),
-    ...G.LANGS.map(([, , flag]) => `flags/${flag}.svg`),
-  ];
-}
-
-/** One name for each rule of the resolver. */
-const GEAR_NAMES =
-  `plain glaive claymore katana rapier sabre sickle whip scythe ankh tentacle claws katar daggers
-  kris crossbow flail hammer lyre wand quiver mirror bone tome sigil crown robe vest`.split(/\s+/);
-const CELESTIALS = ["Colossus", "Reaping", "Hierophant", "Starlight Recurve", "Aegis Bastion"];
-
-function ofGear() {
-  G.itemDef = (item) => item as CodexItemDef; // as if the catalogue had them all
-  const files = CELESTIALS.map((name) => G.itemIconSrc({ name }));
-  for (const type of Object.keys(G.ITEM_TYPES)) {
-    for (const name of GEAR_NAMES) {
-      for (const el of ["", "fire", "water", "lightning", "holy", "dark"]) {
-        for (let tier = 1; tier <= G.MAX_TIER; tier++) {
-          for (let uid = 0; uid < 3; uid++) {
-            files.push(G.itemIconSrc({ type, name, el, tier, uid: `${name}${tier}${uid}` }));
-          }
-        }
-      }
-    }
-  }
-  return files.map(below);
-}
-
-/** What is not gear goes by words of its id, also in rows that join later. */
-function ofWords() {
-  const pictures: [Record<string, unknown>, [string, unknown][], (id: string) => string][] = [
-    [G.CONSUMABLES, CONSUMABLE_WORDS, G.consumableIconSrc],
-    [G.MATS, MATERIAL_WORDS, G.matIconSrc],
-    [G.RUNES, RUNE_WORDS, G.runeIconSrc],
-    [{ eye_saturn: {} }, ADORN_WORDS, G.adornIconSrc],
-  ];
-  return pictures.flatMap(([table, words, pictureOf]) =>
-    [...Object.keys(table), ...words.flatMap(([some]) => some.split(" "))].map((id) => below(pictureOf(id))),
-  );
-}
-
-/** Paths that stand as they are in code, styles and pages; a bare name means a PNG. */
-function ofSources() {
-  const files = readdirSync("src", { recursive: true }).map((file) => `src/${file}`);
-  const sources = [...files, ...readdirSync(".")].filter((file) => /(?<!\.test)\.(ts|css|html)$/.test(file));
-  const folders = readdirSync(ASSETS).join("|");
-  const path = new RegExp(`["'\`(](?:/?assets/)?((?:${folders})/[\\w/]*\\w)(\\.\\w+)?["'\`)]`, "g");
-  return sources.flatMap((source) =>
-    [...readFileSync(source, "utf8").matchAll(path)].map(([, name, ending = ".png"]) => name + ending),
-  );
-}

@@ -9,7 +9,8 @@ const file = resolve(".build", `${entry.replace(/\.ts$/, "").replaceAll("/", "-"
 const bundle = await rolldown({
   input: entry,
   platform: "node",
-  external: (id) => !/^[./]/.test(id),
+  external: (id) => !/^[./]/.test(id) && !id.endsWith(".css"),
+  moduleTypes: { ".css": "empty" }, // a game without a screen wears no styles
   checks: { pluginTimings: false },
 });
 await bundle.write({ file, format: "esm", codeSplitting: false, sourcemap: "inline" });

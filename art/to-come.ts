@@ -1,0 +1,36 @@
+/**
+ * Pictures that screens to come will ask for, by folder; a bare name means a PNG. When a screen stands, it asks by
+ * itself, and its names may go from here.
+ */
+const NAMES: Record<string, string> = {
+  aeon: "chest flame gnosis gold hide hourglass key portal relic stone wood",
+  dungeon: `lava.jpg portal statue gate.jpg plate.jpg crack.jpg arch.webp colossus.webp
+    crawl_wall.jpg crawl_niche.jpg crawl_bones.jpg crawl_floor.jpg crawl_ceil.jpg`,
+  heroes: "cleric cleric_side",
+  monsters: `f_fae f_bird_of_paradise
+    f_wolpertinger f_traveled_wolpertinger f_experienced_wolpertinger f_worldly_wolpertinger`,
+  places: `bld_appraiser bld_blades_guild bld_conqueror_guild bld_fishing_hut bld_grand_market bld_haunted_house
+    bld_herbalist bld_jeweller bld_kings_guard bld_oracle_temple bld_outpost bld_refinery bld_residence
+    bld_seekers_lodge bld_shop bld_spelunking_guild bld_titanfelled_guild bld_wayvessel crawl maze
+    spire_dawn spire_tides spire_embers spire_order spire_twilight`,
+  tower: `oil_carpet_topdown oil_stairs_up oil_stairs_down tile_stairs_up stair_galaxy_vortex
+    brazier_left_anim.webp brazier_right_anim.webp`,
+  "tower/props": `skulls bones barrel crate gold urn brazier candles crystal column gargoyle chest_closed chest_open
+    tablet rubble demonskull door_guard door_puzzle torch trap`,
+  "tower/themes": `dawn_floor dawn_wall tides_floor tides_wall embers_floor embers_wall order_floor order_wall
+    twilight_floor twilight_wall`,
+  ui: "kingdom emblem",
+};
+
+const SPECIALIZATIONS = `apprentice assassin bard beastmaster benefactor berserker brawler cataphract charmer
+  chronomancer cleric duelist guardian hunter magus maji oracle pikeman raider ranger scholar sequencer stargazer
+  swashbuckler tamer time_mage trickster zwei_fencer`;
+
+const words = (text: string) => text.split(/\s+/);
+
+export const toCome = [
+  ...Object.entries(NAMES).flatMap(([folder, names]) =>
+    words(names).map((name) => `${folder}/${name.includes(".") ? name : `${name}.png`}`),
+  ),
+  ...words(SPECIALIZATIONS).flatMap((id) => [`heroes/sp_${id}.png`, `heroes/sp_${id}_side.png`]),
+];
