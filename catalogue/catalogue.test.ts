@@ -1,8 +1,9 @@
-import { existsSync, readFileSync } from "node:fs";
+import { readdirSync, readFileSync } from "node:fs";
 import { expect, test } from "vitest";
 import { readEffect } from "../src/bag/effect-text";
 import { newGame } from "../tests/new-game";
 import { asText, buildSections } from "./build";
+import { BOOSTS, ELEMENTS, GEAR_TYPES, HARMFUL, HELPFUL, POINTS, PROOFS, RARITIES, SHARES } from "./words";
 
 const G = newGame();
 const { spells, classes, monsters, items, mats } = G.CODEX;
@@ -28,50 +29,21 @@ test("ids and names are unique", () => {
   expect(known.filter(({ id, name }) => id.startsWith("x_") && names.includes(name))).toEqual([]);
 });
 
-test("whatever a row names exists", () => {
-  const strangers: string[] = [];
-  const check = (owner: string, ids: string[], table: object) => {
-    strangers.push(...ids.filter((id) => !Object.hasOwn(table, id)).map((id) => `${owner}: ${id}`));
-  };
-  const rowIds = (rows: { id: string }[]) => Object.fromEntries(rows.map(({ id }) => [id, true]));
-  for (const { id, st = [], selfSt = [], el = "physical" } of spells) {
-    check(
-      id,
-      [...st, ...selfSt].map(([status]) => status),
-      G.STATUSES,
-    );
-    check(id, [el], G.ELEMENTS);
-  }
-  for (const { id, skills, skLv = {}, req = [] } of classes) {
-    check(id, skills, G.SKILLS);
-    check(id, skills, skLv);
-    check(id, req, rowIds(classes));
-  }
-  for (const { id, sk, sImm = [], el = "physical", dr = [] } of monsters) {
-    check(id, sk, G.MSKILLS);
-    check(id, sImm, G.STATUSES);
-    check(id, [el], G.ELEMENTS);
-    check(
-      id,
-      dr.filter((drop) => !drop.includes(":")),
-      G.CODEX_ITEMS,
-    );
-    check(
-      id,
-      dr.filter((drop) => drop.startsWith("m:")).map((drop) => drop.slice(2)),
-      mats,
-    );
-  }
-  for (const { id, ty, mat = [], imm = [] } of items) {
-    check(id, [ty], G.ITEM_TYPES);
-    check(id, mat, mats);
-    check(
-      id,
-      imm.map((word) => G.normStatus(word) ?? word),
-      G.STATUSES,
-    );
-  }
-  expect(strangers).toEqual([]);
+test("the words of the lines are those of the game", () => {
+  expect(ELEMENTS).toEqual(Object.keys(G.ELEMENTS));
+  const harmful = Object.keys(G.STATUSES).filter((id) => G.STATUSES[id].neg);
+  expect([...HARMFUL].sort()).toEqual(harmful.sort());
+  expect(PROOFS.map((word) => G.normStatus(word)).sort()).toEqual(
+    harmful.filter((id) => id !== "wardbreak").sort(),
+  );
+  const unknown = [
+    ...HELPFUL.filter((word) => !G.STATUSES[word]),
+    ...GEAR_TYPES.filter((word) => !G.ITEM_TYPES[word]),
+    ...BOOSTS.filter((word) => !G.BOOST_NAME[word]),
+    ...RARITIES.filter((word) => !G.RARITY[word]),
+    ...[...POINTS, ...SHARES].filter((word) => !G.STAT_NAMES[word]),
+  ];
+  expect(unknown).toEqual([]);
 });
 
 test("every class stands one tier above those that lead to it", () => {
@@ -82,12 +54,12 @@ test("every class stands one tier above those that lead to it", () => {
   expect(astray.map(({ id }) => id)).toEqual([]);
 });
 
-test("every effect is read, and every creature has its picture", () => {
+test("every effect is in force, and every painted creature exists", () => {
   const clauses = items.flatMap(({ fx }) => G.fxParts(fx));
   expect(clauses.filter((clause) => !readEffect(clause) || !G.itemFxActive(clause))).toEqual([]);
-  const pictures = [...G.CODEX_MONSTERS.map(({ sprite }) => `monsters/${sprite}`)];
-  pictures.push(...Object.values(G.SUMMONS).map(({ sprite }) => sprite));
-  expect(pictures.filter((picture) => !existsSync(`public/assets/${picture}.png`))).toEqual([]);
+  const painted = readdirSync("public/assets/monsters").filter((file) => file.startsWith("cm_"));
+  const sprites = G.CODEX_MONSTERS.map(({ sprite }) => `${sprite}.png`);
+  expect(painted.filter((file) => !sprites.includes(file))).toEqual([]);
 });
 
 test("every tier has what the world asks of it", () => {

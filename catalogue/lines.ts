@@ -1,28 +1,77 @@
-// Reads the tables of short lines that people write: columns between bars, "-" for nothing, "#" for a remark.
+// Reads the lists of short lines that people write: columns between bars, "-" for nothing, "#" for a remark.
 
-import { readFileSync } from "node:fs";
+import { existsSync, readdirSync, readFileSync } from "node:fs";
+import { basename } from "node:path";
+import * as v from "valibot";
+import { ITEM_EXTRA_SKILLS } from "../src/catalogue/spell-overrides";
+import { type Column, KNOWN } from "./columns";
+import { LISTS, type Line, type ListName, type Place } from "./lists";
+import { report, settle } from "./problems";
+import { rankOf } from "./rules/ranks";
 
-export function readLines<Column extends string>(theme: string, columns: Column[]): Record<Column, string>[] {
-  const file = `catalogue/lines/${theme}.txt`;
-  const lines = readFileSync(file, "utf8").split("\n");
-  const rows: Record<Column, string>[] = [];
-  for (const [index, line] of lines.entries()) {
-    if (!line.trim() || line.startsWith("#")) continue;
-    const cells = line.split("|").map((cell) => cell.trim());
-    if (cells.length !== columns.length) {
-      throw new Error(`${file}:${index + 1} has ${cells.length} columns, not ${columns.length}: ${line}`);
-    }
-    const row = columns.map((column, i) => [column, cells[i] === "-" ? "" : cells[i]]);
-    rows.push(Object.fromEntries(row) as Record<Column, string>);
-  }
-  return rows;
+interface RawLine extends Place {
+  cells: string[];
 }
 
-/** The words of a cell. */
-export const words = (cell: string) => cell.split(/\s+/).filter(Boolean);
+/** All lists. What is wrong in any of them is told at once. */
+export function readLists(): { [Name in ListName]: Line<Name>[] } {
+  const names = Object.keys(LISTS) as ListName[];
+  const raw = names.map((name) => [name, rawLines(name)] as const);
+  for (const [name, lines] of raw) KNOWN.set(name, new Set(lines.map(({ cells: [key] }) => key)));
+  KNOWN.set("carriers", new Set([...KNOWN.get("monsters")!, "workshop"]));
+  const ranks = raw.find(([name]) => name === "spells")![1].flatMap(ranksOf);
+  KNOWN.set("ranks", new Set(ranks.map(({ key }) => key)));
+  KNOWN.set("skills", new Set([...ranks, ...Object.values(ITEM_EXTRA_SKILLS)].map(({ name }) => name)));
+  const lists = raw.map(([name, lines]) => [name, lines.flatMap((line) => parsed(line, LISTS[name]))]);
+  settle();
+  return Object.fromEntries(lists);
+}
 
-/** A record without its empty fields, as a row is stored. */
-export function row<Row extends object>(fields: Row): Row {
-  const filled = Object.entries(fields).filter(([, value]) => value !== undefined && value !== "");
-  return Object.fromEntries(filled) as Row;
+/** A list is one file, or a folder of them. */
+function rawLines(name: ListName): RawLine[] {
+  const folder = `catalogue/lines/${name}`;
+  const files = existsSync(folder)
+    ? readdirSync(folder).map((file) => `${folder}/${file}`)
+    : [`${folder}.txt`];
+  const inOrder = files.sort((a, b) => a.localeCompare(b, "en", { numeric: true }));
+  const columns = Object.keys(LISTS[name]);
+  const firstPlaces = new Map<string, string>();
+  return inOrder.flatMap((file) => {
+    const sphere = Number.parseInt(basename(file), 10);
+    return readFileSync(file, "utf8")
+      .split("\n")
+      .flatMap((line, index): RawLine[] => {
+        if (!line.trim() || line.startsWith("#")) return [];
+        const place = { at: `${file}:${index + 1}`, sphere };
+        const cells = line.split("|").map((cell) => (cell.trim() === "-" ? "" : cell.trim()));
+        if (cells.length !== columns.length) {
+          report(
+            place,
+            "line",
+            cells[0],
+            `has ${cells.length} columns, not ${columns.length}: ${columns.join(" | ")}`,
+          );
+          return [];
+        }
+        const first = firstPlaces.get(cells[0]);
+        if (first) report(place, "key", cells[0], `stands already in ${first}`);
+        firstPlaces.set(cells[0], place.at);
+        return [{ ...place, cells }];
+      });
+  });
+}
+
+function parsed({ cells, ...place }: RawLine, columns: Record<string, Column>) {
+  const entries = Object.entries(columns).map(([column, kind], i) => {
+    const { output, issues = [] } = v.safeParse(kind, cells[i]);
+    for (const { input, message } of issues) report(place, column, input, message);
+    return [column, output];
+  });
+  return { ...place, ...Object.fromEntries(entries) };
+}
+
+/** Every rank of a spell, as specializations, scrolls and gear name it. */
+function ranksOf({ cells }: RawLine) {
+  const [key, name, , , tiers] = cells;
+  return tiers.split(" ").map((_, i) => rankOf(key, name, i));
 }

@@ -1,18 +1,22 @@
 // From a line to pieces of gear: the type gives the stats, the archetype the way to fight.
 
-import type { CodexItemDef } from "../../src/bag/named-gear";
 import { hash } from "../../src/basics/chance";
 import { fixed, round } from "../../src/basics/numbers";
-import { readLines, row, words } from "../lines";
+import type { Line } from "../lists";
+import { row, rowsOf } from "../problems";
+import { type CodexItemRow, items as form } from "../rows";
+import { ARCHETYPES } from "./archetypes";
 
 type Stats = Record<string, number>;
+type GearType = CodexItemRow["ty"];
+type Rarity = CodexItemRow["rar"];
 
 /** The main stat of a weapon or of body armour, by tier. */
 const MAIN = [21, 28, 72, 84, 98, 130, 143, 158, 236, 285];
 /** Low spheres hit softly: there a full suit must not stop every blow, and gives HP for what it lets through. */
 const GUARD = [0.1, 0.5, 0.4, 0.6, 0.85, 1, 1, 1, 1, 1];
 const GUARDING = ["def", "res"];
-const RARITIES: Record<string, { stats: number; sockets: number }> = {
+const RARITIES: Record<Rarity, { stats: number; sockets: number }> = {
   Common: { stats: 0.85, sockets: 2 },
   Rare: { stats: 1, sockets: 3 },
   Famed: { stats: 1.1, sockets: 4 },
@@ -21,7 +25,7 @@ const RARITIES: Record<string, { stats: number; sockets: number }> = {
 };
 
 /** Shares of the main stat. */
-const TYPES: Record<string, Stats> = {
+const TYPES: Record<GearType, Stats> = {
   sword: { att: 1 },
   axe: { att: 1.1, dex: -0.1 },
   mace: { att: 0.95, def: 0.15 },
@@ -36,47 +40,23 @@ const TYPES: Record<string, Stats> = {
   ring: { att: 0.25, mag: 0.25 },
   amulet: { hp: 0.5, res: 0.25 },
 };
-const LEAST_ON_JEWELS = 10;
+const WEAPONS = ["sword", "axe", "mace", "dagger", "bow", "staff"];
 const JEWELS = ["ring", "amulet"];
+const LEAST_ON_JEWELS = 10;
+const CASTERS = ["mage", "summoner"];
 
-interface Archetype {
-  /** Added shares; `crit` and `ward` as they are, and negative ones as a drawback. */
-  stats?: Stats;
-  /** Label, value at tier 1 and at tier 10. A piece has two of them, by its type. */
-  effects: [label: string, low: number, high: number][];
-}
-
-// biome-ignore format: one row a line
-const ARCHETYPES: Record<string, Archetype> = {
-  plain: { effects: [] },
-  bulwark: { stats: { hp: 0.5 }, effects: [["Defend Power", 8, 60], ["Ward Recovery", 4, 30], ["Ult Defense", 3, 25]] },
-  duellist: { stats: { dex: 0.25, crit: 0.01 }, effects: [["Crit Damage", 5, 40], ["Avidity Chance", 1, 8], ["Critical Chain", 2, 10]] },
-  reaver: { stats: { att: 0.2, def: -0.35 }, effects: [["Low HP Attack Stats", 5, 50], ["Frenzy", 3, 25], ["Attack from Low Defense", 3, 20]] },
-  plague: { stats: { dex: 0.25 }, effects: [["Status Effect Chance", 4, 30], ["Effect Damage", 5, 40], ["Damage to Damage per Turn", 4, 30]] },
-  elementalist: { stats: { mag: 0.15 }, effects: [["<Element> Damage", 4, 35], ["<Element> Res", 5, 30], ["Elemental Weaknesses", 3, 20]] },
-  wellspring: { stats: { mp: 0.6 }, effects: [["Mana Reduction", 2, 15], ["Mana Regen", 2, 12], ["Manaflask Charge", 5, 40]] },
-  conjurer: { stats: { mag: 0.15, ward: 0.04 }, effects: [["Summon Stats", 5, 40], ["Summon Protection", 2, 12], ["Summon Pact Power", 4, 30]] },
-  beastfriend: { stats: { hp: 0.4 }, effects: [["Follower Stats", 5, 45], ["Follower Act", 1, 7], ["Bestial Bond", 2, 15]] },
-  veilwarden: { stats: { res: 0.2, ward: 0.05 }, effects: [["HP-Ward Recovery", 2, 15], ["Ward Absorption", 2, 15], ["Ward Power", 4, 30]] },
-  sentinel: { stats: { res: 0.25 }, effects: [["Status Protection", 5, 35], ["Debuff Fade", 5, 40], ["Status Reflection", 2, 20]] },
-  executioner: { stats: { att: 0.15, dex: -0.15 }, effects: [["Def/Res Penetration", 2, 20], ["Two-handed Power", 4, 30], ["Extra Damage per Debuff", 1, 8]] },
-  tempest: { stats: { dex: 0.3 }, effects: [["Chain Damage Chance", 3, 25], ["Collateral Chance", 3, 20], ["Collateral Damage", 5, 45]] },
-  prospector: { effects: [["Luck Bonus", 3, 15], ["Gold Bonus", 3, 15], ["Exp Bonus", 3, 15]] },
-  wayfinder: { stats: { dex: 0.1 }, effects: [["View Distance", 3, 15], ["Dungeon Cooldown", -3, -15], ["Tower Shards", 3, 15]] },
+/** What a trophy gives besides, and what it takes in return. */
+const TROPHY_GIFT = 0.3;
+const TROPHY_PRICE: Stats = {
+  att: -0.4,
+  mag: -0.4,
+  def: -0.4,
+  res: -0.4,
+  dex: -0.3,
+  hp: -0.8,
+  mp: -0.8,
+  ward: -0.1,
 };
-
-const ELEMENTS: Record<string, string> = {
-  ...{ fire: "Fire", water: "Water", lightning: "Lightning", earthen: "Earthen" },
-  ...{ holy: "Holy", dark: "Dark", arcane: "Arcane", dragon: "Dragon" },
-};
-
-/** What the smith needs, by tier. */
-const MATERIALS = [
-  ..."tin_nail,bone silver,waterstone quicksilver,silk copper,hide amber,scale".split(" "),
-  ..."blood_iron,platinum storm_tin,mythril basalt,soul star_iron,cursed_ortanite first_light,greater_soul".split(
-    " ",
-  ),
-];
 
 /** Gear that the rules of the battle name by its id. */
 const FIXED_IDS: Record<string, string> = {
@@ -85,98 +65,138 @@ const FIXED_IDS: Record<string, string> = {
   saltmarsh_kris: "c980fc47",
 };
 
-const COMMON_PIECES = 5;
+/** So much else does a carrier drop: nobody leaves his treasure after every fight. */
+const LEAST_ORDINARY = 5;
+const ORDINARY_FOR_EACH = 2;
 
-export interface Gear {
-  items: CodexItemDef[];
-  /** By monster: the treasure that it alone carries, and ordinary pieces. */
-  carried: Map<string, string[]>;
+/** By monster: the treasures that it alone carries, and ordinary pieces. */
+export type Carried = Map<string, string[]>;
+
+interface Lists {
+  houses: Line<"houses">[];
+  trophies: Line<"trophies">[];
+  treasures: Line<"treasures">[];
+  materials: Line<"materials">[];
+  monsters: Line<"monsters">[];
 }
 
-export function gear(): Gear {
-  const items: CodexItemDef[] = [];
-  const carried = new Map<string, string[]>();
-  for (const house of readLines("houses", ["key", "name", "tier", "fam", "archetype", "el", "pieces"])) {
+export function gear({ houses, trophies, treasures, materials, monsters }: Lists) {
+  const raids = new Set(monsters.filter(({ build: [build] }) => build === "raid").map(({ key }) => key));
+  const owners = new Map<string, CodexItemRow[]>();
+  const own = (owner: string, item: CodexItemRow) => owners.set(owner, [...(owners.get(owner) ?? []), item]);
+
+  const ofHouses = rowsOf(houses, form, ({ pieces, ...house }) => {
     const rar = house.archetype === "plain" ? "Common" : "Rare";
-    for (const [name, ty] of words(house.pieces).map((piece) => piece.split("="))) {
-      const key = `${house.key}_${name.toLowerCase()}`;
-      items.push(piece({ ...house, key, name: `${house.name} ${name}`, ty, rar }));
-    }
+    return pieces.map((named) => piece({ ...house, ...inHouse(house, named), rar }, materials));
+  });
+  const single = rowsOf(treasures, form, ({ from, ...line }) => {
+    const item = piece(line, materials);
+    if (!from) return item;
+    if (from !== "workshop") own(from, item);
+    return row({ ...item, ex: 1, cel: from === "workshop" ? 1 : undefined });
+  });
+  const ofTrophies = rowsOf(trophies, form, ({ pieces, from, price, ...trophy }) => {
+    const rar = raids.has(from) ? "Legendary" : "Famed";
+    return pieces.map((named) => {
+      const item = piece({ ...trophy, ...inHouse(trophy, named), rar, price }, materials);
+      own(from, item);
+      return { ...item, ex: 1 as const };
+    });
+  });
+
+  const carried: Carried = new Map();
+  for (const [owner, own] of owners) {
+    carried.set(
+      owner,
+      [...own, ...ordinary(ofHouses, own)].map(({ id }) => id),
+    );
   }
-  const treasures = readLines("treasures", [
-    ...(["key", "name", "tier", "ty", "fam", "rar", "archetype", "el", "more", "imm", "from"] as const),
-  ]);
-  for (const { from, ...line } of treasures) {
-    const item = piece(line);
-    items.push(row({ ...item, ex: from ? 1 : undefined, cel: from === "workshop" ? 1 : undefined }));
-    if (!from || from === "workshop") continue;
-    carried.set(from, [...(carried.get(from) ?? []), item.id, ...common(items, item)]);
-  }
-  const ids = items.map(({ id }) => id);
-  const twice = items.find(({ id }, i) => ids.indexOf(id) !== i);
-  if (twice) throw new Error(`Two pieces of gear have the id of ${twice.name}`);
-  return { items, carried };
+  return { items: [...ofHouses, ...single, ...ofTrophies], carried };
 }
 
-/** With nothing else on him he would leave his treasure after every fight, and twice: he carries some like it. */
-function common(items: CodexItemDef[], { tier, fam }: CodexItemDef) {
-  const ofTier = items.filter((item) => item.tier === tier && !item.ex);
+function inHouse({ key, name }: { key: string; name: string }, [called, ty]: [string, GearType]) {
+  const own = called.toLowerCase().replace(/[^a-z]+/g, "_");
+  return { key: `${key}_${own}`, name: `${name} ${called}`, ty };
+}
+
+/** Pieces that look like his treasures: those of the same wearers, else what everybody wears. */
+function ordinary(pieces: CodexItemRow[], treasures: CodexItemRow[]) {
+  const [{ tier, fam }] = treasures;
+  const ofTier = pieces.filter((item) => item.tier === tier);
   const alike = ofTier.filter((item) => item.fam === fam);
   const plain = ofTier.filter((item) => item.rar === "Common");
-  return (alike.length ? alike : plain).slice(0, COMMON_PIECES).map(({ id }) => id);
+  const count = Math.max(LEAST_ORDINARY, treasures.length * ORDINARY_FOR_EACH);
+  return (alike.length ? alike : plain).slice(0, count);
 }
 
-interface PieceLine {
-  key: string;
-  name: string;
-  tier: string;
-  ty: string;
-  fam: string;
-  rar: string;
-  archetype: string;
-  el: string;
+interface PieceLine
+  extends Pick<Line<"treasures">, "key" | "name" | "ty" | "fam" | "archetype" | "el" | "sphere"> {
+  rar: Rarity;
   more?: string;
-  imm?: string;
+  imm?: string[];
+  price?: string;
 }
 
-function piece({ key, name, tier: level, ty, fam, rar, archetype, el, more, imm }: PieceLine): CodexItemDef {
-  const tier = Number(level);
-  const { stats = {}, effects } = ARCHETYPES[archetype];
-  const first = Object.keys(TYPES).indexOf(ty);
-  const chosen = effects.length ? [effects[first % 3], effects[(first + 1) % 3]] : [];
-  const clauses = chosen.map(([label, low, high]) => {
-    const value = round(low + ((high - low) * (tier - 1)) / 9);
-    return `${label.replace("<Element>", ELEMENTS[el])}: ${value > 0 ? "+" : ""}${value}%`;
-  });
-  return row({
+function piece(line: PieceLine, materials: Line<"materials">[]): CodexItemRow {
+  const { key, name, ty, fam, rar, archetype, el, more, imm, sphere: tier } = line;
+  return row<CodexItemRow>({
     id: FIXED_IDS[key] ?? `c${(hash("gear", key) & 0xfffffff).toString(16).padStart(7, "0")}`,
     name,
     tier,
     rar,
     ty,
     fam,
-    st: statsOf(ty, tier, RARITIES[rar].stats, stats, ["mage", "summoner"].includes(fam)),
+    st: statsOf(line),
     ad: RARITIES[rar].sockets,
-    el: el || undefined,
-    fx: [...clauses, more].filter(Boolean).join("; "),
-    imm: imm ? words(imm) : undefined,
-    mat: MATERIALS[tier - 1].split(","),
+    el,
+    fx: [...effectsOf(ARCHETYPES[archetype].effects, ty, tier, el), more].filter(Boolean).join("; "),
+    imm: imm?.length ? imm : undefined,
+    mat: materials
+      .filter(({ smith }) => smith.some(([at, use]) => at === tier && serves(use, ty, fam)))
+      .sort((a, b) => b.tier - a.tier)
+      .map(({ key }) => key),
   });
 }
 
-function statsOf(ty: string, tier: number, factor: number, added: Stats, cloth: boolean) {
+/** Two of the archetype's three, by type: a half-worn house already plays differently. */
+function effectsOf(effects: [string, number, number][], ty: GearType, tier: number, el?: string) {
+  const first = Object.keys(TYPES).indexOf(ty);
+  const chosen = effects.length ? [effects[first % 3], effects[(first + 1) % 3]] : [];
+  return chosen.map(([label, low, high]) => {
+    if (label.includes("<Element>") && !el) throw new Error("needs an element for what it does");
+    const value = round(low + ((high - low) * (tier - 1)) / 9);
+    return `${label.replace("<Element>", capital(el ?? ""))}: ${value > 0 ? "+" : ""}${value}%`;
+  });
+}
+
+function serves(use: string, ty: GearType, fam: string) {
+  if (use === "all") return true;
+  if (WEAPONS.includes(ty)) return use === "weapon";
+  if (JEWELS.includes(ty) || ty === "focus") return use === "jewel";
+  return use === (CASTERS.includes(fam) ? "cloth" : "armor");
+}
+
+function statsOf({ ty, fam, rar, archetype, price, sphere: tier }: PieceLine): CodexItemRow["st"] {
   const jewel = JEWELS.includes(ty);
   const stats: Stats = {};
-  const main = MAIN[tier - 1] * factor;
+  const main = MAIN[tier - 1] * RARITIES[rar].stats;
   const shares: Stats = { ...TYPES[ty] };
-  if (cloth && shares.def) {
+  if (CASTERS.includes(fam) && shares.def) {
     // Cloth protects the mind more than the skin.
     [shares.def, shares.res] = [shares.def * 0.8, shares.def];
     shares.mp = 0.4;
   }
-  for (const [stat, share] of Object.entries(added)) {
-    if (stat === "crit" || stat === "ward") stats[stat] = fixed(share * (1 + tier / 10), 3);
-    else shares[stat] = (shares[stat] ?? 0) + share * (jewel ? 0.25 : 1);
+  const add = (added: Stats) => {
+    for (const [stat, share] of Object.entries(added)) {
+      if (stat === "crit" || stat === "ward")
+        stats[stat] = fixed((stats[stat] ?? 0) + share * (1 + tier / 10), 3);
+      else shares[stat] = (shares[stat] ?? 0) + share * (jewel ? 0.25 : 1);
+    }
+  };
+  add(ARCHETYPES[archetype].stats ?? {});
+  if (price) {
+    delete shares[price];
+    add({ [CASTERS.includes(fam) ? "mag" : "att"]: TROPHY_GIFT, [price]: TROPHY_PRICE[price] });
   }
   if (shares.def > 0 && !jewel) shares.hp = (shares.hp ?? 0) + shares.def * (1 - GUARD[tier - 1]);
   const points = Object.entries(shares).map(([stat, share]): [string, number] => {
@@ -185,3 +205,5 @@ function statsOf(ty: string, tier: number, factor: number, added: Stats, cloth: 
   });
   return { ...Object.fromEntries(points.filter(([, value]) => value)), ...stats };
 }
+
+const capital = (word: string) => word.charAt(0).toUpperCase() + word.slice(1);

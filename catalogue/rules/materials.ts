@@ -1,12 +1,8 @@
-import type { CodexMaterialRow } from "../../src/bag/materials-and-drops";
-import { readLines, row } from "../lines";
+import type { Line } from "../lists";
+import { row, rowsOf } from "../problems";
+import { type CodexMaterialRow, mats } from "../rows";
 
-export function materials(): Record<string, CodexMaterialRow> {
-  const lines = readLines("materials", ["key", "name", "tier", "rare"]);
-  return Object.fromEntries(
-    lines.map(({ key, name, tier, rare }) => [
-      key,
-      row({ name, tier: Number(tier), x: rare ? (1 as const) : undefined }),
-    ]),
-  );
+export function materials(lines: Line<"materials">[]): Record<string, CodexMaterialRow> {
+  const rows = rowsOf(lines, mats, ({ name, tier, rare }) => row({ name, tier, x: rare ? 1 : undefined }));
+  return Object.fromEntries(lines.map(({ key }, i) => [key, rows[i]]));
 }

@@ -1,14 +1,19 @@
 // From a line to a monster: its build gives the HP, its tiers the ranks of its skills, its family what it resists.
 
-import { round } from "../../src/basics/numbers";
-import type { CodexMonsterRow } from "../../src/bestiary/species";
-import type { CodexSpellRow } from "../../src/catalogue/spells";
-import { readLines, row, words } from "../lines";
+import { fixed, round } from "../../src/basics/numbers";
+import type { Line } from "../lists";
+import { row, rowsOf } from "../problems";
+import { type CodexMonsterRow, type CodexSpellRow, monsters as form } from "../rows";
+import type { Carried } from "./gear";
+import type { Ranks } from "./spells";
 
-type Hpf = CodexMonsterRow["hpf"];
+type MonsterLine = Line<"monsters">;
+type Status = NonNullable<CodexMonsterRow["sImm"]>[number];
+type Passives = NonNullable<CodexMonsterRow["apx"]>;
+type Category = CodexMonsterRow["cat"];
 
 /** HP base, HP a level, the tier's own scalar, defence. The base lets a first foe live to strike back. */
-const BUILDS: Record<string, Hpf> = {
+const BUILDS: Record<MonsterLine["build"][0] | "shelled boss", CodexMonsterRow["hpf"]> = {
   swarm: [90, 5.6, null, 0.55],
   skirmisher: [105, 6.6, null, 0.6],
   soldier: [115, 7.1, null, 0.7],
@@ -16,8 +21,16 @@ const BUILDS: Record<string, Hpf> = {
   shell: [130, 8.5, null, 1],
   caster: [95, 5.9, null, 0.6],
   boss: [110, 32, null, 0.7],
-  "boss shell": [140, 38, null, 0.95],
+  "shelled boss": [140, 38, null, 0.95],
   raid: [110, 32, null, 0.7],
+  event: [110, 32, null, 0.7],
+};
+
+/** What an ordinary build does besides its skills: its share at tiers 1 and 10. */
+const HABITS: Partial<Record<MonsterLine["build"][0], [keyof Passives, low: number, high: number]>> = {
+  skirmisher: ["maxDodge", 0.1, 0.4],
+  brute: ["lowHp", 0.1, 0.6],
+  shell: ["sProt", 0.1, 0.5],
 };
 
 /** The HP of a raid by tier, of which each takes its own share. */
@@ -30,54 +43,71 @@ const RAID_HP = [
 const MOST_POWER = { monster: 1.6, boss: 2, raid: 2 };
 const MOST_POWER_ON_ALL = 1.3;
 
-const PROOF_BY_FAMILY: Record<string, string[]> = {
+const PROOF_BY_FAMILY: Partial<Record<MonsterLine["family"], Status[]>> = {
   undead: ["poison", "toxic", "bleed"],
   construct: ["poison", "toxic", "bleed", "asleep"],
   spirit: ["bleed"],
 };
-const PROOF_BY_ELEMENT: Record<string, string[]> = {
+const PROOF_BY_ELEMENT: Partial<Record<MonsterLine["el"], Status[]>> = {
   fire: ["burn"],
   water: ["frozen"],
   lightning: ["paralyzed"],
 };
 
-export function monsters(
-  spells: Map<string, CodexSpellRow[]>,
-  gear: Map<string, string[]>,
-): CodexMonsterRow[] {
-  const lines = readLines("monsters", [
-    ...(["key", "name", "family", "el", "tiers", "build", "rar", "kit", "drops"] as const),
-  ]);
-  return lines.map(({ key, name, family, el, tiers: range, build, rar, kit, drops }) => {
-    const [kind, share] = build.startsWith("raid") ? words(build) : [build, ""];
-    const cat = kind.startsWith("boss") ? "boss" : kind === "raid" ? "raid" : "monster";
-    const tiers = range.split("-").map(Number) as [number, number];
+const ORDER: Category[] = ["monster", "boss", "raid"];
+
+export function monsters(lines: MonsterLine[], ranks: Ranks, carried: Carried): CodexMonsterRow[] {
+  const rows = rowsOf(lines, form, (line) => {
+    const { key, name, family, el, tiers, rar, kit, drops, sphere } = line;
+    const [build, more] = line.build;
+    if (tiers[0] !== sphere) throw new Error(`begins at tier ${tiers[0]}: it belongs to that sphere`);
+    const cat = build === "boss" ? build : build === "raid" || build === "event" ? "raid" : "monster";
     const proof = new Set([...(PROOF_BY_FAMILY[family] ?? []), ...(PROOF_BY_ELEMENT[el] ?? [])]);
-    const carried = [...(gear.get(key) ?? []), ...words(drops)];
-    return row({
+    const dr = [
+      ...(carried.get(key) ?? []),
+      ...drops.map(([mark, what]) => `${mark}:${PREFIX[mark]}${what}`),
+    ];
+    return row<CodexMonsterRow>({
       id: `x_${key}`,
       name,
       family,
       tiers,
       el: el === "physical" ? undefined : el,
-      hpf: BUILDS[kind],
-      sk: words(kit).map((line) => fitting(spells.get(line) ?? [], cat, tiers[0], `${key}: ${line}`)),
+      hpf: BUILDS[more === "shell" ? "shelled boss" : build],
+      sk: kit.map((spell) => fitting(ranks.get(spell)!, cat, tiers[0])),
       sImm: proof.size ? [...proof] : undefined,
       cat,
+      ev: build === "event" ? 1 : undefined,
       rar,
-      rhp: share ? raidHp(tiers, Number(share)) : undefined,
-      dr: carried.length ? carried : undefined,
-    } satisfies CodexMonsterRow);
+      rhp: typeof more === "number" ? raidHp(tiers, more) : undefined,
+      dr: dr.length ? dr : undefined,
+      apx: habits(line),
+    });
   });
+  return rows.sort((a, b) => ORDER.indexOf(a.cat) - ORDER.indexOf(b.cat));
 }
 
-/** The highest rank of a spell that suits the monster. */
-function fitting(ranks: CodexSpellRow[], cat: CodexMonsterRow["cat"], tier: number, place: string) {
+const PREFIX = { m: "", u: "u_", a: "ca_" };
+
+/** The highest rank of a spell that suits the monster, else the first. */
+function fitting(ranks: CodexSpellRow[], cat: Category, tier: number) {
+  const [{ name, type }] = ranks;
+  if (type === "ward" || type === "summon")
+    throw new Error(`cannot use ${name}: monsters know no ${type} spells`);
   const suits = ({ tier: needed = 1, pow = 0, hits = 1, aoe, bossCharge }: CodexSpellRow) =>
-    needed <= tier && (bossCharge || pow * hits <= (aoe ? MOST_POWER_ON_ALL : MOST_POWER[cat ?? "monster"]));
-  const spell = ranks.findLast(suits) ?? ranks[0];
-  if (!spell) throw new Error(`No such spell: ${place}`);
-  return spell.id;
+    needed <= tier && (bossCharge || pow * hits <= (aoe ? MOST_POWER_ON_ALL : MOST_POWER[cat]));
+  return (ranks.findLast(suits) ?? ranks[0]).id;
+}
+
+function habits({ build: [build], tiers: [tier], passives: { causes, ...shares } }: MonsterLine) {
+  const result: Passives = {};
+  const habit = HABITS[build];
+  if (habit)
+    Object.assign(result, { [habit[0]]: fixed(habit[1] + ((habit[2] - habit[1]) * (tier - 1)) / 9, 2) });
+  for (const [word, share] of Object.entries(shares))
+    Object.assign(result, { [word]: fixed(share / 100, 3) });
+  if (causes) result.causes = causes.map(([status, share]) => [status, fixed(share / 100, 3)]);
+  return Object.keys(result).length ? result : undefined;
 }
 
 function raidHp([lowest, highest]: [number, number], share: number) {

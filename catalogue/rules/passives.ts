@@ -1,8 +1,11 @@
 // What the passives of classes are called, and what they do, in the words that the class page shows.
 
 import { fixed } from "../../src/basics/numbers";
-import type { ClassAbility, ClassPassivesRow } from "../../src/hero/class-tree";
-import { words } from "../lines";
+import type { Line } from "../lists";
+import type { ClassAbility, ClassPassivesRow } from "../rows";
+
+type PassiveLine = Line<"classes">["passives"];
+type Simple = Exclude<keyof PassiveLine, "feather" | "el" | "causes" | "gives" | "debuff">;
 
 interface Passive {
   /** How the number is meant: a share unless it says otherwise. */
@@ -13,7 +16,7 @@ interface Passive {
 }
 
 // biome-ignore format: one row a line
-const PASSIVES: Record<string, Passive> = {
+const PASSIVES: Record<Simple, Passive> = {
   crit: { line: "Crit Chance: +#%", ability: ["Keen Eye", "#% more of your blows are critical."] },
   gold: { line: "Gold Bonus: +#%", ability: ["Light Fingers", "Won battles bring #% more gold."] },
   ward: { line: "Max Ward: +#%", ability: ["Sworn Ward", "Your Ward holds #% more."] },
@@ -59,54 +62,56 @@ const FAMILIES: Record<string, string> = {
 };
 const STATUSES: Record<string, string> = {
   ...{ burn: "Burning", blind: "Blinded", rot: "Withering", bleed: "Bleeding" },
-  ...{ frozen: "Frozen", paralyzed: "Paralyzed" },
+  ...{ poison: "Poisoned", asleep: "Asleep", lulled: "Dazed", cursed: "Hexed" },
 };
-const STATS: Record<string, string> = { all: "All stats", att: "Attack", def: "Defense" };
+const STATS: Record<string, string> = {
+  ...{ all: "All stats", att: "Attack", mag: "Magic" },
+  ...{ def: "Defense", res: "Resistance", dex: "Dexterity" },
+};
 
 /** "avid 15 causes burn:5,rot:5 feather hp" */
-export function readPassives(text: string, fam: string[]) {
-  const gear = fam.map((family) => FAMILIES[family]).join(" and ");
+export function readPassives(line: PassiveLine, fam: string[]) {
+  const gear = fam.map((family) => FAMILIES[family]);
   const px: ClassPassivesRow = { raw: [] };
-  const ab: ClassAbility[] = [{ n: "Training", d: `Wears ${gear} gear.` }];
-  const parts = words(text);
-  for (let i = 0; i < parts.length; i += 2) {
-    const [field, value] = [parts[i], parts[i + 1]];
-    if (field === "feather") {
-      px.feather = value as "hp" | "mp";
-      px.raw.push(value === "hp" ? "Feather: HP" : "Feather: Mana");
-    } else if (field === "el") {
-      px.el = Object.fromEntries(triples(value).map(([element, share]) => [element, Number(share) / 100]));
-      px.raw.push(...triples(value).map(([element, share]) => `${capital(element)} Damage: +${share}%`));
+  const ab: ClassAbility[] = [{ n: "Training", d: `Wears ${gear.join(" and ")} gear.` }];
+  const part = (share: number) => fixed(share / 100, 3);
+  for (const word of Object.keys(line) as (keyof PassiveLine)[]) {
+    if (word === "feather") {
+      px.feather = line.feather;
+      px.raw.push(line.feather === "hp" ? "Feather: HP" : "Feather: Mana");
+    } else if (word === "el") {
+      px.el = Object.fromEntries(line.el!.map(([element, share]) => [element, part(share)]));
+      px.raw.push(...line.el!.map(([element, share]) => `${capital(element)} Damage: +${share}%`));
       ab.push({ n: "Two Wings", d: "Light and shadow both strike harder from your hand." });
-    } else if (field === "causes") {
-      px.causes = triples(value).map(([status, share]) => [status, Number(share) / 100]);
-      px.raw.push(...triples(value).map(([status, share]) => `Causes: ${STATUSES[status]} (${share}%)`));
-      ab.push({ n: "Bad Company", d: "Your blows can leave something behind." });
-    } else if (field === "gives" || field === "debuff") {
-      px[field] = triples(value).map(([stat, steps, share]) => [stat, Number(steps), Number(share) / 100]);
-      const about = field === "gives" ? "Gives" : "Lowers";
+    } else if (word === "causes") {
+      px.causes = line.causes!.map(([status, share]) => [status, part(share)]);
       px.raw.push(
-        ...triples(value).map(
-          ([stat, steps, share]) =>
-            `${about}: ${STATS[stat]} ${Number(steps) > 0 ? "+" : ""}${steps} (${share}%)`,
+        ...line.causes!.map(
+          ([status, share]) => `Causes: ${STATUSES[status] ?? capital(status)} (${share}%)`,
         ),
       );
+      ab.push({ n: "Bad Company", d: "Your blows can leave something behind." });
+    } else if (word === "gives" || word === "debuff") {
+      px[word] = line[word]!.map(([stat, steps, share]) => [stat, steps, part(share)]);
+      const about = word === "gives" ? "Gives" : "Lowers";
+      for (const [stat, steps, share] of line[word]!) {
+        px.raw.push(`${about}: ${STATS[stat]} ${steps > 0 ? "+" : ""}${steps} (${share}%)`);
+      }
       ab.push(
-        field === "gives"
+        word === "gives"
           ? { n: "Crowned Hour", d: "A turn can begin with a sudden rise of your strength." }
           : { n: "Open Seam", d: "Your blows can lower the target's Defense." },
       );
     } else {
-      const { unit, line, ability } = PASSIVES[field];
-      px[field] = unit ? Number(value) : fixed(Number(value) / 100, 3);
-      const told = (words: string) => words.replace("#", value);
-      px.raw.push(told(line));
-      if (ability) ab.push({ n: ability[0], d: told(ability[1]) });
+      const { unit, line: told, ability } = PASSIVES[word];
+      const value = line[word]!;
+      px[word] = unit ? value : part(value);
+      px.raw.push(told.replace("#", `${value}`));
+      if (ability) ab.push({ n: ability[0], d: ability[1].replace("#", `${value}`) });
     }
   }
-  if (px.raw.length === 0) px.raw.push(`Gear: ${fam.map((family) => capital(FAMILIES[family])).join(", ")}`);
+  if (px.raw.length === 0) px.raw.push(`Gear: ${gear.map(capital).join(", ")}`);
   return { px, ab };
 }
 
-const triples = (text: string) => text.split(",").map((part) => part.split(":"));
 const capital = (word: string) => word[0].toUpperCase() + word.slice(1);

@@ -1,9 +1,15 @@
 // From a line to the ranks of a spell: power and mana follow the tier, and pay for what the spell does besides.
 
 import { fixed, round } from "../../src/basics/numbers";
-import type { CodexSpellRow } from "../../src/catalogue/spells";
-import type { SkillType, StatSteps, StatusTry } from "../../src/data/skills";
-import { readLines, row, words } from "../lines";
+import type { Line } from "../lists";
+import { row, rowsOf } from "../problems";
+import { type CodexSpellRow, spells as form } from "../rows";
+import { ELEMENTS } from "../words";
+import { MOST_RANKS, rankOf } from "./ranks";
+
+type SpellLine = Line<"spells">;
+type StatusTry = NonNullable<CodexSpellRow["st"]>[number];
+type Steps = NonNullable<CodexSpellRow["self"]>;
 
 /** By tier: the power of a single strike, and the mana of a spell. */
 const POWER = [1, 1.25, 1.5, 2, 2, 2.2, 2.2, 2.4, 2.4, 3];
@@ -16,94 +22,84 @@ const IN_SEVERAL_HITS = 1.15;
 const WITH_A_STATUS = 0.85;
 const SLOWLY = 1.7;
 const MOST_STEPS = 3;
-
-const RANKS = ["", "II", "III", "IV", "V"];
+const LIKELIEST = 0.75;
 
 /** The ranks of every line, the lowest first. */
-export function spellLines(): Map<string, CodexSpellRow[]> {
-  const lines = readLines("spells", ["key", "name", "form", "effects", "tiers", "desc"]);
-  return new Map(
-    lines.map((line) => [line.key, words(line.tiers).map((tier, i) => rank(line, Number(tier), i))]),
-  );
+export type Ranks = Map<string, CodexSpellRow[]>;
+
+export function spells(lines: SpellLine[]): Ranks {
+  const ranks: Ranks = new Map();
+  rowsOf(lines, form, (line) => {
+    if (!line.tiers.length || line.tiers.length > MOST_RANKS) throw new Error(`has 1 to ${MOST_RANKS} tiers`);
+    const made = line.tiers.map((tier, i) => rank(line, tier, i));
+    ranks.set(line.key, made);
+    return made;
+  });
+  return ranks;
 }
 
-function rank(
-  { key, name, form, effects, desc }: Record<"key" | "name" | "form" | "effects" | "desc", string>,
-  tier: number,
-  index: number,
-): CodexSpellRow {
-  const [type, ...traits] = words(form) as [SkillType, ...string[]];
-  const el = traits.find((word) => !/^(all|slow|charged|trained|\dx)$/.test(word));
-  const hits = Number(traits.find((word) => /^\dx$/.test(word))?.[0] ?? 1);
-  const aoe = traits.includes("all");
-  const charged = traits.includes("charged");
-  const slow = charged || traits.includes("slow");
+function rank({ key, name, form: [type, traits], effects, desc }: SpellLine, tier: number, index: number) {
+  const is = (word: (typeof traits)[number]) => traits.includes(word);
+  const hits = Number.parseInt(traits.find((word) => /^\dx$/.test(word)) ?? "1", 10);
+  const slow = is("charged") || is("slow");
   const { st, ...brought } = readEffects(effects, index, type);
   const strikes = type === "phys" || type === "mag";
-  const power = traits.includes("trained") ? TRAINED_POWER : POWER;
+  const power = is("trained") ? TRAINED_POWER : POWER;
   const factor =
-    (aoe ? FOR_ALL : 1) *
+    (is("all") ? FOR_ALL : 1) *
     (hits > 1 ? IN_SEVERAL_HITS / hits : 1) *
     (st ? WITH_A_STATUS : 1) *
     (slow ? SLOWLY : 1);
-  return row({
-    id: `x_${[key, RANKS[index].toLowerCase()].filter(Boolean).join("_")}`,
-    name: [name, RANKS[index]].filter(Boolean).join(" "),
+  const known = rankOf(key, name, index);
+  return row<CodexSpellRow>({
+    id: `x_${known.key}`,
+    name: known.name,
     tier,
     kind: type === "phys" ? "Skill" : "Spell",
     type,
-    mp: round(MANA[tier - 1] * (aoe ? 1.35 : 1) * (type === "summon" ? 1.5 : 1)),
-    el,
+    mp: round(MANA[tier - 1] * (is("all") ? 1.35 : 1) * (type === "summon" ? 1.5 : 1)),
+    el: ELEMENTS.find((element) => is(element)),
     pow: strikes ? fixed(power[tier - 1] * factor, 2) : undefined,
     hits: hits > 1 ? hits : undefined,
-    aoe: aoe ? 1 : undefined,
+    aoe: is("all") ? 1 : undefined,
     cast: slow ? 2 : undefined,
-    bossCharge: charged ? 2 : undefined,
-    chargeMsg: charged ? `is gathering strength for ${name}...` : undefined,
+    bossCharge: is("charged") ? 2 : undefined,
+    chargeMsg: is("charged") ? `is gathering strength for ${name}...` : undefined,
     st,
     ...brought,
     desc,
   });
 }
 
-const share = (text: string) => Number.parseFloat(text) / 100;
-
-/** "burn 20% 2; self att +1; foe def -1; heal 15%; regen 3" */
-function readEffects(text: string, index: number, type: SkillType) {
+function readEffects(effects: SpellLine["effects"], index: number, type: CodexSpellRow["type"]) {
   const st: StatusTry[] = [];
   const selfSt: StatusTry[] = [];
   const result: Partial<CodexSpellRow> = {};
-  for (const effect of text
-    .split(";")
-    .map((part) => part.trim())
-    .filter(Boolean)) {
-    const [first, ...rest] = words(effect);
-    if (first === "self" || first === "foe") result[first] = steps(rest, index);
-    else if (first === "cleanse") result.cleanse = true;
-    else if (first === "ward")
-      Object.assign(result, { ward: share(rest[0]), turns: Number(rest[1]), absorb: share(rest[2]) });
-    else if (first === "heal") result.heal = fixed(share(rest[0]) + 0.1 * index, 2);
-    else if (rest[0].endsWith("%")) {
-      // A stronger rank takes hold more often.
-      const chance = share(rest[0]) + 0.05 * index;
-      st.push([first, fixed(Math.min(chance, 0.75), 2), Number(rest[1])]);
-    } else selfSt.push([first, 1, Number(rest[0])]);
+  for (const [word, value] of effects) {
+    if (word === "self" || word === "foe") result[word] = deeper(value, index);
+    else if (word === "cleanse") result.cleanse = true;
+    else if (word === "ward") [result.ward, result.turns, result.absorb] = value;
+    else if (word === "heal") result.heal = fixed(value + 0.1 * index, 2);
+    else if (word === "takes") selfSt.push([value[0], 1, value[1]]);
+    else if (word === "regen") selfSt.push([word, 1, value]);
+    // A stronger rank takes hold more often.
+    else st.push([word, fixed(Math.min(value[0] + 0.05 * index, LIKELIEST), 2), value[1]]);
   }
-  if (type === "phys" || type === "mag" || type === "debuff") result.st = st.length ? st : undefined;
+  if (st.length) {
+    if (!["phys", "mag", "debuff"].includes(type))
+      throw new Error(`a ${type} spell brings no status to a foe`);
+    result.st = st;
+  }
   if (selfSt.length) result.selfSt = selfSt;
   return result;
 }
 
 /** Each higher rank deepens one more of the steps. */
-function steps(parts: string[], index: number): StatSteps {
-  const result: Record<string, number> = {};
-  for (let i = 0; i < parts.length; i += 2) {
-    const first = Number(parts[i + 1]);
-    const deeper =
-      index > i / 2
-        ? Math.min(MOST_STEPS, Math.abs(first) + Math.ceil((index - i / 2) / 2))
-        : Math.abs(first);
-    result[parts[i]] = Math.sign(first) * deeper;
-  }
-  return result;
+function deeper(steps: Steps, index: number): Steps {
+  const deepened = Object.entries(steps).map(([stat, first], i) => {
+    const more = index > i ? Math.ceil((index - i) / 2) : 0;
+    const size = Math.abs(first);
+    return [stat, Math.sign(first) * (more ? Math.min(MOST_STEPS, size + more) : size)];
+  });
+  return Object.fromEntries(deepened);
 }

@@ -35,7 +35,7 @@ const AMOUNT_FORMS = AMOUNTS.map(([name, form]) => {
 });
 
 /** What a share can raise or lower; "…" stands for any text. */
-const SHARES = [
+export const SHARES = [
   // Statuses and buffs.
   ...["Status Protection", "Status Effect Chance", "Status Effect Duration", "Status Reflection"],
   ...["Ally Effect Chance", "Disperse Status Effect Chance", "Turn Delay Chance", "Buff Duration"],

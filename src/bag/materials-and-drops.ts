@@ -16,13 +16,6 @@ declare module "../registry" {
   }
 }
 
-export interface CodexMaterialRow {
-  name: string;
-  tier?: number;
-  /** Comes from its carriers only. */
-  x?: 1;
-}
-
 /** The most of a material, and the chances of a consumable and of a gem. */
 interface Luck {
   most: number;

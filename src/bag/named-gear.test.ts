@@ -3,7 +3,12 @@ import { newFight } from "../../tests/new-fight";
 import { newGame } from "../../tests/new-game";
 import type { CodexItemDef } from "./named-gear";
 
-const gear = (id: string, tier: number, ty: string, more: Partial<CodexItemDef> = {}): CodexItemDef => ({
+const gear = (
+  id: string,
+  tier: number,
+  ty: CodexItemDef["ty"],
+  more: Partial<CodexItemDef> = {},
+): CodexItemDef => ({
   ...{ id, name: id, tier, rar: "Rare", ty, fam: "all", st: { att: 10 } },
   ...more,
 });

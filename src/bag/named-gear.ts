@@ -1,4 +1,5 @@
 /** Named gear: every piece that the game makes takes a row of the catalogue. */
+import type { CodexItemRow } from "../../catalogue/rows";
 import { pick, type Random, weighted } from "../basics/chance";
 import { fixed } from "../basics/numbers";
 import { own } from "../basics/own-rows";
@@ -32,30 +33,8 @@ declare module "./item-model" {
   }
 }
 
-/** A row of gear. Flags are the number 1. */
-export interface CodexItemDef {
-  id: string;
-  name: string;
-  tier: number;
-  rar: string;
-  /** Its type of gear, and the family of classes that wears it. */
-  ty: string;
-  fam: string;
-  /** At quality 1.00 and level 1, absolute for its tier. */
-  st: Record<string, number>;
-  /** Its own gem sockets. */
-  ad?: number;
-  el?: string;
-  /** Special effects, as a text. */
-  fx?: string;
-  /** Immunities, as status words. */
-  imm?: string[];
-  /** Exotic: comes from drop lists only. */
-  ex?: 1;
-  /** Materials of its upgrades. */
-  mat?: string[];
-  /** Celestial gear of the spires. */
-  cel?: 1;
+/** A row of gear, and what the loader adds to banners. */
+export interface CodexItemDef extends CodexItemRow {
   /** A skill that it grants while worn. */
   grantsSkill?: string;
   bannerRunes?: { max: number; start: number; fillChance: number };

@@ -1,7 +1,6 @@
 import { expect, test } from "vitest";
+import type { CodexMonsterRow, CodexSpellRow } from "../../catalogue/rows";
 import { newGame } from "../../tests/new-game";
-import type { CodexSpellRow } from "../catalogue/spells";
-import type { CodexMonsterRow } from "./species";
 
 const monster = (id: string, more: Partial<CodexMonsterRow> = {}): CodexMonsterRow => ({
   ...{
@@ -73,11 +72,15 @@ test("raid bosses have HP of their own, scaled from the nearest tier", () => {
 test("a summoned creature takes after its monster", () => {
   const hydra = monster("x_hydra", {
     el: "water",
-    hpf: [50, 7],
+    hpf: [50, 7, null, 0.7],
     sk: ["x_great_fireball", "x_bite"],
     sImm: ["poison"],
   });
-  const monsters = [hydra, monster("x_troll", { hpf: [100, 14] }), monster("x_mouse", { hpf: [50, 7] })];
+  const monsters = [
+    hydra,
+    monster("x_troll", { hpf: [100, 14, null, 0.7] }),
+    monster("x_mouse", { hpf: [50, 7, null, 0.7] }),
+  ];
   const G = newGame({ catalogue: { spells: SPELLS, monsters } });
   const { x_summon_great_hydra: great, x_summon_onryo: onryo, x_summon_troll_2: troll } = G.SUMMONS;
   expect(great).toMatchObject({

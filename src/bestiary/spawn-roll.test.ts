@@ -1,8 +1,8 @@
 import { expect, test } from "vitest";
+import type { CodexMonsterRow } from "../../catalogue/rows";
 import { newGame } from "../../tests/new-game";
 import type { Catalogue } from "../catalogue/catalogue";
 import type { RollOptions } from "./spawn-roll";
-import type { CodexMonsterRow } from "./species";
 
 const species = (
   id: string,

@@ -1,4 +1,5 @@
 /** The monsters, bosses and raid bosses of the catalogue, beside the base species. */
+import type { CodexMonsterRow } from "../../catalogue/rows";
 import { round } from "../basics/numbers";
 import { own } from "../basics/own-rows";
 import type { Catalogue } from "../catalogue/catalogue";
@@ -31,24 +32,6 @@ declare module "../data/monster-species" {
     apx?: object;
   }
 }
-
-export type CodexMonsterRow = Pick<
-  MonsterDef,
-  | "id"
-  | "name"
-  | "family"
-  | "tiers"
-  | "sk"
-  | "hpf"
-  | "cat"
-  | "ev"
-  | "rar"
-  | "dr"
-  | "rhp"
-  | "fol"
-  | "ab"
-  | "apx"
-> & { el?: string; sImm?: string[] };
 
 /** These two look like the lords of the hell chasms. */
 const LORDS: Record<string, string> = { x_mammon: "mammon", x_asmodeus: "asmodeus" };

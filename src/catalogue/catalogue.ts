@@ -1,15 +1,18 @@
 /** The content catalogue: what the game is filled with, as plain rows. `catalogue/` makes them from lines. */
+
+import type * as rows from "../../catalogue/rows";
+import adorns from "../../catalogue/rows/adorns.json";
+import buildings from "../../catalogue/rows/buildings.json";
 import classes from "../../catalogue/rows/classes.json";
+import cons from "../../catalogue/rows/cons.json";
+import dungeons from "../../catalogue/rows/dungeons.json";
+import fols from "../../catalogue/rows/fols.json";
 import items from "../../catalogue/rows/items.json";
 import mats from "../../catalogue/rows/mats.json";
 import monsters from "../../catalogue/rows/monsters.json";
+import specs from "../../catalogue/rows/specs.json";
 import spells from "../../catalogue/rows/spells.json";
-import type { CodexMaterialRow } from "../bag/materials-and-drops";
-import type { CodexItemDef } from "../bag/named-gear";
-import type { CodexMonsterRow } from "../bestiary/species";
-import type { CodexClassRow } from "../hero/class-tree";
 import { G } from "../registry";
-import type { CodexSpellRow } from "./spells";
 
 declare module "../registry" {
   interface Registry {
@@ -19,23 +22,28 @@ declare module "../registry" {
 
 export interface Catalogue {
   v: number;
-  spells: CodexSpellRow[];
-  classes: CodexClassRow[];
-  monsters: CodexMonsterRow[];
-  items: CodexItemDef[];
-  mats: Record<string, CodexMaterialRow>;
+  adorns: rows.CodexGemRow[];
+  buildings: rows.CodexBuildingRow[];
+  classes: rows.CodexClassRow[];
+  cons: rows.CodexConsumableRow[];
+  dungeons: rows.CodexDungeonRow[];
+  fols: rows.CodexFollowerRow[];
+  items: rows.CodexItemRow[];
+  mats: Record<string, rows.CodexMaterialRow>;
+  monsters: rows.CodexMonsterRow[];
+  specs: rows.CodexSpecRow[];
+  spells: rows.CodexSpellRow[];
 }
 
-const CATALOGUE = { v: 2, spells, classes, monsters, items, mats } as unknown as Catalogue;
+const CATALOGUE = {
+  ...{ v: 2, adorns, buildings, classes, cons, dungeons, fols },
+  ...{ items, mats, monsters, specs, spells },
+} as unknown as Catalogue;
 
 /** A section that is absent counts as empty. With nothing in any the game runs on its base tables. */
 const EMPTY_CATALOGUE: Catalogue = {
-  v: 2,
-  spells: [],
-  classes: [],
-  monsters: [],
-  items: [],
-  mats: {},
+  ...{ v: 2, adorns: [], buildings: [], classes: [], cons: [], dungeons: [], fols: [] },
+  ...{ items: [], mats: {}, monsters: [], specs: [], spells: [] },
 };
 
 export function install() {

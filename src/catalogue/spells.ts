@@ -25,9 +25,6 @@ declare module "../data/skills" {
   }
 }
 
-/** A flag is the number 1. */
-export type CodexSpellRow = Omit<SkillDef, "id" | "aoe"> & { id: string; aoe?: 1 };
-
 const MONSTER_OK: SkillType[] = ["phys", "mag", "debuff", "buff", "heal"];
 
 const HERALDS_MUSTER: SkillDef = {

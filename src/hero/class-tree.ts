@@ -1,4 +1,5 @@
 /** The class tree of the catalogue. It takes the place of the base classes; old saves are moved onto it. */
+import type { ClassAbility, ClassPassivesRow, CodexClassRow } from "../../catalogue/rows";
 import { fixed } from "../basics/numbers";
 import { own } from "../basics/own-rows";
 import type { Catalogue } from "../catalogue/catalogue";
@@ -21,42 +22,6 @@ declare module "../data/classes" {
     /** Named abilities, for the class page. */
     ab?: ClassAbility[];
   }
-}
-
-export interface ClassAbility {
-  n: string;
-  d: string;
-}
-
-/** Numbers by name, and how they are told. The battle reads them. */
-export type ClassPassivesRow = {
-  raw: string[];
-  causes?: [status: string, chance: number][];
-  debuff?: [stat: string, steps: number, chance: number][];
-  gives?: [stat: string, steps: number, chance: number][];
-  el?: Record<string, number>;
-  feather?: "hp" | "mp";
-  // biome-ignore lint/suspicious/noExplicitAny: the others are plain numbers
-  [field: string]: any;
-};
-
-export interface CodexClassRow {
-  id: string;
-  name: string;
-  tier: number;
-  cost?: number;
-  path: string;
-  fam: string[];
-  skills: string[];
-  skLv?: Record<string, number>;
-  desc?: string;
-  ab?: ClassAbility[];
-  px?: ClassPassivesRow;
-  prof?: Record<string, number>;
-  slots?: number;
-  celestial?: 1;
-  quest?: 1;
-  req?: string[];
 }
 
 const STARTERS: Record<string, string> = { k_warrior: "warrior", k_mage: "mage", k_thief: "thief" };

@@ -37,7 +37,7 @@ test("a drop is compared, worn in the world and in the arena, and felt in the ne
     const make = G.makeItem;
     const fits = { ty: "sword", fam: "warrior", tier: 1 };
     const { id: cid } = Object.values(G.CODEX_ITEMS).find(
-      (row) => row.ty === fits.ty && row.fam === fits.fam && row.tier === fits.tier && row.st.att > 0,
+      (row) => row.ty === fits.ty && row.fam === fits.fam && row.tier === fits.tier && row.st.att! > 0,
     )!;
     G.makeItem = (_type, _tier, options) => make("sword", 1, { ...options, cid, q: 1.9 });
     G.battle.start({ id: "m:0", type: "monster", pos: [0, 0], mid: "wolf", level: 1, rank: "normal" });

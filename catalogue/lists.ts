@@ -1,0 +1,245 @@
+// The lists that people write, and what each of their columns holds. README.md tells how to write them.
+
+import * as v from "valibot";
+import {
+  type Column,
+  decimal,
+  each,
+  effects,
+  inOrder,
+  key,
+  known,
+  list,
+  maybe,
+  nothing,
+  oneOf,
+  pairs,
+  percent,
+  saying,
+  sayings,
+  text,
+  tier,
+  whole,
+} from "./columns";
+import { ARCHETYPES } from "./rules/archetypes";
+import {
+  BOOSTS,
+  ELEMENTS,
+  FAMILIES,
+  FOLLOWER_RARITIES,
+  GEAR_TYPES,
+  HARMFUL,
+  HELPFUL,
+  MONSTER_RARITIES,
+  PATHS,
+  POINTS,
+  PROOFS,
+  RARITIES,
+  SHARES,
+  STEPPED,
+  WEARERS,
+} from "./words";
+
+const name = text(32);
+const element = oneOf(ELEMENTS);
+const wearer = oneOf(WEARERS);
+const turns = whole(1, 12);
+const steps = pairs(each(STEPPED, whole(-3, 3)));
+const stats = pairs({ ...each(POINTS, whole(-300, 450)), ...each(SHARES, percent) });
+const archetype = oneOf(Object.keys(ARCHETYPES));
+const proofs = list(oneOf(PROOFS));
+const chances = list(inOrder("burn:5", [oneOf(HARMFUL), decimal(1, 100)], ":"), ",");
+const steppedByChance = list(
+  inOrder("def:-1:12", [oneOf([...STEPPED, "all"]), whole(-3, 3), decimal(1, 100)], ":"),
+  ",",
+);
+
+/** A spell, and the level at which it is taught where it is not the usual one: "hack@100". */
+const taught = (spells: string) =>
+  v.pipe(
+    v.string(),
+    v.transform((word) => (word.includes("@") ? word : `${word}@0`)),
+    inOrder("hack@100", [known(spells), whole(0, 250)], "@"),
+  );
+
+const share = decimal(-100, 300);
+const passives = pairs({
+  ...each(
+    [
+      ...(["crit", "gold", "ward", "sProt", "sCh", "heal", "sum", "sumProt", "fol", "folAct"] as const),
+      ...(["mpRed", "critD", "wardRec", "bDur", "dFade", "colC", "colD", "lSiph", "avid"] as const),
+      ...(["hybrid", "lowHp", "lowMp", "weakD", "mSiph", "ctrC", "ctrD", "immD", "spellD"] as const),
+      ...(["maxDodge", "rech", "sc", "view"] as const),
+    ],
+    share,
+  ),
+  wardStart: turns,
+  mRush: decimal(0, 10),
+  feather: oneOf(["hp", "mp"]),
+  causes: chances,
+  gives: steppedByChance,
+  debuff: steppedByChance,
+  el: list(inOrder("dark:50", [element, share], ":"), ","),
+});
+
+export const LISTS = {
+  monsters: {
+    key,
+    name,
+    family: oneOf(FAMILIES),
+    el: element,
+    tiers: inOrder("1-3", [tier, tier], "-"),
+    build: saying({
+      ...each(["swarm", "skirmisher", "soldier", "brute", "shell", "caster"], nothing),
+      boss: maybe(oneOf(["shell"])),
+      ...each(["raid", "event"], decimal(0.8, 1.5)),
+    }),
+    rar: oneOf(MONSTER_RARITIES),
+    kit: list(known("spells")),
+    passives: pairs({
+      ...each(["sc", "maxDodge", "lowHp", "crit", "lSiph", "rech", "avid", "sProt"], decimal(1, 100)),
+      causes: chances,
+    }),
+    drops: list(saying({ m: known("materials"), u: known("consumables"), a: known("gems") }, ":")),
+  },
+  followers: {
+    key,
+    name,
+    tiers: list(tier),
+    rar: oneOf(FOLLOWER_RARITIES),
+    roles: list(oneOf(["biter", "caster", "herald", "hexer", "mender", "guardian"])),
+    kit: list(known("spells")),
+    looks: maybe(
+      oneOf([
+        ...(["wolf", "thrall", "lumen", "dragon", "golem", "harpy"] as const),
+        ...(["cultist", "worm", "wraith", "ogre", "goblin"] as const),
+      ]),
+    ),
+    comes: oneOf(["wild", "event"]),
+    bond: text(60),
+  },
+  spells: {
+    key,
+    name,
+    form: saying(
+      each(
+        ["phys", "mag", "buff", "debuff", "heal", "ward", "summon"],
+        list(oneOf([...ELEMENTS, "all", "2x", "3x", "4x", "slow", "charged", "trained"])),
+      ),
+    ),
+    effects: sayings({
+      ...each(HARMFUL, inOrder("burn 20% 2", [percent, turns])),
+      ...each(HELPFUL, turns),
+      takes: inOrder("takes berserk 3", [oneOf(HARMFUL), turns]),
+      ...each(["self", "foe"], steps),
+      heal: percent,
+      cleanse: nothing,
+      ward: inOrder("ward 30% 4 60%", [percent, turns, percent]),
+    }),
+    tiers: list(tier),
+    desc: text(90, 5),
+  },
+  houses: {
+    key,
+    name: text(24),
+    fam: wearer,
+    archetype,
+    el: maybe(element),
+    pieces: list(inOrder("Kris=dagger", [text(24), oneOf(GEAR_TYPES)], "="), /(?<==\w+)\s+/),
+  },
+  trophies: {
+    key,
+    name: text(24),
+    from: known("monsters"),
+    fam: wearer,
+    archetype,
+    el: maybe(element),
+    price: oneOf([...POINTS, "ward"]),
+    imm: proofs,
+    pieces: list(inOrder("Gnawed Greaves=legs", [text(28), oneOf(GEAR_TYPES)], "="), /(?<==\w+)\s+/),
+  },
+  treasures: {
+    key,
+    name,
+    ty: oneOf(GEAR_TYPES),
+    fam: wearer,
+    rar: oneOf(RARITIES),
+    archetype,
+    el: maybe(element),
+    more: effects,
+    imm: proofs,
+    /** A monster; the spires' workshop makes its own. */
+    from: maybe(known("carriers")),
+  },
+  classes: {
+    key,
+    name,
+    path: oneOf(PATHS),
+    tier,
+    fam: list(wearer),
+    skills: list(taught("spells")),
+    passives,
+    prof: maybe(inOrder("33.1 -20 15 20 -5 -25 5", [share, share, share, share, share, share, share])),
+    slots: maybe(whole(2, 22)),
+    req: list(known("classes")),
+    desc: text(311, 40),
+  },
+  materials: {
+    key,
+    name,
+    tier,
+    smith: list(inOrder("3:weapon", [tier, oneOf(["all", "weapon", "armor", "cloth", "jewel"])], ":")),
+    rare: maybe(oneOf(["rare"])),
+  },
+  gems: {
+    key,
+    name,
+    tier,
+    rar: oneOf(RARITIES),
+    stats,
+    fx: effects,
+    fits: oneOf(["any", "celestial"]),
+  },
+  consumables: {
+    key,
+    name,
+    tier,
+    rar: oneOf(RARITIES),
+    does: sayings({
+      ...each(["hp", "mana"], whole(50, 5000)),
+      refills: percent,
+      cures: list(oneOf([...HARMFUL, "debuffs"])),
+      raises: steps,
+      takes: inOrder("takes poison 4", [oneOf(HARMFUL), turns]),
+      boosts: pairs(each(BOOSTS, percent)),
+      hours: whole(1, 48),
+      teaches: known("ranks"),
+      calls: oneOf(["raid", "boss", "follower"]),
+    }),
+    sold: oneOf(["shop", "found"]),
+  },
+  specializations: {
+    key,
+    name,
+    tier,
+    stats: pairs(each(POINTS, percent)),
+    skills: list(taught("ranks")),
+    abilities: list(inOrder("Name: what it does", [text(28), text(120)], ":"), ";"),
+    desc: text(120, 10),
+  },
+  buildings: { key, name, use: maybe(oneOf(["buildable"])), desc: text(200, 10) },
+  dungeons: { key, name, desc: text(200, 10) },
+} satisfies Record<string, Record<string, Column>>;
+
+export type ListName = keyof typeof LISTS;
+type Columns<Name extends ListName> = (typeof LISTS)[Name];
+
+/** A line as the rules take it, and where it stands. */
+export type Line<Name extends ListName> = Place & {
+  [Word in keyof Columns<Name>]: Columns<Name>[Word] extends Column<infer Value> ? Value : never;
+};
+export interface Place {
+  at: string;
+  /** The number before the file's name: the tier of what stands in it. */
+  sphere: number;
+}

@@ -1,0 +1,29 @@
+// The ways to fight that a piece of gear can serve.
+
+type Stats = Record<string, number>;
+
+export interface Archetype {
+  /** Added shares; `crit` and `ward` as they are, and negative ones as a drawback. */
+  stats?: Stats;
+  /** Label, value at tier 1 and at tier 10. A piece has two of them, by its type. */
+  effects: [label: string, low: number, high: number][];
+}
+
+// biome-ignore format: one row a line
+export const ARCHETYPES: Record<string, Archetype> = {
+  plain: { effects: [] },
+  bulwark: { stats: { hp: 0.5 }, effects: [["Defend Power", 8, 60], ["Ward Recovery", 4, 30], ["Ult Defense", 3, 25]] },
+  duellist: { stats: { dex: 0.25, crit: 0.01 }, effects: [["Crit Damage", 5, 40], ["Avidity Chance", 1, 8], ["Critical Chain", 2, 10]] },
+  reaver: { stats: { att: 0.2, def: -0.35 }, effects: [["Low HP Attack Stats", 5, 50], ["Frenzy", 3, 25], ["Attack from Low Defense", 3, 20]] },
+  plague: { stats: { dex: 0.25 }, effects: [["Status Effect Chance", 4, 30], ["Effect Damage", 5, 40], ["Damage to Damage per Turn", 4, 30]] },
+  elementalist: { stats: { mag: 0.15 }, effects: [["<Element> Damage", 4, 35], ["<Element> Res", 5, 30], ["Elemental Weaknesses", 3, 20]] },
+  wellspring: { stats: { mp: 0.6 }, effects: [["Mana Reduction", 2, 15], ["Mana Regen", 2, 12], ["Manaflask Charge", 5, 40]] },
+  conjurer: { stats: { mag: 0.15, ward: 0.04 }, effects: [["Summon Stats", 5, 40], ["Summon Protection", 2, 12], ["Summon Pact Power", 4, 30]] },
+  beastfriend: { stats: { hp: 0.4 }, effects: [["Follower Stats", 5, 45], ["Follower Act", 1, 7], ["Bestial Bond", 2, 15]] },
+  veilwarden: { stats: { res: 0.2, ward: 0.05 }, effects: [["HP-Ward Recovery", 2, 15], ["Ward Absorption", 2, 15], ["Ward Power", 4, 30]] },
+  sentinel: { stats: { res: 0.25 }, effects: [["Status Protection", 5, 35], ["Debuff Fade", 5, 40], ["Status Reflection", 2, 20]] },
+  executioner: { stats: { att: 0.15, dex: -0.15 }, effects: [["Def/Res Penetration", 2, 20], ["Two-handed Power", 4, 30], ["Extra Damage per Debuff", 1, 8]] },
+  tempest: { stats: { dex: 0.3 }, effects: [["Chain Damage Chance", 3, 25], ["Collateral Chance", 3, 20], ["Collateral Damage", 5, 45]] },
+  prospector: { effects: [["Luck Bonus", 3, 15], ["Gold Bonus", 3, 15], ["Exp Bonus", 3, 15]] },
+  wayfinder: { stats: { dex: 0.1 }, effects: [["View Distance", 3, 15], ["Dungeon Cooldown", -3, -15], ["Tower Shards", 3, 15]] },
+};
