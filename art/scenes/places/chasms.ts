@@ -110,23 +110,39 @@ const lords: Places = {
       };
       coil(
         [
-          [-1.3, -0.7, 0.2],
-          [-1.1, 1.5, 0.3],
-          [0, 2.6, 0.3],
-          [0.9, 1.5, 0.2],
-          [0.9, -0.7, 0.1],
+          [-1.5, -0.7, 0.9],
+          [-1.2, 1.6, 0.9],
+          [0, 2.7, 0.8],
+          [1.0, 1.6, 0.7],
+          [1.0, -0.7, 0.6],
         ],
         [0.35, 0.5, 0.52, 0.45, 0.3],
       );
+      // it looks over the rim, its jaws open
       coil(
         [
-          [0.3, -0.7, -0.9],
-          [0.8, 0.6, -1.0],
-          [1.3, 0.5, -0.9],
-          [1.4, -0.7, -0.8],
+          [0.5, -0.7, -0.6],
+          [0.2, 1.2, -0.3],
+          [-0.3, 2.8, -0.2],
+          [-0.4, 4.0, -0.6],
+          [-0.2, 4.2, -1.3],
         ],
-        [0.16, 0.24, 0.22, 0.1],
+        [0.5, 0.55, 0.5, 0.48, 0.42],
       );
+      mesh.at({ at: [-0.2, 4.2, -1.4], turn: 0.1 }, () => {
+        mesh.paint(scales, 0.7).rock([0, 0.1, -0.1], [0.56, 0.44, 0.7], { cuts: 0, rough: 0.1 });
+        mesh.rod([0.4, 0.3, 0.1], [0, 0.15, -0.4], [0, 0.2, -1.0], [0, 0.05, -1.6]);
+        mesh.rod([0.32, 0.22, 0.08], [0, -0.25, -0.3], [0, -0.6, -0.8], [0, -0.8, -1.3]);
+        for (const side of [-1, 1]) {
+          mesh.paint(s.rose).rock([side * 0.4, 0.3, -0.5], [0.12, 0.1, 0.14], { detail: 5 });
+          spike(mesh, s.bone, {
+            from: [side * 0.3, 0.3, 0.1],
+            to: [side * 1.0, 1.1, 0.9],
+            thick: 0.18,
+            sides: 6,
+          });
+        }
+      });
     },
   },
   chasm_mammon: {
@@ -140,7 +156,7 @@ const lords: Places = {
         mesh
           .paint(coins)
           .rock([x * 1.1, 0.2, z], [size, size * 0.6, size], { seed: x, detail: 14, cuts: 0, rough: 0.2 });
-      mesh.at({ at: [0, 0.9, 0.2], lean: 0.2, size: 1.7 }, () => {
+      mesh.at({ at: [0, 1.2, 0.2], lean: 0.2, size: 2.6 }, () => {
         mesh.paint(s.gold).turned(26, [0.72, 0], [0.8, 0], [0.8, 0.3], [0.72, 0.3]);
         for (let i = 0; i < 7; i++) {
           const angle = (i / 7) * 6.2832;
@@ -151,7 +167,6 @@ const lords: Places = {
           );
         }
       });
-      for (const x of [-0.9, 0.9]) mesh.paint(s.gold).rod([0.13, 0.06], [x, -0.6, 0.4], [x * 1.1, 0.8, 0.4]);
     },
   },
   chasm_azazel: {
@@ -163,6 +178,9 @@ const lords: Places = {
         [0.9, -0.1, 1.8],
       ])
         mesh.burn({ at: [x, -0.5, z], size, seed: x + 5 });
+      mesh.at({ at: [0, -0.4, 0.9], turn: 0.5, size: 0.85 }, () =>
+        sword(mesh, { blade: s.iron, grip: s.copper }, { height: 7, wide: 0.75 }),
+      );
       for (const [x, z, lean] of [
         [-2.3, -1.2, 0.35],
         [2.4, -0.8, -0.3],
@@ -175,7 +193,7 @@ const lords: Places = {
   chasm_belphegor: {
     build(mesh) {
       chasm(mesh, { rock: s.ash, fill: pool("#6ae03a", "#1c5a14", 0.8), seed: 9, jagged: 0.6 });
-      mesh.at({ at: [0.2, 0.5, 0.3], turn: 0.5, lean: 0.2, size: 1.15 }, () =>
+      mesh.at({ at: [0.2, 1.3, 0.3], turn: 0.5, lean: 0.2, size: 1.6 }, () =>
         skull(mesh, s.bone, { jaw: false }),
       );
       for (let i = 0; i < 4; i++) {
@@ -186,8 +204,8 @@ const lords: Places = {
             .rod(
               [0.17, 0.14, 0.04],
               [x, -0.5, -0.9 + i * 0.7],
-              [x * 1.15, 1.0, -0.9 + i * 0.7],
-              [x * 0.65, 1.8, -0.9 + i * 0.7],
+              [x * 1.45, 1.6, -0.9 + i * 0.7],
+              [x * 1.1, 3.0, -0.9 + i * 0.7],
             );
         }
       }
@@ -210,7 +228,17 @@ const lords: Places = {
           seed: i + 2,
         });
       }
-      mesh.paint(s.sun).rock([0, 1.0, 0], [0.5, 0.5, 0.5], { cuts: 0, rough: 0.1, detail: 12 });
+      // a heart of thorns, burning
+      mesh.at({ at: [0, 1.1, 0.3], turn: 0.5 }, () => {
+        for (const side of [-1, 1]) {
+          const path = Array.from({ length: 9 }, (_, i): Vector => {
+            const t = (i / 8) * Math.PI;
+            const high = 13 * Math.cos(t) - 5 * Math.cos(2 * t) - 2 * Math.cos(3 * t) - Math.cos(4 * t);
+            return [side * 1.75 * Math.sin(t) ** 3, 1.5 + high * 0.11, 0];
+          });
+          bramble(mesh, thorn, { path, thick: 0.24, thorns: 18, seed: side + 9, size: 0.5 });
+        }
+      });
       for (const side of [-1, 1]) {
         const path = Array.from({ length: 8 }, (_, i): Vector => {
           const angle = -Math.PI / 2 + side * (0.3 + i * 0.4);
@@ -238,8 +266,8 @@ const lords: Places = {
           const r = 2.3 - ring * 0.42;
           spike(mesh, s.bone, {
             from: [c * r, 0.25 - ring * 0.4, d * r],
-            to: [c * r * 0.66, 1.2 - ring * 0.5, d * r * 0.66],
-            thick: 0.22,
+            to: [c * r * (0.95 - ring * 0.3), d > 0 ? 2.6 - ring : 1.2 - ring * 0.5, d * r * 0.85],
+            thick: 0.26,
             bend: 0.05,
             sides: 7,
           });
@@ -260,12 +288,13 @@ const lords: Places = {
       for (let i = 0; i < 12; i++) {
         const angle = random() * 6.28;
         const r = 0.6 + random() * 1.6;
-        mesh
-          .paint(s.black)
-          .rock([Math.cos(angle) * r, 1.3 + random() * 1.5, Math.sin(angle) * r], [0.1, 0.07, 0.07], {
-            detail: 4,
-            cuts: 0,
-          });
+        const at: Vector = [Math.cos(angle) * r, 2 + random() * 2.2, Math.sin(angle) * r];
+        mesh.at({ at, turn: random() * 3 }, () => {
+          mesh.paint(s.black).rock([0, 0, 0], [0.2, 0.13, 0.13], { detail: 5, cuts: 0 });
+          mesh.paint(s.cream);
+          for (const side of [-1, 1])
+            mesh.triangle([0, 0.05, 0], [0.3, 0.28, side * 0.3], [0.05, 0.3, side * 0.36]);
+        });
       }
     },
   },

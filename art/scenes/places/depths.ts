@@ -87,7 +87,12 @@ export const depths: Places = {
       mesh.paint(s.ember).box([0.2, 0.42, -0.95], [0.5, 0.07, 0.02], 0);
       for (const x of [-0.62, 1.02])
         mesh.rock([x, 1.75, -1.05], [0.13, 0.2, 0.13], { cuts: 0, rough: 0.2, detail: 6 });
-      mesh.at({ at: [0.2, 3.0, -1.25], size: 0.56 }, () => skull(mesh, s.bone, { jaw: false }));
+      mesh.at({ at: [0.2, 4.3, -1.0], size: 0.85 }, () => skull(mesh, s.bone, { jaw: false }));
+      for (const x of [-1.6, 2.0]) {
+        mesh.at({ at: [x, 2.6, -1.1] }, () =>
+          mesh.paint(s.stone, 0.6).turned(4, [0.34, 0], [0.26, 1.1], [0.01, 1.8]),
+        );
+      }
       for (const [x, z, lean] of [
         [-2.4, -1.3, 0.16],
         [-1.5, -2.2, -0.12],
@@ -171,7 +176,8 @@ export const depths: Places = {
           shrub(mesh, [x, 0.72, z], 0.42);
         }
       }
-      crystal(mesh, s.amethyst, { at: [0, 0.3, 0], size: 1.1 });
+      mesh.paint(s.stone, 0.7).turned(8, [0.5, 0], [0.36, 2.0], [0.5, 2.2], [0, 2.2]);
+      crystal(mesh, s.amethyst, { at: [0, 2.4, 0], size: 1.7 });
       for (const x of [-0.75, 0.75]) {
         mesh.at({ at: [x, 0, -3.1] }, () =>
           mesh.paint(s.stone).turned(8, [0.3, 0], [0.24, 1.5], [0.34, 1.6], [0, 1.75]),

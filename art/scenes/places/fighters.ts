@@ -148,6 +148,15 @@ export const fighters: Places = {
         windowAt(mesh, s, { at: [-1.2, 1.0, -1.42], size: 0.5 });
         mesh.paint(s.timber, 0.1).box([1.2, 0.75, -1.42], [0.4, 0.75, 0.05], 0.03);
       });
+      // the quill that signs every commission
+      mesh.at({ at: [1.1, 3.0, 0.7], lean: -0.4, turn: 0.5 }, () => {
+        mesh.paint(s.cream).sheet(8, 40, (u, v) => {
+          const torn = 1 - 0.3 * ((v * 7) % 1) * Math.abs(u * 2 - 1);
+          const wide = 0.72 * Math.sin(Math.PI * v ** 0.8) ** 0.7 * torn;
+          return [(u * 2 - 1) * wide + 0.5 * v * v, 0.5 + v * 3.1 + Math.abs(u * 2 - 1) * 0.25, 0];
+        });
+        mesh.paint(s.gold).rod([0.05, 0.09, 0.03], [0, -0.3, -0.05], [0.1, 1.6, -0.05], [0.5, 3.5, -0.05]);
+      });
       // the board with its papers
       mesh.at({ at: [-1.5, 0, -1.9], turn: 0.12 }, () => {
         for (const x of [-0.95, 0.95]) mesh.paint(s.timber, 0.7).rod(0.1, [x, 0, 0], [x, 2.1, 0]);

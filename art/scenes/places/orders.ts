@@ -21,11 +21,11 @@ export const orders: Places = {
         pointedArch(mesh, s.stone, { width: 1.5, pier: 0.9, thick: 0.38, depth: 0.7, stones: 6, seed: 2 }),
       );
       mesh.paint(s.black).box([0, 0.85, -0.75], [0.72, 0.95, 0.1], 0.02);
-      mesh.at({ at: [0, 2.75, -1.25], size: 0.62, tilt: 0.1 }, () =>
+      mesh.at({ at: [0.1, 4.0, -0.4], size: 0.85, tilt: 0.1 }, () =>
         skull(mesh, s.bone, { eyes: s.amethyst, jaw: false }),
       );
       for (const side of [-1, 1]) {
-        mesh.at({ at: [side * 0.95, 2.6, -1.1], lean: side * 0.75 }, () => {
+        mesh.at({ at: [0.1 + side * 0.55, 4.1, -0.1], lean: side * 0.7, size: 1.6 }, () => {
           mesh.paint(s.timber).rod(0.08, [0, -1.1, 0], [0, 1.1, 0]);
           mesh.paint(s.iron).rod([0.02, 0.13, 0.02], [-0.72, 0.78, 0], [0, 1.08, 0], [0.72, 0.78, 0]);
         });
@@ -49,7 +49,7 @@ export const orders: Places = {
         chimney: false,
       });
       // the rising sun with its eight directions
-      mesh.at({ at: [0.2, 3.0, -1.1] }, () => {
+      mesh.at({ at: [0.2, 4.3, -0.9], turn: 0.3, size: 1.15 }, () => {
         mesh.paint(s.gold);
         disc(mesh, [0, 0, 0], 0.62, 0.1);
         for (let i = 0; i < 8; i++) {
@@ -146,7 +146,7 @@ export const orders: Places = {
         { width: 4.2, depth: 3.0, y: 3.1, rise: 1.0, along: "z", over: 0.2 },
       );
       // the open chronicle
-      mesh.at({ at: [0, 4.35, -0.9], size: 1.25, tilt: -0.5 }, () => {
+      mesh.at({ at: [0, 4.9, -0.5], size: 1.9, turn: 0.3, tilt: -0.95 }, () => {
         for (const side of [-1, 1]) {
           mesh
             .paint(s.cream)

@@ -35,7 +35,8 @@ export const posts: Places = {
         windows: 1,
         door: false,
       });
-      mesh.at({ at: [0.6, 2.05, -0.75], turn: 0.1, size: 0.8 }, () => {
+      mesh.paint(s.timber).rod(0.08, [0.8, 3.2, 0.5], [0.8, 4.3, 0.5]);
+      mesh.at({ at: [0.8, 4.7, 0.5], turn: 0.4, lean: -0.35, size: 1.7 }, () => {
         mesh.paint(s.gold).sheet(16, 12, (u: number, v: number) => {
           const body = Math.sin(v * Math.PI) ** 0.7 * 0.42 + 0.03;
           return [(v - 0.5) * 1.7, Math.cos(u * 6.283) * body, Math.sin(u * 6.283) * body * 0.35];

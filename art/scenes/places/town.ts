@@ -59,7 +59,7 @@ export const town: Places = {
         tile: s.redTile,
         seed: 4,
       });
-      mesh.at({ at: [2.1, 0, -1.2], size: 0.13 }, () => mesh.copy(smallTree));
+      mesh.at({ at: [2.5, 0, 0.6], size: 0.3 }, () => mesh.copy(smallTree));
       barrel(mesh, s, { at: [-1.9, 0, -1.5], size: 0.28 });
     },
   },
@@ -130,10 +130,16 @@ export const town: Places = {
           .paint(cloth)
           .rock([-0.85 + i * 0.52, 0.95, -1.1], [0.2, 0.2, 0.2], { detail: 6, cuts: 0, rough: 0.1 });
       });
-      mesh.paint(s.gold);
-      disc(mesh, [0.2, 3.15, -1.2], 0.55);
-      mesh.paint(s.copper);
-      disc(mesh, [0.2, 3.15, -1.32], 0.3, 0.04);
+      // the purse on the ridge
+      mesh.at({ at: [0.2, 3.5, 0.4], size: 1.05 }, () => {
+        mesh
+          .paint(s.sand, 0.6)
+          .turned(18, [0.5, 0], [0.95, 0.2], [1.08, 0.62], [0.85, 1.15], [0.34, 1.5], [0.3, 1.62])
+          .turned(18, [0.3, 1.62], [0.6, 2.05], [0.5, 2.02], [0, 1.7]);
+        mesh.paint(s.red).hoop([0, 1.56, 0], 0.34, 0.09);
+        mesh.paint(s.gold);
+        mesh.at({ at: [0, 0.68, 0], turn: 0.5 }, () => disc(mesh, [0, 0, -1.0], 0.5));
+      });
       crate(mesh, s, { at: [-2.0, 0, -1.4], size: 0.32 });
       barrel(mesh, s, { at: [2.3, 0, -1.2], size: 0.3 });
     },

@@ -39,6 +39,13 @@ export const trades: Places = {
         mesh.box([0.05, 0.95, 0], [0.62, 0.15, 0.26], 0.05);
         mesh.rod([0.16, 0.03], [-0.5, 0.98, 0], [-1.0, 1.02, 0]);
       });
+      // the great hammer on the ridge
+      mesh.at({ at: [0.9, 2.9, 0.6], lean: -0.22, turn: 0.4 }, () => {
+        mesh.paint(s.timber, 0.8).rod([0.17, 0.14], [0, 0, 0], [0, 2.3, 0]);
+        mesh.paint(s.iron, 0.7).box([0, 2.3, 0], [0.78, 0.42, 0.44], 0.1);
+        mesh.paint(s.gold);
+        for (const side of [-1, 1]) mesh.box([side * 0.82, 2.3, 0], [0.12, 0.5, 0.52], 0.08);
+      });
       barrel(mesh, s, { at: [2.3, 0, -1.0], size: 0.3 });
     },
   },
