@@ -1,6 +1,6 @@
 // The whole catalogue from its lines. No chance has a part in it: the same lines give the same rows.
 
-import type { Catalogue } from "../src/catalogue/catalogue";
+import type { Catalogue } from "../src/catalogue/rows";
 import { readLists } from "./lines";
 import { settle } from "./problems";
 import { classes } from "./rules/classes";

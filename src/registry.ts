@@ -56,6 +56,14 @@ export function openRegistry() {
   Object.assign(globalThis, { G });
 }
 
+/** What joins the game, in this order, by the names under which the table of the layers knows it. */
+export type Steps = Record<string, () => void>;
+
+/** Puts operations, tables and state on the registry or one of its sub-objects. */
+export function provide<T extends object>(owner: T, share: Partial<NoInfer<T>>) {
+  Object.assign(owner, share);
+}
+
 // biome-ignore lint/suspicious/noExplicitAny: a layer fits operations of every form
 type Operation = (...args: any[]) => any;
 type Wrap = (earlier: Operation) => Operation;
@@ -76,7 +84,10 @@ export function layer<T extends object, K extends keyof T>(
   name: K,
   wrap: (earlier: NonNullable<T[K]>) => NonNullable<T[K]>,
 ): () => void {
-  const stack = stackOf(owner, name);
+  const current = owner[name] as Operation;
+  if (!current) throw new Error(`layer: there is no operation "${String(name)}" yet`);
+  // An operation that was assigned anew since starts afresh.
+  const stack = stackOf(owner, name) ?? open(owner, name, current);
   stack.wraps.push(wrap as unknown as Wrap);
   compose();
   return () => {
@@ -92,16 +103,31 @@ export function layer<T extends object, K extends keyof T>(
   }
 }
 
-/** The layers of an operation; an operation that was replaced since starts afresh. */
-function stackOf<T extends object>(owner: T, name: keyof T): Stack {
+/** Puts another operation in the place of one and of all that lies around it. */
+export function replace<T extends object, K extends keyof T>(
+  owner: T,
+  name: K,
+  operation: NonNullable<T[K]>,
+) {
+  if (!owner[name]) throw new Error(`replace: there is no operation "${String(name)}" yet`);
+  owner[name] = operation;
+  open(owner, name, operation as Operation);
+}
+
+function open(owner: object, name: PropertyKey, base: Operation): Stack {
+  const stack = { base, wraps: [], outermost: base };
   const known = stacks.get(owner) ?? new Map<PropertyKey, Stack>();
-  stacks.set(owner, known);
-  const current = owner[name] as Operation;
-  if (!current) throw new Error(`layer: there is no operation "${String(name)}" yet`);
-  let stack = known.get(name);
-  if (stack?.outermost !== current) {
-    stack = { base: current, wraps: [], outermost: current };
-    known.set(name, stack);
-  }
+  stacks.set(owner, known.set(name, stack));
   return stack;
+}
+
+/** The layers of the operation in force; none when it was assigned anew. */
+function stackOf<T extends object>(owner: T, name: keyof T) {
+  const stack = stacks.get(owner)?.get(name);
+  return stack?.outermost === owner[name] ? stack : undefined;
+}
+
+/** How many layers lie around an operation that was layered or replaced. */
+export function layersAround<T extends object>(owner: T, name: keyof T) {
+  return stackOf(owner, name)?.wraps.length;
 }

@@ -1,7 +1,7 @@
 /** A fresh real game for a test, built in a millisecond. */
 import { vi } from "vitest";
 import page from "../game.html?raw";
-import type { Catalogue } from "../src/catalogue/catalogue";
+import type { Catalogue } from "../src/catalogue/rows";
 import { joinAll } from "../src/load-order";
 import { G, openRegistry } from "../src/registry";
 

@@ -4,7 +4,6 @@ import { chance, pick, randInt } from "../basics/chance";
 import { round } from "../basics/numbers";
 import { own } from "../basics/own-rows";
 import type { Rewards } from "../battle/rules/actors";
-import type { Catalogue } from "../catalogue/catalogue";
 import { G, layer } from "../registry";
 import type { Counts } from "../save/save-record";
 import type { MapEntity, MonsterRank } from "../world/map-entity";
@@ -30,7 +29,8 @@ const LUCK: Partial<Record<MonsterRank, Luck>> = {
 };
 const OTHER_LUCK: Luck = { most: 2, item: 0.35, gem: 0.2 };
 
-export function install({ mats }: Catalogue) {
+export function install() {
+  const { mats } = G.CODEX;
   for (const [key, { name, x }] of Object.entries(mats)) {
     G.MATS[`cm_${key}`] = {
       name,

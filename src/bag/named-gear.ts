@@ -3,7 +3,6 @@ import type { CodexItemRow } from "../../catalogue/rows";
 import { pick, type Random, weighted } from "../basics/chance";
 import { fixed } from "../basics/numbers";
 import { own } from "../basics/own-rows";
-import type { Catalogue } from "../catalogue/catalogue";
 import { G, layer } from "../registry";
 import { forgedName, type Item } from "./item-model";
 
@@ -97,7 +96,8 @@ const OWN_DROP_CHANCE = 0.45;
 const FARTHEST_TIER = 10;
 const BEST_QUALITY = 2;
 
-export function install(catalogue: Catalogue) {
+export function install() {
+  const catalogue = G.CODEX;
   catalogue.items = catalogue.items.map(completed);
   const rows = catalogue.items.length ? [...catalogue.items, STONEVEIN_BANNER] : [];
   G.CODEX_ITEMS = Object.fromEntries(rows.map((row) => [row.id, row]));

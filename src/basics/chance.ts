@@ -2,7 +2,7 @@
  * Hashing and chance. Seeded content depends on the exact order of draws: a draw too many moves the world.
  * Without a generator the draws come from `Math.random`.
  */
-import { G } from "../registry";
+import { G, provide } from "../registry";
 
 declare module "../registry" {
   interface Registry {
@@ -19,7 +19,7 @@ declare module "../registry" {
 export type Random = () => number;
 
 export function install() {
-  Object.assign(G, { hash, rng, randInt, pick, chance, weighted });
+  provide(G, { hash, rng, randInt, pick, chance, weighted });
 }
 
 /** FNV-1a over the parts joined by "|", as an unsigned 32-bit number. */

@@ -1,5 +1,5 @@
 /** Rounding and the texts of amounts. The game knows no other rounding than this. */
-import { G } from "../registry";
+import { G, provide } from "../registry";
 
 declare module "../registry" {
   interface Registry {
@@ -10,7 +10,7 @@ declare module "../registry" {
 }
 
 export function install() {
-  Object.assign(G, { clamp, fmt, uid });
+  provide(G, { clamp, fmt, uid });
 }
 
 /** To the nearest whole number, halves upwards: 2.5 gives 3 and -2.5 gives -2. */

@@ -2,8 +2,8 @@
  * The row of a table by an id that may come from a save, the server or another player: own rows only,
  * so that "constructor" is no item.
  */
-export function own<T>(table: Record<string, T> | null | undefined, id: unknown): T | undefined {
-  return table && typeof id === "string" && Object.hasOwn(table, id) ? table[id] : undefined;
+export function own<T extends object>(table: T | null | undefined, id: unknown): T[keyof T] | undefined {
+  return table && typeof id === "string" && Object.hasOwn(table, id) ? table[id as keyof T] : undefined;
 }
 
 /** Whether something that came from outside is a record: no list, no null. */

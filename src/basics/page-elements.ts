@@ -1,5 +1,5 @@
 /** Finding and building elements of the page, and the toast row. */
-import { G } from "../registry";
+import { G, provide } from "../registry";
 
 declare module "../registry" {
   interface Registry {
@@ -15,7 +15,7 @@ export type Attributes = Record<string, unknown>;
 export type ToastKind = "good" | "bad" | "warn" | "info" | "gold" | "sys" | "";
 
 export function install() {
-  Object.assign(G, { $, $$, h, toast });
+  provide(G, { $, $$, h, toast });
 }
 
 export function $<E extends HTMLElement = HTMLElement>(selector: string, root: ParentNode = document) {

@@ -1,5 +1,5 @@
 /** Positions on the globe: [latitude, longitude] in decimal degrees, distances in metres. */
-import { G } from "../registry";
+import { G, provide } from "../registry";
 
 declare module "../registry" {
   interface Registry {
@@ -14,7 +14,7 @@ const EARTH_RADIUS_M = 6_371_000;
 const METRES_PER_DEGREE = 111_320;
 
 export function install() {
-  Object.assign(G, { distM, offsetM });
+  provide(G, { distM, offsetM });
 }
 
 /** The distance between two positions, by the haversine formula. */

@@ -1,7 +1,7 @@
 import { expect, test } from "vitest";
 import type { CodexMonsterRow } from "../../catalogue/rows";
 import { newGame } from "../../tests/new-game";
-import type { Catalogue } from "../catalogue/catalogue";
+import type { Catalogue } from "../catalogue/rows";
 import type { RollOptions } from "./spawn-roll";
 
 const species = (

@@ -2,7 +2,6 @@
 import type { CodexMonsterRow } from "../../catalogue/rows";
 import { round } from "../basics/numbers";
 import { own } from "../basics/own-rows";
-import type { Catalogue } from "../catalogue/catalogue";
 import type { MonsterDef } from "../data/monster-species";
 import { G, layer } from "../registry";
 
@@ -37,7 +36,8 @@ declare module "../data/monster-species" {
 const LORDS: Record<string, string> = { x_mammon: "mammon", x_asmodeus: "asmodeus" };
 const FEY_DRAGON_PROOF = ["frozen", "rot"];
 
-export function install({ monsters }: Catalogue) {
+export function install() {
+  const { monsters } = G.CODEX;
   G.CODEX_MONSTERS = monsters.length ? monsters.map(speciesOf) : baseSpecies();
   if (!monsters.length) return;
   for (const species of G.CODEX_MONSTERS) {

@@ -3,7 +3,6 @@
 import { summonedCreature } from "../bestiary/summoned-creatures";
 import type { SkillDef, SkillType } from "../data/skills";
 import { G } from "../registry";
-import type { Catalogue } from "./catalogue";
 import { ITEM_EXTRA_SKILLS, SPELL_FX } from "./spell-overrides";
 
 declare module "../data/skills" {
@@ -37,7 +36,8 @@ const HERALDS_MUSTER: SkillDef = {
   desc: "Banner weapon skill. Consumes filled Banner Runes to instantly summon allies from your equipped summon spells (1 per rune, no channeling). If your side is full (5/5), rallies all summons for +10% Ward.",
 };
 
-export function install({ spells }: Catalogue) {
+export function install() {
+  const { spells } = G.CODEX;
   for (const row of spells) {
     // A field of an override also holds where it is empty.
     const spell = {

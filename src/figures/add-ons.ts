@@ -1,5 +1,5 @@
 /** The add-ons, which circle the hero: crows, eyes, orbs of lightning, and a crown of it. */
-import { G } from "../registry";
+import { G, provide } from "../registry";
 import type { Brush, EffectFrame } from "./cosmetic-canvas";
 import { chance, glow, oval, type Point, type Storm, TURN, within } from "./cosmetic-strokes";
 
@@ -11,7 +11,7 @@ declare module "./hero-look" {
 }
 
 export function install() {
-  Object.assign(G.cosm, { crow, eye });
+  provide(G.cosm, { crow, eye });
   Object.assign(G.cosm.R, { crows, eyes, sparks, halo });
 }
 

@@ -2,7 +2,7 @@
 import { clamp } from "../basics/numbers";
 import { own } from "../basics/own-rows";
 import { $, h } from "../basics/page-elements";
-import { G } from "../registry";
+import { G, provide } from "../registry";
 
 declare module "./hero-look" {
   interface Cosmetics {
@@ -103,7 +103,7 @@ const ADD_ON_LEAD = 2.3;
 
 export function install() {
   const known = new WeakMap<HTMLElement, CosmeticInstance>();
-  Object.assign(G.cosm, { list: new Set(), raf: 0, R: {}, frame, _isHostHidden: isHostHidden });
+  provide(G.cosm, { list: new Set(), raf: 0, R: {}, frame, _isHostHidden: isHostHidden });
 
   G.cosm.attach = (host, aura, addOns, options) => {
     const instance = known.get(host) ?? fasten(host);

@@ -1,5 +1,5 @@
 /** Lightning, sparks and light: the strokes that the effects around a hero share. */
-import { G } from "../registry";
+import { G, provide } from "../registry";
 import type { Brush, EffectFrame } from "./cosmetic-canvas";
 
 declare module "./hero-look" {
@@ -64,7 +64,7 @@ const GRAVITY = 7;
 
 export function install() {
   const images = new Map<string, HTMLImageElement>();
-  Object.assign(G.cosm, { bolt, strokePts, arcDraw, sparkEmit, sparkDraw });
+  provide(G.cosm, { bolt, strokePts, arcDraw, sparkEmit, sparkDraw });
   G.cosm.getImg = (path) => {
     const image = images.get(path) ?? Object.assign(new Image(), { src: path });
     images.set(path, image);

@@ -3,7 +3,7 @@
 import { own } from "../basics/own-rows";
 import { $, $$, h } from "../basics/page-elements";
 import type { TitleDef } from "../data/titles";
-import { G } from "../registry";
+import { G, provide } from "../registry";
 import type { CosmeticsState } from "../save/save-record";
 
 declare module "../registry" {
@@ -57,7 +57,7 @@ const RING_AURAS: Record<string, string[]> = {
 export function install() {
   G.heroLook = heroLook;
   G.cosm = {} as Cosmetics;
-  Object.assign(G.cosm, { st, owns, ownsTitle, addTitle, titleBadge, figure, decorate, applyPlayer });
+  provide(G.cosm, { st, owns, ownsTitle, addTitle, titleBadge, figure, decorate, applyPlayer });
 }
 
 function st() {

@@ -2,7 +2,7 @@
 import { fixed } from "../basics/numbers";
 import { own } from "../basics/own-rows";
 import { h } from "../basics/page-elements";
-import { G } from "../registry";
+import { G, provide } from "../registry";
 import {
   FACINGS,
   FACINGS_BY_PREFIX,
@@ -74,10 +74,10 @@ export function install() {
   G.SPRITE_PADB = { ...GROUNDS, ...Object.fromEntries(bodies.map(({ body }) => [body, 0])) };
   G.SPRITE_FLYERS = new Set(FLYERS);
   G.SPRITE_RIGS = structuredClone(RIGS);
-  Object.assign(G, { _padbCache: {}, _bboxCache: {}, _leanCache: {} });
-  Object.assign(G, { spriteKey, spriteBase, spriteFacing, flipFor, isFlyer, spriteUrl });
-  Object.assign(G, { setSprite, spriteNodes, measurePadB, spriteBBox, spriteLean, effectiveFacing });
-  Object.assign(G, {
+  provide(G, { _padbCache: {}, _bboxCache: {}, _leanCache: {} });
+  provide(G, { spriteKey, spriteBase, spriteFacing, flipFor, isFlyer, spriteUrl });
+  provide(G, { setSprite, spriteNodes, measurePadB, spriteBBox, spriteLean, effectiveFacing });
+  provide(G, {
     FOE_FLIP: lookup((key) => G.flipFor(key, "L")),
     SIDE_FLIP: lookup((key) => G.flipFor(`${key}_side`, "R")),
   });

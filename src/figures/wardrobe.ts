@@ -7,6 +7,12 @@ import { picture } from "../ui/pictures";
 import { lookWith } from "./hero-look";
 import { renderTitles } from "./title-wardrobe";
 
+declare module "../registry" {
+  interface Screens {
+    appearance(): void;
+  }
+}
+
 type Slot = CosmeticKind | "mani2";
 
 /** What the hero tries on while the window is open; nothing of it is saved. */

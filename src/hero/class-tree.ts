@@ -2,10 +2,9 @@
 import type { ClassAbility, ClassPassivesRow, CodexClassRow } from "../../catalogue/rows";
 import { fixed } from "../basics/numbers";
 import { own } from "../basics/own-rows";
-import type { Catalogue } from "../catalogue/catalogue";
 import type { ClassDef } from "../data/classes";
 import type { WeaponType } from "../data/gear-types";
-import { G, layer } from "../registry";
+import { G, layer, replace } from "../registry";
 
 declare module "../registry" {
   interface Registry {
@@ -68,13 +67,14 @@ function oldTiers(path: string, first: number) {
   return Array.from({ length: 11 - first }, (_, i) => `${path}_t${first + i}`);
 }
 
-export function install({ classes }: Catalogue) {
+export function install() {
+  const { classes } = G.CODEX;
   if (classes.length) {
     const models = classes.filter(({ prof }) => prof);
     G.CLASSES = Object.fromEntries(classes.map((row) => [liveId(row.id), classOf(row, models)]));
   }
   G.CLASS_ALIAS = aliases();
-  G.classDef = classDef;
+  replace(G, "classDef", classDef);
   G.migrateClasses = migrateClasses;
   layer(G, "load", (earlier) => () => {
     const state = earlier();

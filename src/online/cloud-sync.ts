@@ -1,7 +1,7 @@
 /** Keeps the hero on this device and the server's copy in step while the player is signed in. */
 import { clamp } from "../basics/numbers";
 import { SECOND } from "../basics/time";
-import { G } from "../registry";
+import { G, provide } from "../registry";
 import { compare, takeServerCopy } from "./save-reconciliation";
 import type { GuardCorrection } from "./server-corrections";
 import { readCharacter, refusesToken, type ServerPlayerRecord } from "./session";
@@ -82,7 +82,7 @@ const AT_ONCE_AGAIN = 30 * SECOND;
 const PATIENCE = 4 * SECOND;
 
 export function install() {
-  Object.assign(G.auth, {
+  provide(G.auth, {
     _loopStarted: false,
     _listenersAttached: false,
     _suppressScheduleSync: false,

@@ -4,7 +4,7 @@ import type { Item } from "../bag/item-model";
 import { guarded } from "../basics/guarded";
 import { clamp } from "../basics/numbers";
 import { isRecord } from "../basics/own-rows";
-import { G } from "../registry";
+import { G, provide } from "../registry";
 import type { AeonState, Player, SaveState } from "../save/save-record";
 import { giveStarterPotions } from "../save/save-repair";
 import { readCharacter, type ServerCharEnvelope, type ServerPlayerRecord } from "./session";
@@ -86,7 +86,7 @@ const BESIDE_PLAYER = [
 export const TOP_LEVEL = 300;
 
 export function install() {
-  Object.assign(G.auth, {
+  provide(G.auth, {
     _needsServerHydrate: false,
     _localFallbackBlank: false,
     shouldKeepLocalOverServer,

@@ -3,7 +3,7 @@
 import type { Item } from "../bag/item-model";
 import { readStored, store } from "../basics/device-store";
 import { SECOND } from "../basics/time";
-import { G, type Registry } from "../registry";
+import { G, provide, type Registry } from "../registry";
 import type { CosmeticsState, Player } from "../save/save-record";
 
 declare module "../registry" {
@@ -89,7 +89,7 @@ export const PATIENCE = 15 * SECOND;
 
 export function install() {
   const fromFiles = location.protocol === "file:" || location.origin === ANDROID_ASSETS;
-  Object.assign(G.auth, {
+  provide(G.auth, {
     API_URL: `${fromFiles ? G.CONFIG.webOrigin : ""}/api`,
     token: null,
     user: null,
@@ -119,7 +119,7 @@ function getUser() {
 }
 
 function setSession(token: string | null, user: AccountUser | null) {
-  Object.assign(G.auth, { token, user });
+  provide(G.auth, { token, user });
   store(TOKEN_KEY, token);
   store(USER_KEY, user && JSON.stringify(user));
   if (token) G.auth._authWarned = false;

@@ -1,7 +1,7 @@
 /** The window on the title screen where a player signs in, or makes an account and the first hero. */
 import { own } from "../basics/own-rows";
 import { $, $$, h } from "../basics/page-elements";
-import { G } from "../registry";
+import { G, provide } from "../registry";
 import { starterClasses, validateEmail, validateNickname, validatePassword } from "./account-rules";
 import {
   type AccountUser,
@@ -42,7 +42,7 @@ interface AuthResponse {
 }
 
 export function install() {
-  Object.assign(G.auth, { showAuthModal, validateEmail, validateNickname });
+  provide(G.auth, { showAuthModal, validateEmail, validateNickname });
 }
 
 function showAuthModal(onSuccess: SignedIn) {

@@ -1,7 +1,7 @@
 /** What a sync sends: the whole hero with a mark of its own, packed when that pays. */
 import { readStored, store } from "../basics/device-store";
 import { MINUTE } from "../basics/time";
-import { G } from "../registry";
+import { G, provide } from "../registry";
 import { giveUpAfter, headersFor } from "./session";
 
 declare module "../registry" {
@@ -43,7 +43,7 @@ const KEPT_MARKS = 100;
 const SENT_BATTLES = 300;
 
 export function install() {
-  Object.assign(G.auth, {
+  provide(G.auth, {
     _buildSyncPayload: buildSyncPayload,
     _gzipString: gzipString,
     _newNonce: () => `n_${Date.now().toString(36)}_${Math.random().toString(36).slice(2, 10)}`,

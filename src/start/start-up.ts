@@ -1,7 +1,7 @@
 /** The page becomes the game: the saved hero is read, the title opens, the buttons of the map answer. */
 
 import { $, $$, onTap } from "../basics/page-elements";
-import { G } from "../registry";
+import { G, type Screens } from "../registry";
 
 declare module "../registry" {
   interface Main {
@@ -52,7 +52,7 @@ function wireNavigation() {
       lastTap = Date.now();
       const level = Number(button.dataset.lvl ?? 0);
       if (G.state.player.level < level) G.toast(`Unlocks at level ${level}.`, "warn");
-      else G.ui.open(button.dataset.open!);
+      else G.ui.open(button.dataset.open as keyof Screens);
     });
   }
 }

@@ -1,5 +1,5 @@
 /** Windows that were opened from one another: the close button steps back through them, each on its tab. */
-import { G, layer } from "../registry";
+import { G, layer, provide } from "../registry";
 import type { WindowOptions, WindowTab } from "./window-layout";
 import { isOpen } from "./window-shell";
 
@@ -33,7 +33,7 @@ const MOST_WINDOWS = 25;
 const ONE_TAP_MS = 300;
 
 export function install() {
-  Object.assign(G.ui, { _stack: [], _lastModal: null, _noPush: false, _tabNav: false, _backAt: 0, back });
+  provide(G.ui, { _stack: [], _lastModal: null, _noPush: false, _tabNav: false, _backAt: 0, back });
 
   layer(G.ui, "modal", (earlier) => (title, tabs, active, options) => {
     if (!isOpen("modal")) G.ui._stack = [];

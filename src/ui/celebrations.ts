@@ -5,7 +5,7 @@ import { fmt } from "../basics/numbers";
 import { own } from "../basics/own-rows";
 import { $, type Child, h } from "../basics/page-elements";
 import type { LevelUpInfo } from "../hero/experience";
-import { G } from "../registry";
+import { G, provide } from "../registry";
 import { heroPicture } from "./hud";
 
 declare module "../registry" {
@@ -64,7 +64,7 @@ const REWARDS: [key: keyof QuestRewards, ico: string, label: (n: number) => stri
 ];
 
 export function install() {
-  Object.assign(G.ui, { showLevelUpModal, showFoundModal, showQuestCompletedModal });
+  provide(G.ui, { showLevelUpModal, showFoundModal, showQuestCompletedModal });
 }
 
 function show(id: string, content: Child, onDone?: () => void) {

@@ -6,6 +6,12 @@ import { headersFor } from "../online/session";
 import { G } from "../registry";
 import { holds } from "./search";
 
+declare module "../registry" {
+  interface Screens {
+    inbox(tab?: string): void;
+  }
+}
+
 declare module "../save/save-record" {
   interface SaveState {
     /** Oldest first. */

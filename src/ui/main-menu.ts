@@ -3,6 +3,12 @@ import { h } from "../basics/page-elements";
 import { G } from "../registry";
 import { renderSettings } from "./settings-tab";
 
+declare module "../registry" {
+  interface Screens {
+    menu(tab?: "main" | "set"): void;
+  }
+}
+
 const SHORTCUTS: [label: string, open: () => void][] = [
   ["Origin Town", () => G.ui.open("build")],
   ["Achievements", () => G.ui.open("achievements")],

@@ -2,10 +2,15 @@
 
 import { own } from "../basics/own-rows";
 import { h } from "../basics/page-elements";
-import { G } from "../registry";
+import { G, provide } from "../registry";
 import { sealed } from "./window-shell";
 
 declare module "../registry" {
+  interface Screens {
+    help(): void;
+    codex(): void;
+    build(): void;
+  }
   interface Registry {
     /** Milliseconds until a raid may be fought again. */
     raidCooldown(id: string): number;
@@ -17,7 +22,7 @@ declare module "../registry" {
 }
 
 export function install() {
-  Object.assign(G.screens, { help, codex, build: () => (G.town.openDirectory ?? sealed)() });
+  provide(G.screens, { help, codex, build: () => (G.town.openDirectory ?? sealed)() });
   G.ui.fleeConfirm = fleeConfirm;
   G.raidCooldown = (id) => Math.max(0, (own(G.state.raidCd, id) ?? 0) - Date.now());
 }

@@ -5,6 +5,8 @@ declare module "../registry" {
   interface Music {
     /** Turns music and sounds on or off; true when they are on now. */
     toggle(): boolean;
+    /** Plays what fits the place in which the hero is. */
+    sync?(): void;
   }
 }
 

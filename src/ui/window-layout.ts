@@ -1,5 +1,5 @@
 /** The drawing of the window: a header with the purse, the navigation row or a title, tabs, and a body. */
-import { G } from "../registry";
+import { G, type Screens } from "../registry";
 import { heroPicture } from "./hud";
 import { holdFocus, isOpen, layerOf } from "./window-shell";
 
@@ -32,7 +32,7 @@ export interface WindowOptions {
   sub?: string;
 }
 
-const NAV = [
+const NAV: { key: string; label: string; screen: keyof Screens; image?: string }[] = [
   { key: "status", label: "Status", screen: "character" },
   { key: "inventory", label: "Inventory", screen: "inventory", image: "ui/items" },
   { key: "events", label: "Trials", screen: "events", image: "places/bld_monumental_guild" },

@@ -153,7 +153,7 @@ test("nothing interrupts a player who is busy", () => {
     end();
     expect(G.ui.blocking()).toBe(false);
   }
-  G.ui.open("constructor");
+  G.ui.open("constructor" as "help");
   expect([G.ui.current, G.ui.blocking()]).toEqual(["constructor", false]);
 });
 

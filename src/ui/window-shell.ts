@@ -3,20 +3,19 @@
  * time and own nothing, so closing never has to save.
  */
 import { own } from "../basics/own-rows";
-import { G } from "../registry";
+import { G, provide, type Screens } from "../registry";
 import type { MapEntity } from "../world/map-entity";
 
 declare module "../registry" {
-  /** Screen name to what opens it. The screens of map sites are called `ent_<type>`. */
+  /** What opens a screen, by its name. */
   interface Screens {
-    // biome-ignore lint/suspicious/noExplicitAny: each screen knows its own arguments
-    [screen: string]: (...args: any[]) => void;
+    [siteOfTheMap: `ent_${string}`]: (ent: MapEntity) => void;
   }
   interface Ui {
     /** The screen last opened by name, as long as its window is open. */
     current: string | null;
     /** Opens a screen by name; a name that nobody registered opens nothing, and says so. */
-    open(screen: string, ...args: unknown[]): void;
+    open<Name extends keyof Screens>(screen: Name, ...args: ScreenArguments<Name>): void;
     /** Opens the screen of a site of the map. */
     openEntity(ent: MapEntity): void;
     closeModal(): void;
@@ -38,6 +37,8 @@ declare module "../registry" {
   }
 }
 
+type ScreenArguments<Name extends keyof Screens> = Parameters<NonNullable<Screens[Name]>>;
+
 export interface PopupOptions {
   /** A darker ground behind it. */
   dim?: boolean;
@@ -46,16 +47,15 @@ export interface PopupOptions {
 }
 
 export function install() {
-  Object.assign(G.ui, { current: null, _battleResultRestore: null });
-  Object.assign(G.ui, { open, openEntity, closeModal, rerender, popup, closePopup, confirm });
-  Object.assign(G.ui, { blocking, showBattle, syncCover });
+  provide(G.ui, { current: null, _battleResultRestore: null });
+  provide(G.ui, { open, openEntity, closeModal, rerender, popup, closePopup, confirm });
+  provide(G.ui, { blocking, showBattle, syncCover });
 }
 
-function open(screen: string, ...args: unknown[]) {
+function open(screen: keyof Screens, ...args: unknown[]) {
   G.ui.current = screen;
-  const show = own(G.screens, screen);
-  if (show) show(...args);
-  else sealed();
+  const show: ((...args: never[]) => void) | undefined = own(G.screens, screen);
+  (show ?? sealed)(...(args as never[]));
 }
 
 /** The answer to a tap on what nobody has built yet. */
@@ -64,7 +64,8 @@ export function sealed() {
 }
 
 function openEntity(ent: MapEntity) {
-  (own(G.screens, `ent_${ent.type}`) ?? sealed)(ent);
+  const screen = `ent_${ent.type}` as const;
+  (Object.hasOwn(G.screens, screen) ? G.screens[screen] : sealed)(ent);
 }
 
 function closeModal() {

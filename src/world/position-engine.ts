@@ -4,7 +4,7 @@
  */
 import { distM, type Position } from "../basics/places";
 import { MINUTE, SECOND } from "../basics/time";
-import { G } from "../registry";
+import { G, provide } from "../registry";
 import { isOn } from "../save/preferences";
 
 declare module "../registry" {
@@ -63,9 +63,9 @@ const ERRORS: Record<number, string> = {
 };
 
 export function install() {
-  Object.assign(G.geo, { pos: null, accuracy: null, mode: "gps", _gpsTarget: null, lastSpeedAlert: 0 });
-  Object.assign(G.geo, { start, savedPos, onGps, onGpsError, setPos, gpsGlide, requestWakeLock });
-  Object.assign(G.geo, { setStatus, isWarsawDefault, startLoop: glideLoop() });
+  provide(G.geo, { pos: null, accuracy: null, mode: "gps", _gpsTarget: null, lastSpeedAlert: 0 });
+  provide(G.geo, { start, savedPos, onGps, onGpsError, setPos, gpsGlide, requestWakeLock });
+  provide(G.geo, { setStatus, isWarsawDefault, startLoop: glideLoop() });
 }
 
 function start() {

@@ -30,7 +30,15 @@ test("every screen speaks the player's language", async () => {
   const { page } = phone;
   await page.evaluate(() => {
     const copies = G.h("div", { id: "copies" });
-    for (const screen of ["character", "status", "spells", "followers", "classes", "daily", "inbox"]) {
+    for (const screen of [
+      "character",
+      "status",
+      "spells",
+      "followers",
+      "classes",
+      "daily",
+      "inbox",
+    ] as const) {
       G.ui.open(screen);
       copies.append(...G.$("#modal-body")!.cloneNode(true).childNodes);
     }

@@ -3,6 +3,13 @@ import { type GameServer, startServer } from "../../server/game-server";
 import { untranslated } from "../untranslated";
 import { newPhone, type Phone, putAwayPhones, register, start } from "./phone";
 
+declare module "../../src/registry" {
+  interface Screens {
+    lamp(): void;
+    shelf(): void;
+  }
+}
+
 let server: GameServer;
 let phone: Phone;
 beforeAll(async () => {

@@ -13,6 +13,9 @@ import { gearPicture, quality } from "./gear-parts";
 import { pickForSlot, SLOT_LABEL } from "./slot-picker";
 
 declare module "../../registry" {
+  interface Screens {
+    equipment(): void;
+  }
   interface Registry {
     PRESETS: Record<StatMode, string>;
   }

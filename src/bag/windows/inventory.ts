@@ -17,6 +17,9 @@ import {
 import { itemPage } from "./item-page";
 
 declare module "../../registry" {
+  interface Screens {
+    inventory(): void;
+  }
   interface Ui {
     _inv2: InventoryViewState;
   }

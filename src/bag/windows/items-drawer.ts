@@ -5,6 +5,9 @@ import { picture } from "../../ui/pictures";
 import { isCurative } from "./inventory-entries";
 
 declare module "../../registry" {
+  interface Screens {
+    items(tab?: DrawerTab): void;
+  }
   interface Ui {
     /** The tab of the drawer that was shown last. */
     _itemsTab: DrawerTab;

@@ -1,7 +1,7 @@
 /** The animations of a fight: blows, spells, wounds, words, deaths. They find the fighters by their place on the page. */
 import { clamp } from "../../basics/numbers";
 import { $, $$, h } from "../../basics/page-elements";
-import { G } from "../../registry";
+import { G, provide } from "../../registry";
 import type { HeroActor } from "../rules/actors";
 import { elementColor } from "../screen/narration";
 import {
@@ -70,8 +70,8 @@ const SAME_LINE = 8;
 
 export function install() {
   let healing: ReturnType<typeof setTimeout>;
-  Object.assign(G.fx, { stage, el, sleep, center, dirOf, lunge, attack, flare, cast, burst, slash, hit });
-  Object.assign(G.fx, { glow, pop, die, appear, wardBubble, wardHit, reset });
+  provide(G.fx, { stage, el, sleep, center, dirOf, lunge, attack, flare, cast, burst, slash, hit });
+  provide(G.fx, { glow, pop, die, appear, wardBubble, wardHit, reset });
   // Who comes back to the game does not find the sparks of a blow long past.
   document.addEventListener("visibilitychange", clear, { signal: G.signal });
 

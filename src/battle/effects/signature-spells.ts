@@ -1,6 +1,6 @@
 /** The two great spells: the Apocalypse Flame, which rains on half of the field, and the Yellow Sign. */
 import { $ } from "../../basics/page-elements";
-import { G } from "../../registry";
+import { G, provide } from "../../registry";
 import {
   along,
   around,
@@ -30,7 +30,7 @@ declare module "../../registry" {
 }
 
 export function install() {
-  Object.assign(G.fx, { playApocalypseSfx, apocalypseFlame, yellowSignCast, yellowSign });
+  provide(G.fx, { playApocalypseSfx, apocalypseFlame, yellowSignCast, yellowSign });
   G.fx._lastApocSfx = Number.NEGATIVE_INFINITY;
 }
 

@@ -2,7 +2,7 @@
 
 import { own } from "../../basics/own-rows";
 import { $ } from "../../basics/page-elements";
-import { G } from "../../registry";
+import { G, provide } from "../../registry";
 import { along, halo, light, NO_HALO, type Point, play, show, TURN, upTo } from "./effect-pieces";
 
 declare module "../../registry" {
@@ -43,7 +43,7 @@ const HELLFIRE = ["#ff2a00", "#ff8800", "#ffd040", "#b800ff"];
 const SHADOW = "drop-shadow(0 3px 3px rgb(0 0 0 / 0.55)) brightness(1)";
 
 export function install() {
-  Object.assign(G.fx, { rigStaff, rigTip, staffCast });
+  provide(G.fx, { rigStaff, rigTip, staffCast });
 }
 
 function rigStaff(node: unknown) {

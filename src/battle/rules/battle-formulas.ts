@@ -2,7 +2,7 @@
 
 import { clamp, round } from "../../basics/numbers";
 import type { SkillDef, StatSteps } from "../../data/skills";
-import { G } from "../../registry";
+import { G, provide } from "../../registry";
 import type { MapEntity, MonsterRank } from "../../world/map-entity";
 
 declare module "../../registry" {
@@ -84,7 +84,7 @@ export function install() {
   G.ELEM_MULT = { weak: 2, resist: 0.5, immune: 0 };
   G.BUFF_UP = [1, 1.25, 1.5, 2];
   G.BUFF_DOWN = [1, 0.8, 0.2, 0.2];
-  Object.assign(G.battle, { buffMult, raidEnrage, stat, elemMult, calcDamage });
+  provide(G.battle, { buffMult, raidEnrage, stat, elemMult, calcDamage });
 }
 
 /** Buffs count in whole steps; the shares that some rows carry (+0.15, -0.2) are one step in their direction. */

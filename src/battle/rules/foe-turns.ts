@@ -1,7 +1,7 @@
 /** What a foe does with its turn, and whom it strikes. */
 import { chance, pick } from "../../basics/chance";
 import { own } from "../../basics/own-rows";
-import { G } from "../../registry";
+import { G, provide } from "../../registry";
 import { glow } from "../screen/narration";
 import type { BattleSkill, FoeActor, HeroActor, SummonActor } from "./actors";
 import { alive, buryFallen, isHierophant } from "./sides";
@@ -28,7 +28,7 @@ const FLAME_WAIT = { first: 3, next: 5 };
 const SHADOWED_CLASSES = ["k_summoner_auriga", "k_grand_summoner_auriga"];
 
 export function install() {
-  Object.assign(G.battle, { foeAct, pickFoeTarget, foeAttackSummon });
+  provide(G.battle, { foeAct, pickFoeTarget, foeAttackSummon });
 }
 
 async function foeAct(foe = G.battle.foe) {

@@ -3,7 +3,7 @@ import { chance, pick } from "../../basics/chance";
 import { round } from "../../basics/numbers";
 import { own } from "../../basics/own-rows";
 import type { SkillDef, SkillType } from "../../data/skills";
-import { G } from "../../registry";
+import { G, provide } from "../../registry";
 import type { BattleActor, BattleSkill, FoeActor, FollowerActor, SkillUseOptions } from "./actors";
 import { alive } from "./sides";
 
@@ -28,7 +28,7 @@ const AFFLICTIONS = [
 const USUAL_POWER = 0.45;
 
 export function install() {
-  Object.assign(G.battle, { followerTurn, foeFollowerAct });
+  provide(G.battle, { followerTurn, foeFollowerAct });
 }
 
 async function followerTurn(follower: FollowerActor) {

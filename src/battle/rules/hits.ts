@@ -3,7 +3,7 @@
 import { chance } from "../../basics/chance";
 import { clamp, round } from "../../basics/numbers";
 import { own } from "../../basics/own-rows";
-import { G } from "../../registry";
+import { G, provide } from "../../registry";
 import type { FxTarget } from "../effects/effects";
 import type { BattleActor, SkillUseOptions } from "./actors";
 import { isRaidBoss } from "./battle-formulas";
@@ -42,8 +42,8 @@ const WARD_SHARE = 0.25;
 const LEAST_OF_WARD = 0.1;
 
 export function install() {
-  Object.assign(G.battle, { dodged, wardOn, activateWard, dropWard, applyDamage, heal, tryStatus });
-  Object.assign(G.battle, { fxSide, actorNode, _curAtt: null });
+  provide(G.battle, { dodged, wardOn, activateWard, dropWard, applyDamage, heal, tryStatus });
+  provide(G.battle, { fxSide, actorNode, _curAtt: null });
 }
 
 function dodged(attacker: BattleActor, target: BattleActor) {

@@ -1,7 +1,7 @@
 /** The foes of one fight: how many they are, who they are, and what happens when one of them falls. */
 import { chance, randInt } from "../../basics/chance";
 import { clamp, round } from "../../basics/numbers";
-import { G } from "../../registry";
+import { G, provide } from "../../registry";
 import type { MapEntity } from "../../world/map-entity";
 import type { BattleOptions, FoeActor } from "./actors";
 
@@ -22,7 +22,7 @@ const WEAKENED_HP = 0.8;
 const SPIRE_TIER = 10;
 
 export function install() {
-  Object.assign(G.battle, { packSize, packMember, checkFoes });
+  provide(G.battle, { packSize, packMember, checkFoes });
 }
 
 function packSize(ent: MapEntity, { pack, dungeon }: BattleOptions) {

@@ -2,7 +2,7 @@
 import { chance } from "../../basics/chance";
 import { round as whole } from "../../basics/numbers";
 import { own } from "../../basics/own-rows";
-import { G } from "../../registry";
+import { G, provide } from "../../registry";
 import { lockPanel, unlockPanel } from "../screen/panel-lock";
 import type { ActionKind, ActionOptions, BattleActor } from "./actors";
 import { closeFight } from "./end";
@@ -19,7 +19,7 @@ declare module "../../registry" {
 }
 
 export function install() {
-  Object.assign(G.battle, { act, startTurn });
+  provide(G.battle, { act, startTurn });
 }
 
 async function act(kind: ActionKind, arg?: string | null, options: ActionOptions = {}) {

@@ -2,7 +2,7 @@
 import { round } from "../../basics/numbers";
 import { own } from "../../basics/own-rows";
 import { HOUR } from "../../basics/time";
-import { G } from "../../registry";
+import { G, provide } from "../../registry";
 import type { CodexEntry } from "../../save/save-record";
 import type { MapEntity } from "../../world/map-entity";
 import type { BattleOptions, FoeActor, HeroActor } from "./actors";
@@ -21,7 +21,7 @@ const FIRST_WARD = { turns: 3, absorb: 0.25 };
 const BANNER = { max: 5, start: 1, fillChance: 0.65 };
 
 export function install() {
-  Object.assign(G.battle, {
+  provide(G.battle, {
     start,
     active: false,
     busy: false,

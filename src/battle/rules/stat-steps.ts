@@ -3,7 +3,7 @@
 import { clamp, round } from "../../basics/numbers";
 import { own } from "../../basics/own-rows";
 import type { StatSteps } from "../../data/skills";
-import { G } from "../../registry";
+import { G, provide } from "../../registry";
 import type { BattleActor, BuffEntry } from "./actors";
 import { wholeSteps } from "./battle-formulas";
 
@@ -26,7 +26,7 @@ declare module "../../registry" {
 const MOST_STEPS = 3;
 
 export function install() {
-  Object.assign(G.battle, { BUFF_TURNS: 4, applyBuffs, recalcBuffs, tickBuffs, clearDebuffs, buffText });
+  provide(G.battle, { BUFF_TURNS: 4, applyBuffs, recalcBuffs, tickBuffs, clearDebuffs, buffText });
 }
 
 const stepsOf = (mods: StatSteps) => Object.entries(mods) as [keyof StatSteps, number][];

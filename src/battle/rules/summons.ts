@@ -4,7 +4,7 @@ import { round } from "../../basics/numbers";
 import { own } from "../../basics/own-rows";
 import type { SkillDef } from "../../data/skills";
 import type { SummonDef } from "../../data/summons";
-import { G } from "../../registry";
+import { G, provide } from "../../registry";
 import type { Player } from "../../save/save-record";
 import type { GearCombat, SummonActor } from "./actors";
 import { summonCard } from "./hits";
@@ -47,8 +47,8 @@ const FIRST_CALLS = [
 ];
 
 export function install() {
-  Object.assign(G.battle, { maxSummons, summonRoom, collectEquippedSummonSkills, spawnSummon });
-  Object.assign(G.battle, { autoSummonOnStart, swiftChance, summonAct, summonDies, _carriedSummons: null });
+  provide(G.battle, { maxSummons, summonRoom, collectEquippedSummonSkills, spawnSummon });
+  provide(G.battle, { autoSummonOnStart, swiftChance, summonAct, summonDies, _carriedSummons: null });
 }
 
 function maxSummons() {

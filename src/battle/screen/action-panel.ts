@@ -2,7 +2,7 @@
 import { own } from "../../basics/own-rows";
 import { $, type Child, h } from "../../basics/page-elements";
 import type { SkillDef } from "../../data/skills";
-import { G } from "../../registry";
+import { G, provide } from "../../registry";
 import { alive } from "../rules/sides";
 import { allyPicker, itemList, spellList, usableItems } from "./action-lists";
 
@@ -30,7 +30,7 @@ const BLOCKED = "Disabled in Arena PvP & Hard Mode";
 export function install() {
   /** Only the latest drawing of the channel goes on by itself. */
   let token = 0;
-  Object.assign(G.battle, { showActions, getRecentSkills, pushRecentSkill });
+  provide(G.battle, { showActions, getRecentSkills, pushRecentSkill });
 
   function showActions(mode: PanelMode = "main", { sid }: { sid?: string } = {}) {
     const panel = $("#battle-actions");

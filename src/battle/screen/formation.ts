@@ -1,7 +1,7 @@
 /** Who stands beside the hero: his follower and his summons, each in a place that it keeps. */
 import { own } from "../../basics/own-rows";
 import { $, $$, h } from "../../basics/page-elements";
-import { G } from "../../registry";
+import { G, provide } from "../../registry";
 import type { FollowerActor, SummonActor } from "../rules/actors";
 import { fillHpBar, hpBar } from "./hp-bar";
 
@@ -21,7 +21,7 @@ declare module "../../registry" {
 type Ally = FollowerActor | SummonActor;
 
 export function install() {
-  Object.assign(G.battle, { SLOT_ORDER: [1, 5, 2, 4, 3], allocSlot, renderSummons, updateWaterReflections });
+  provide(G.battle, { SLOT_ORDER: [1, 5, 2, 4, 3], allocSlot, renderSummons, updateWaterReflections });
 }
 
 function allies(): Ally[] {

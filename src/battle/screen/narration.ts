@@ -1,7 +1,7 @@
 /** The voice of a fight: its log, its banner, its floating words, and its pauses. */
 import { round } from "../../basics/numbers";
 import { own } from "../../basics/own-rows";
-import { G } from "../../registry";
+import { G, provide } from "../../registry";
 import type { BattleActor, LogClass } from "../rules/actors";
 
 declare module "../../registry" {
@@ -29,7 +29,7 @@ const BANNER_MS = 1100;
 
 export function install() {
   let hiding: ReturnType<typeof setTimeout>;
-  Object.assign(G.battle, { sleep, say, banner, pop, history: [] });
+  provide(G.battle, { sleep, say, banner, pop, history: [] });
 
   function banner(who: string, what: string) {
     const box = G.$("#cast-banner");

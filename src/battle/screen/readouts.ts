@@ -3,7 +3,7 @@ import { clamp, fmt, round } from "../../basics/numbers";
 import { own } from "../../basics/own-rows";
 import { $, h } from "../../basics/page-elements";
 import type { StatSteps } from "../../data/skills";
-import { G } from "../../registry";
+import { G, provide } from "../../registry";
 import type { FoeActor, HeroActor } from "../rules/actors";
 import { codexEntry } from "../rules/set-up";
 import { fillHpBar } from "./hp-bar";
@@ -37,7 +37,7 @@ const RANK_TAGS: Record<string, string> = {
 const LONG_NAME = 15;
 
 export function install() {
-  Object.assign(G.battle, { render, renderBars, setBar, updatePack, updateRaidMeta, statusChips });
+  provide(G.battle, { render, renderBars, setBar, updatePack, updateRaidMeta, statusChips });
   G.battle.renderTurns = drawTurns;
 }
 

@@ -2,7 +2,7 @@
 import { own } from "../../basics/own-rows";
 import { h } from "../../basics/page-elements";
 import type { SkillDef } from "../../data/skills";
-import { G } from "../../registry";
+import { G, provide } from "../../registry";
 
 declare module "../../registry" {
   interface Registry {
@@ -44,7 +44,7 @@ const ELEMENTS = ["physical", "fire", "water", "earthen", "lightning", "holy", "
 
 export function install() {
   G.SPELL_ICON_COLORS = { ...COLORS };
-  Object.assign(G, { spellIconInfo, spellIconNode });
+  provide(G, { spellIconInfo, spellIconNode });
   G.spellIconSrc = (skill) => G.spellIconInfo(skill).src;
 }
 

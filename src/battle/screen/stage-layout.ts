@@ -1,7 +1,7 @@
 /** Fits the fight between the header and the panel, and the fighters onto the painted floor. */
 import { round } from "../../basics/numbers";
 import { $ } from "../../basics/page-elements";
-import { G } from "../../registry";
+import { G, provide } from "../../registry";
 
 declare module "../../registry" {
   interface Battle {
@@ -22,7 +22,7 @@ const BAND = { least: 88, below: 22 };
 export function install() {
   let panelHeight = 0;
   let watcher: ResizeObserver | undefined;
-  Object.assign(G.battle, { layoutStage, layoutGround, _panelMode: "main" });
+  provide(G.battle, { layoutStage, layoutGround, _panelMode: "main" });
   G.signal.addEventListener("abort", () => watcher?.disconnect());
 
   function layoutStage() {

@@ -3,7 +3,7 @@ import { round } from "../../basics/numbers";
 import { own } from "../../basics/own-rows";
 import { $, $$, h } from "../../basics/page-elements";
 import type { FollowerDef } from "../../data/followers";
-import { G } from "../../registry";
+import { G, provide } from "../../registry";
 import type { FoeActor } from "../rules/actors";
 import { hpBar } from "./hp-bar";
 import { drawHeader } from "./readouts";
@@ -40,7 +40,7 @@ const POINTING_HAND = `<svg viewBox="0 0 24 30"><path d="M9 17V4.4a2.4 2.4 0 0 1
   3-2.600z"/></svg>`;
 
 export function install() {
-  Object.assign(G.battle, { renderFoe, buildLordAuras, markTarget, placeHand, setTarget, cardNode });
+  provide(G.battle, { renderFoe, buildLordAuras, markTarget, placeHand, setTarget, cardNode });
 }
 
 function renderFoe() {

@@ -4,13 +4,19 @@ import { clamp, fixed, withCommas } from "../../basics/numbers";
 import { own } from "../../basics/own-rows";
 import { h, whileOpen } from "../../basics/page-elements";
 import { SECOND } from "../../basics/time";
-import { G } from "../../registry";
+import { G, type Screens } from "../../registry";
 import { timeTag } from "../../ui/hud";
 import { sealed } from "../../ui/window-shell";
 import { type Blessing, runningBlessings } from "../blessings";
 
+declare module "../../registry" {
+  interface Screens {
+    character(): void;
+  }
+}
+
 /** The centre of each way, in percent of the hub. */
-const WAYS: [label: string, icon: string, screen: string, left: number, top: number][] = [
+const WAYS: [label: string, icon: string, screen: keyof Screens, left: number, top: number][] = [
   ["Status", "items/potion_hp", "status", 50, 9],
   ["Achievements", "places/chest", "achievements", 15, 17],
   ["Party", "ui/party", "party", 85, 17],
@@ -43,9 +49,9 @@ function render(body: HTMLElement) {
       h(
         "div",
         { class: "btn-row" },
-        footerButton("⌂ Main Menu", "menu", "main"),
-        footerButton("⚙ Options", "menu", "set"),
-        footerButton("❓ Get help", "help"),
+        footerButton("⌂ Main Menu", () => G.ui.open("menu", "main")),
+        footerButton("⚙ Options", () => G.ui.open("menu", "set")),
+        footerButton("❓ Get help", () => G.ui.open("help")),
       ),
       companions(),
     ),
@@ -83,8 +89,8 @@ function way([label, icon, screen, left, top]: (typeof WAYS)[number]) {
   );
 }
 
-function footerButton(label: string, ...screen: [string, string?]) {
-  return h("button", { class: "btn", onclick: () => G.ui.open(...screen) }, label);
+function footerButton(label: string, onclick: () => void) {
+  return h("button", { class: "btn", onclick }, label);
 }
 
 /** Blessings, then boosts that came without one, then the stars of the Aeon Tree: each thing once. */

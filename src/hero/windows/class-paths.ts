@@ -9,6 +9,9 @@ import { type ClassRowLike, type ClassView, classView, isCurrent, ownsView, tree
 import { abilityLines, isLit, portrait } from "./class-page";
 
 declare module "../../registry" {
+  interface Screens {
+    classes(tab?: string): void;
+  }
   interface Ui {
     /** What the class window shows; it lasts as long as the page. */
     _classes?: { activePath: PathId; view: "c" | "specs" };

@@ -6,6 +6,12 @@ import { G } from "../../registry";
 import { picture } from "../../ui/pictures";
 import { dailyRecord, dayLeft, streakBonus, tablet } from "../daily-rewards";
 
+declare module "../../registry" {
+  interface Screens {
+    daily(): void;
+  }
+}
+
 export function install() {
   G.screens.daily = () =>
     G.ui.modal(

@@ -6,6 +6,12 @@ import { G } from "../../registry";
 import { picture } from "../../ui/pictures";
 import { sealed } from "../../ui/window-shell";
 
+declare module "../../registry" {
+  interface Screens {
+    followers(): void;
+  }
+}
+
 export function install() {
   G.screens.followers = () => G.ui.modal("Followers", [{ key: "active", label: "Companion", render }]);
 }

@@ -11,6 +11,10 @@ import { summaryLine } from "../skill-description";
 import { useSwitch } from "./use-switch";
 
 declare module "../../registry" {
+  interface Screens {
+    spells(): void;
+    skills(): void;
+  }
   interface Ui {
     /** The slot that is being filled, and how the spells are sifted; it lasts as long as the page. */
     _spState?: { slotIdx: number | null; cat: string; q: string };

@@ -10,6 +10,12 @@ import { runningBlessings } from "../blessings";
 import { bonusTexts, weaponNames } from "../class-change";
 import type { BlessingInfo } from "./blessing-details";
 
+declare module "../../registry" {
+  interface Screens {
+    status(tab?: string): void;
+  }
+}
+
 const HOME_HINT = "Origin Town +10% bonus";
 
 const HELP = {
@@ -87,16 +93,15 @@ function banner(mode: StatMode) {
 }
 
 function shortcuts() {
-  const to = (label: string, ...screen: [string, string?]) => way(label, () => G.ui.open(...screen));
   return h(
     "div",
     { class: "ways" },
-    to("Change Class", "classes", "c"),
-    to("Specialization", "classes", "specs"),
-    to("Equipment", "equipment"),
-    to("Spells", "spells"),
-    to("Follower", "followers"),
-    to("Appearance", "appearance"),
+    way("Change Class", () => G.ui.open("classes", "c")),
+    way("Specialization", () => G.ui.open("classes", "specs")),
+    way("Equipment", () => G.ui.open("equipment")),
+    way("Spells", () => G.ui.open("spells")),
+    way("Follower", () => G.ui.open("followers")),
+    way("Appearance", () => G.ui.open("appearance")),
     way("Soul-Charms", G.renderEchoes ? openCharms : sealed),
     G.companions?.open && way("Companions & Badges", () => G.companions!.open!()),
   );

@@ -1,6 +1,6 @@
 /** One finger turns and tilts the map around the hero, two fingers zoom; nothing moves him off the middle. */
 import { $ } from "../../basics/page-elements";
-import { G } from "../../registry";
+import { G, provide } from "../../registry";
 import { TAP_SLIP } from "./safe-tap";
 
 declare module "../../registry" {
@@ -48,8 +48,8 @@ export function install() {
 }
 
 function resetGestures() {
-  Object.assign(G.map, { _isDragging: false, _isZooming: false, _touchCount: 0 });
-  Object.assign(G.map, { _lastDragTime: 0, _lastZoomTime: 0, _gestureCooldown: 0, _lastTouchT: 0 });
+  provide(G.map, { _isDragging: false, _isZooming: false, _touchCount: 0 });
+  provide(G.map, { _lastDragTime: 0, _lastZoomTime: 0, _gestureCooldown: 0, _lastTouchT: 0 });
 }
 
 function zoomNoter() {

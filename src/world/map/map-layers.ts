@@ -1,6 +1,6 @@
 /** Which kinds of sites the player wants to see on the map. */
 import { h, onTap } from "../../basics/page-elements";
-import { G } from "../../registry";
+import { G, provide } from "../../registry";
 import type { MapEntity, SiteType } from "../map-entity";
 
 declare module "../../registry" {
@@ -55,7 +55,7 @@ const LAYER_OF: Partial<Record<SiteType, Layer>> = {
 };
 
 export function install() {
-  Object.assign(G.map, { layers, layerVisible, applyLayers, openLayersPopup });
+  provide(G.map, { layers, layerVisible, applyLayers, openLayersPopup });
 }
 
 function layers(): MapLayers {

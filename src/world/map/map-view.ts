@@ -3,7 +3,7 @@ import { $, h } from "../../basics/page-elements";
 import type { Position } from "../../basics/places";
 import { distM } from "../../basics/places";
 import { SECOND } from "../../basics/time";
-import { G } from "../../registry";
+import { G, provide } from "../../registry";
 import { heroPicture } from "../../ui/hud";
 import { watchGestures } from "./map-gestures";
 import { createGround, type Ground, type Standing, ZOOM } from "./map-ground";
@@ -42,9 +42,9 @@ const REFRESH_M = 18;
 const LOST_TOUCH_MS = 3 * SECOND;
 
 export function install() {
-  Object.assign(G.map, { map: null, ready: false, playerMarker: null, follow: true });
-  Object.assign(G.map, { init, onPos: posFollower(), walkAnim: walker(), centerOnPlayer, ensureFollow });
-  Object.assign(G.map, { setFollow, playerSprite, updatePlayerIcon, updateZoomScale });
+  provide(G.map, { map: null, ready: false, playerMarker: null, follow: true });
+  provide(G.map, { init, onPos: posFollower(), walkAnim: walker(), centerOnPlayer, ensureFollow });
+  provide(G.map, { setFollow, playerSprite, updatePlayerIcon, updateZoomScale });
 }
 
 function init() {

@@ -1,6 +1,6 @@
 /** The ring on the map within which the hero opens sites. */
 import type { Position } from "../../basics/places";
-import { G } from "../../registry";
+import { G, provide } from "../../registry";
 
 declare module "../../registry" {
   interface MapView {
@@ -20,7 +20,7 @@ export interface Circle {
 const CORNERS = 64;
 
 export function install() {
-  Object.assign(G.map, { circleGeo, addRangeLayer });
+  provide(G.map, { circleGeo, addRangeLayer });
 }
 
 function circleGeo(pos: Position, radius: number): Circle {

@@ -2,7 +2,7 @@
 import type { GeoJSONSource } from "maplibre-gl";
 import { distM, type Position } from "../../basics/places";
 import { SECOND } from "../../basics/time";
-import { G } from "../../registry";
+import { G, provide } from "../../registry";
 import type { MapEntity } from "../map-entity";
 import type { Standing } from "./map-ground";
 
@@ -37,8 +37,8 @@ const VANISH_MS = 400;
 const TOWN_RIM_M = 40;
 
 export function install() {
-  Object.assign(G.map, { markers: new Map(), lastCellKey: "", lastSlot: "" });
-  Object.assign(G.map, { refreshSpawns: refresher(), removeEnt, onEntClick, updateRangeStyles });
+  provide(G.map, { markers: new Map(), lastCellKey: "", lastSlot: "" });
+  provide(G.map, { refreshSpawns: refresher(), removeEnt, onEntClick, updateRangeStyles });
 }
 
 function refresher() {

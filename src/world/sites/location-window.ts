@@ -6,6 +6,12 @@ import { $, h, onTap } from "../../basics/page-elements";
 import { distM } from "../../basics/places";
 import { G } from "../../registry";
 
+declare module "../../registry" {
+  interface Screens {
+    gps(): void;
+  }
+}
+
 const KINDS: Record<string, string> = {
   monster: "Monsters",
   raid: "Raids",

@@ -3,7 +3,7 @@
 import { own } from "../../basics/own-rows";
 import { $, h } from "../../basics/page-elements";
 import { MINUTE } from "../../basics/time";
-import { G } from "../../registry";
+import { G, provide } from "../../registry";
 import { isOpen } from "../../ui/window-shell";
 import type { MapEntity, MonsterRank } from "../map-entity";
 import { bar, button, elementText, niche, sitePopup, WITH_WAY_OUT } from "./site-popup";
@@ -11,7 +11,7 @@ import { bar, button, elementText, niche, sitePopup, WITH_WAY_OUT } from "./site
 const RANKS: Partial<Record<MonsterRank, string>> = { boss: "Boss", berserk: "Berserk", risen: "Risen" };
 
 export function install() {
-  Object.assign(G.screens, { ent_monster: showFoe, ent_raid: showFoe });
+  provide(G.screens, { ent_monster: showFoe, ent_raid: showFoe });
 }
 
 function showFoe(ent: MapEntity) {

@@ -2,7 +2,7 @@
 import { hash, type Random, randInt, rng, weighted } from "../../basics/chance";
 import type { Position } from "../../basics/places";
 import { DAY } from "../../basics/time";
-import { G } from "../../registry";
+import { G, provide } from "../../registry";
 import type { MapEntity } from "../map-entity";
 import { CELL_WIDTH, type Cell } from "./spawn-cells";
 
@@ -35,7 +35,7 @@ const LANDMARK_LEVEL = 200;
 
 export function install() {
   G.WEEK_MS = 7 * DAY;
-  Object.assign(G.world, { REGION: 0.024, discover, regional });
+  provide(G.world, { REGION: 0.024, discover, regional });
 }
 
 function week() {

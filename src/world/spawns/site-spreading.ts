@@ -1,7 +1,7 @@
 /** Moves sites that would hide one another, always to the same spots. */
 import { hash } from "../../basics/chance";
 import { distM, offsetM, type Position } from "../../basics/places";
-import { G } from "../../registry";
+import { G, provide } from "../../registry";
 import type { MapEntity, SiteType } from "../map-entity";
 
 declare module "../../registry" {
@@ -43,7 +43,7 @@ const PRIORITY: Partial<Record<SiteType, number>> = {
 const TALL: SiteType[] = ["town", "dungeon", "building", "hell_chasm", "tower"];
 
 export function install() {
-  Object.assign(G.world, { entRadiusM, entPriority, visCenter });
+  provide(G.world, { entRadiusM, entPriority, visCenter });
 }
 
 function entRadiusM({ type, rank }: MapEntity) {

@@ -6,7 +6,7 @@ import { hash, type Random, rng, weighted } from "../../basics/chance";
 import { fixed, round } from "../../basics/numbers";
 import type { Position } from "../../basics/places";
 import { MINUTE } from "../../basics/time";
-import { G } from "../../registry";
+import { G, provide } from "../../registry";
 import type { MapEntity } from "../map-entity";
 
 declare module "../../registry" {
@@ -56,8 +56,8 @@ export const CELL_WIDTH = 1.6;
 const KEPT_CELLS = 400;
 
 export function install() {
-  Object.assign(G, { TOWN_A: [...TOWN_A], TOWN_B: [...TOWN_B], townName });
-  Object.assign(G.world, { slot, slotKey, cellOf, cellPos, genCell, genOuterCell, _cellCache: new Map() });
+  provide(G, { TOWN_A: [...TOWN_A], TOWN_B: [...TOWN_B], townName });
+  provide(G.world, { slot, slotKey, cellOf, cellPos, genCell, genOuterCell, _cellCache: new Map() });
 }
 
 function slot(minutes: number) {

@@ -4,7 +4,7 @@ import { hash } from "../../basics/chance";
 import { distM, offsetM, type Position } from "../../basics/places";
 import { DAY, HOUR, MINUTE } from "../../basics/time";
 import { hideRaid } from "../../battle/rules/set-up";
-import type { Catalogue } from "../../catalogue/catalogue";
+import type { Catalogue } from "../../catalogue/rows";
 import type { MapEntity } from "../map-entity";
 
 const species = (id: string, cat = "monster") => ({

@@ -1,5 +1,5 @@
 /** Which sites are used up, and until when. */
-import { G } from "../../registry";
+import { G, provide } from "../../registry";
 
 declare module "../../registry" {
   interface World {
@@ -17,7 +17,7 @@ declare module "../../registry" {
 const VANISHED_MS = 420;
 
 export function install() {
-  Object.assign(G.world, { isUsed, markUsed, consume, cleanup });
+  provide(G.world, { isUsed, markUsed, consume, cleanup });
 }
 
 function isUsed(id: string) {

@@ -17,6 +17,8 @@ import { G } from "../registry";
 declare module "../registry" {
   interface Registry {
     CODEX: Catalogue;
+    /** Every step of the catalogue has run. */
+    CODEX_READY?: boolean;
   }
 }
 
@@ -49,4 +51,8 @@ const EMPTY_CATALOGUE: Catalogue = {
 export function install() {
   // A copy, since the loader completes it. A test may have brought its own.
   G.CODEX = { ...EMPTY_CATALOGUE, ...(G.CODEX ?? CATALOGUE) };
+}
+
+export function tellReady() {
+  G.CODEX_READY = true;
 }

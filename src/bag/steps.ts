@@ -1,0 +1,35 @@
+/** What the hero carries: the rules of things, then the windows in which they are seen. */
+
+import type { Steps } from "../registry";
+import * as autoHeal from "./auto-heal";
+import * as consumableUse from "./consumable-use";
+import * as itemDescription from "./item-description";
+import * as itemModel from "./item-model";
+import * as itemPictures from "./item-pictures";
+import * as autoDismantle from "./windows/auto-dismantle";
+import * as equipment from "./windows/equipment";
+import * as inventory from "./windows/inventory";
+import * as itemLine from "./windows/item-line";
+import * as itemPopup from "./windows/item-popup";
+import * as itemsDrawer from "./windows/items-drawer";
+
+export const rules: Steps = {
+  itemModel: itemModel.install,
+  itemPictures: itemPictures.install,
+  consumableUse: consumableUse.install,
+  autoHeal: autoHeal.install,
+  itemDescription: itemDescription.install,
+};
+
+export const windows: Steps = {
+  inventory: inventory.install,
+  itemPopup: itemPopup.install,
+  equipment: equipment.install,
+  itemsDrawer: itemsDrawer.install,
+  itemLine: itemLine.install,
+  autoDismantle: autoDismantle.install,
+};
+
+export const results: Steps = {
+  dismantledDrops: autoDismantle.joinResult,
+};

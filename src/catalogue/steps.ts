@@ -1,0 +1,38 @@
+/**
+ * The catalogue becomes the live tables of the game, around the balance of the base game and innermost around
+ * the fight. Nearly every number depends on which layer lies inside which, so the order is fixed.
+ */
+
+import * as materialDrops from "../bag/materials-and-drops";
+import * as namedGear from "../bag/named-gear";
+import * as namedGearStats from "../bag/named-gear-stats";
+import * as startingGear from "../bag/starting-gear";
+import * as wornEffects from "../bag/worn-effects";
+import * as spawnRoll from "../bestiary/spawn-roll";
+import * as species from "../bestiary/species";
+import * as summonedCreatures from "../bestiary/summoned-creatures";
+import * as classSkills from "../hero/class-skills";
+import * as classTree from "../hero/class-tree";
+import type { Steps } from "../registry";
+import * as rows from "./rows";
+import * as spells from "./spells";
+
+export const catalogue: Steps = {
+  rows: rows.install,
+  spells: spells.install,
+  wornEffects: wornEffects.install,
+  namedGear: namedGear.install,
+  namedGearStats: namedGearStats.install,
+  classTree: classTree.install,
+  classSkills: classSkills.install,
+  species: species.install,
+  summonedCreatures: summonedCreatures.enrich,
+  spawnRoll: spawnRoll.install,
+  raidHp: species.giveRaidsTheirHp,
+  beatenMonsters: materialDrops.exposeTheBeaten,
+  startingGear: startingGear.install,
+  materialDrops: materialDrops.install,
+  berserkers: spawnRoll.raiseBerserkers,
+  gemsInGear: namedGearStats.completeGems,
+  ready: rows.tellReady,
+};

@@ -1,0 +1,54 @@
+/** The hero: his rules, then his windows. */
+
+import * as classPathTable from "../data/class-paths";
+import * as pathSkills from "../data/path-skills";
+import type { Steps } from "../registry";
+import * as blessings from "./blessings";
+import * as classChange from "./class-change";
+import * as dailyQuests from "./daily-quests";
+import * as dailyRewards from "./daily-rewards";
+import * as experience from "./experience";
+import * as experienceCurve from "./experience-curve";
+import * as heroStats from "./hero-stats";
+import * as regeneration from "./regeneration";
+import * as skillDescription from "./skill-description";
+import * as skillScale from "./skill-scale";
+import * as spellLoadouts from "./spell-loadouts";
+import * as timedBoosts from "./timed-boosts";
+import * as blessingDetails from "./windows/blessing-details";
+import * as characterHub from "./windows/character-hub";
+import * as classPage from "./windows/class-page";
+import * as classPaths from "./windows/class-paths";
+import * as dailyRewardsPage from "./windows/daily-rewards-page";
+import * as followersWindow from "./windows/followers-window";
+import * as spellsWindow from "./windows/spells-window";
+import * as statusWindow from "./windows/status-window";
+
+export const rules: Steps = {
+  blessings: blessings.install,
+  experience: experience.install,
+  regeneration: regeneration.install,
+  dailyQuests: dailyQuests.install,
+  dailyRewards: dailyRewards.install,
+  spellLoadouts: spellLoadouts.install,
+  skillDescription: skillDescription.install,
+  experienceCurve: experienceCurve.install,
+  heroStats: heroStats.install,
+  questRewards: experienceCurve.scaleQuestRewards,
+  skillScale: skillScale.install, // the skills so far: all that join later stand in the present scale
+  pathSkills: pathSkills.install,
+  timedBoosts: timedBoosts.install,
+};
+
+export const windows: Steps = {
+  blessingDetails: blessingDetails.install,
+  characterHub: characterHub.install,
+  statusWindow: statusWindow.install,
+  spellsWindow: spellsWindow.install,
+  followersWindow: followersWindow.install,
+  dailyRewardsPage: dailyRewardsPage.install,
+  classPathTable: classPathTable.install, // it names skills of the catalogue
+  classChange: classChange.install,
+  classPaths: classPaths.install,
+  classPage: classPage.install,
+};

@@ -1,0 +1,32 @@
+/** The Orders, and the exploration groups of the Horizon. */
+
+import type { Position } from "../basics/places";
+import type { MapEntity } from "../world/map-entity";
+
+declare module "../registry" {
+  interface Registry {
+    traveler?: {
+      open?(): void;
+      viewBonus?(): number;
+      /** Today's exploration groups near a position. */
+      worldEntitiesAround?(pos: Position): MapEntity[];
+      markExplorationCleared?(node: string, area: string, foes: number): void;
+    };
+  }
+  interface Screens {
+    explore?(): void;
+    kingdom?(): void;
+  }
+}
+
+declare module "../world/map-entity" {
+  interface MapEntity {
+    /** A raid of an Order. */
+    kingdom?: unknown;
+    /** An exploration group: it stands where it stands. */
+    isExploreGroup?: boolean;
+    packN?: number;
+    expNodeKey?: string;
+    expAreaName?: string;
+  }
+}

@@ -1,0 +1,43 @@
+/** The long road: achievements, specializations, Soul-Charms, companions, trials, the Aeon Tree. */
+
+import type { Blessing } from "../hero/blessings";
+import type { Player } from "../save/save-record";
+
+declare module "../registry" {
+  interface Registry {
+    /** The hero's specialization. */
+    specDef?(player?: Player): { id: string; name: string; sprite?: string; filter?: string } | null;
+    /** The specializations, drawn into a window. */
+    renderSpecs?(body: HTMLElement): void;
+    /** The Soul-Charms, drawn into a window. */
+    renderEchoes?(body: HTMLElement): void;
+    /** "2d 5h left" */
+    formatRemainingMs?(ms: number): string;
+    aeon?: { getBuffObjects?(): Blessing[]; seeds?(): number; addSeeds?(count: number): void };
+    companions?: {
+      active?(): { name: string } | null;
+      open?(): void;
+      equippedBadges?(): { icon: string; name: string }[];
+    };
+  }
+  interface Events {
+    /** The trial of the world that runs now. */
+    currentEvent?(): { name: string; img: string } | null;
+    boosterMul?(key: string): number;
+    /** Opens the event spire's fight; false when that is refused. */
+    startMnemosyneAscent?(): boolean;
+  }
+  interface Screens {
+    achievements?(): void;
+    aeon?(): void;
+    events?(): void;
+    quests?(): void;
+  }
+}
+
+declare module "../save/save-record" {
+  interface Player {
+    /** The id of the specialization. */
+    spec?: string;
+  }
+}

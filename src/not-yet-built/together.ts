@@ -1,0 +1,21 @@
+/** Friends, parties and the arena. */
+
+export {};
+
+declare module "../registry" {
+  interface Registry {
+    social?: { snapshot(): object; st?: unknown };
+  }
+  interface Screens {
+    arena?(): void;
+    chat?(): void;
+    friends?(): void;
+    party?(): void;
+  }
+}
+
+declare module "../save/save-record" {
+  interface SaveState {
+    party?: { members?: unknown[] };
+  }
+}
