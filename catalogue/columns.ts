@@ -11,7 +11,7 @@ type Value<C extends Column> = v.InferOutput<C>;
 /** The words by which lines name each other: the keys of every list, filled before the first line is read. */
 export const KNOWN = new Map<string, Set<string>>();
 
-const MOST_TOLD = 16;
+const MOST_TOLD = 24;
 
 /** A display text. */
 export const text = (most: number, least = 1) =>
@@ -76,10 +76,7 @@ export const inOrder = <const Kinds extends [Column, ...Column[]]>(
   v.pipe(
     v.string(),
     v.transform((cell) => cut(cell, separator)),
-    v.check(
-      (words) => words.length === kinds.length,
-      ({ input }) => `${input.join(" ")}: write it like ${example}`,
-    ),
+    v.check((words) => words.length === kinds.length, `is not written like ${example}`),
     v.tuple(kinds),
   );
 

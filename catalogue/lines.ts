@@ -7,7 +7,7 @@ import { ITEM_EXTRA_SKILLS } from "../src/catalogue/spell-overrides";
 import { type Column, KNOWN } from "./columns";
 import { LISTS, type Line, type ListName, type Place } from "./lists";
 import { report, settle } from "./problems";
-import { rankOf } from "./rules/ranks";
+import { MOST_RANKS, rankOf } from "./rules/ranks";
 
 interface RawLine extends Place {
   cells: string[];
@@ -22,7 +22,7 @@ export function readLists(): { [Name in ListName]: Line<Name>[] } {
   const ranks = raw.find(([name]) => name === "spells")![1].flatMap(ranksOf);
   KNOWN.set("ranks", new Set(ranks.map(({ key }) => key)));
   KNOWN.set("skills", new Set([...ranks, ...Object.values(ITEM_EXTRA_SKILLS)].map(({ name }) => name)));
-  const lists = raw.map(([name, lines]) => [name, lines.flatMap((line) => parsed(line, LISTS[name]))]);
+  const lists = raw.map(([name, lines]) => [name, parsed(lines, LISTS[name])]);
   settle();
   return Object.fromEntries(lists);
 }
@@ -34,44 +34,38 @@ function rawLines(name: ListName): RawLine[] {
     ? readdirSync(folder).map((file) => `${folder}/${file}`)
     : [`${folder}.txt`];
   const inOrder = files.sort((a, b) => a.localeCompare(b, "en", { numeric: true }));
-  const columns = Object.keys(LISTS[name]);
-  const firstPlaces = new Map<string, string>();
   return inOrder.flatMap((file) => {
-    const sphere = Number.parseInt(basename(file), 10);
-    return readFileSync(file, "utf8")
-      .split("\n")
-      .flatMap((line, index): RawLine[] => {
-        if (!line.trim() || line.startsWith("#")) return [];
-        const place = { at: `${file}:${index + 1}`, sphere };
-        const cells = line.split("|").map((cell) => (cell.trim() === "-" ? "" : cell.trim()));
-        if (cells.length !== columns.length) {
-          report(
-            place,
-            "line",
-            cells[0],
-            `has ${cells.length} columns, not ${columns.length}: ${columns.join(" | ")}`,
-          );
-          return [];
-        }
-        const first = firstPlaces.get(cells[0]);
-        if (first) report(place, "key", cells[0], `stands already in ${first}`);
-        firstPlaces.set(cells[0], place.at);
-        return [{ ...place, cells }];
-      });
+    const lines = readFileSync(file, "utf8").split("\n");
+    return lines.flatMap((line, i) => {
+      if (!line.trim() || line.startsWith("#")) return [];
+      const cells = line.split("|").map((cell) => cell.trim().replace(/^-$/, ""));
+      return { at: `${file}:${i + 1}`, sphere: Number.parseInt(basename(file), 10), cells };
+    });
   });
-}
-
-function parsed({ cells, ...place }: RawLine, columns: Record<string, Column>) {
-  const entries = Object.entries(columns).map(([column, kind], i) => {
-    const { output, issues = [] } = v.safeParse(kind, cells[i]);
-    for (const { input, message } of issues) report(place, column, input, message);
-    return [column, output];
-  });
-  return { ...place, ...Object.fromEntries(entries) };
 }
 
 /** Every rank of a spell, as specializations, scrolls and gear name it. */
 function ranksOf({ cells }: RawLine) {
-  const [key, name, , , tiers] = cells;
-  return tiers.split(" ").map((_, i) => rankOf(key, name, i));
+  const [key, name = "", , , tiers = ""] = cells;
+  return tiers.split(" ", MOST_RANKS).map((_, i) => rankOf(key, name, i));
+}
+
+function parsed(lines: RawLine[], columns: Record<string, Column>) {
+  const names = Object.keys(columns);
+  const places = new Map<string, string>();
+  return lines.map(({ cells, ...place }) => {
+    const [key] = cells;
+    if (places.has(key)) report(place, "key", key, `stands already in ${places.get(key)}`);
+    places.set(key, place.at);
+    if (cells.length !== names.length) {
+      report(place, "line", key, `has ${cells.length} columns, not ${names.length}: ${names.join(" | ")}`);
+      return place;
+    }
+    const values = names.map((column, i) => {
+      const { output, issues = [] } = v.safeParse(columns[column], cells[i]);
+      for (const { input, message } of issues) report(place, column, input, message);
+      return [column, output];
+    });
+    return { ...place, ...Object.fromEntries(values) };
+  });
 }

@@ -22,6 +22,7 @@ import {
   whole,
 } from "./columns";
 import { ARCHETYPES } from "./rules/archetypes";
+import { MOST_RANKS } from "./rules/ranks";
 import {
   BOOSTS,
   ELEMENTS,
@@ -48,6 +49,8 @@ const steps = pairs(each(STEPPED, whole(-3, 3)));
 const stats = pairs({ ...each(POINTS, whole(-300, 450)), ...each(SHARES, percent) });
 const archetype = oneOf(Object.keys(ARCHETYPES));
 const proofs = list(oneOf(PROOFS));
+/** At least one. */
+const some = <C extends Column>(item: C) => v.pipe(list(item), v.nonEmpty("is empty"));
 const chances = list(inOrder("burn:5", [oneOf(HARMFUL), decimal(1, 100)], ":"), ",");
 const steppedByChance = list(
   inOrder("def:-1:12", [oneOf([...STEPPED, "all"]), whole(-3, 3), decimal(1, 100)], ":"),
@@ -87,15 +90,15 @@ export const LISTS = {
     key,
     name,
     family: oneOf(FAMILIES),
-    el: element,
+    element,
     tiers: inOrder("1-3", [tier, tier], "-"),
     build: saying({
       ...each(["swarm", "skirmisher", "soldier", "brute", "shell", "caster"], nothing),
       boss: maybe(oneOf(["shell"])),
       ...each(["raid", "event"], decimal(0.8, 1.5)),
     }),
-    rar: oneOf(MONSTER_RARITIES),
-    kit: list(known("spells")),
+    rarity: oneOf(MONSTER_RARITIES),
+    skills: list(known("spells")),
     passives: pairs({
       ...each(["sc", "maxDodge", "lowHp", "crit", "lSiph", "rech", "avid", "sProt"], decimal(1, 100)),
       causes: chances,
@@ -105,10 +108,10 @@ export const LISTS = {
   followers: {
     key,
     name,
-    tiers: list(tier),
-    rar: oneOf(FOLLOWER_RARITIES),
-    roles: list(oneOf(["biter", "caster", "herald", "hexer", "mender", "guardian"])),
-    kit: list(known("spells")),
+    tiers: some(tier),
+    rarity: oneOf(FOLLOWER_RARITIES),
+    roles: some(oneOf(["biter", "caster", "herald", "hexer", "mender", "guardian"])),
+    skills: list(known("spells")),
     looks: maybe(
       oneOf([
         ...(["wolf", "thrall", "lumen", "dragon", "golem", "harpy"] as const),
@@ -136,52 +139,52 @@ export const LISTS = {
       cleanse: nothing,
       ward: inOrder("ward 30% 4 60%", [percent, turns, percent]),
     }),
-    tiers: list(tier),
+    tiers: v.pipe(some(tier), v.maxLength(MOST_RANKS, `are more than the ${MOST_RANKS} ranks of a spell`)),
     desc: text(90, 5),
   },
   houses: {
     key,
     name: text(24),
-    fam: wearer,
+    wearer,
     archetype,
-    el: maybe(element),
+    element: maybe(element),
     pieces: list(inOrder("Kris=dagger", [text(24), oneOf(GEAR_TYPES)], "="), /(?<==\w+)\s+/),
   },
   trophies: {
     key,
     name: text(24),
-    from: known("monsters"),
-    fam: wearer,
+    carrier: known("monsters"),
+    wearer,
     archetype,
-    el: maybe(element),
+    element: maybe(element),
     price: oneOf([...POINTS, "ward"]),
-    imm: proofs,
+    proofs,
     pieces: list(inOrder("Gnawed Greaves=legs", [text(28), oneOf(GEAR_TYPES)], "="), /(?<==\w+)\s+/),
   },
   treasures: {
     key,
     name,
-    ty: oneOf(GEAR_TYPES),
-    fam: wearer,
-    rar: oneOf(RARITIES),
+    type: oneOf(GEAR_TYPES),
+    wearer,
+    rarity: oneOf(RARITIES),
     archetype,
-    el: maybe(element),
-    more: effects,
-    imm: proofs,
+    element: maybe(element),
+    effects,
+    proofs,
     /** A monster; the spires' workshop makes its own. */
-    from: maybe(known("carriers")),
+    carrier: maybe(known("carriers")),
   },
   classes: {
     key,
     name,
     path: oneOf(PATHS),
     tier,
-    fam: list(wearer),
+    wears: list(wearer),
     skills: list(taught("spells")),
     passives,
-    prof: maybe(inOrder("33.1 -20 15 20 -5 -25 5", [share, share, share, share, share, share, share])),
+    profile: maybe(inOrder("33.1 -20 15 20 -5 -25 5", [share, share, share, share, share, share, share])),
     slots: maybe(whole(2, 22)),
-    req: list(known("classes")),
+    after: list(known("classes")),
     desc: text(311, 40),
   },
   materials: {
@@ -195,16 +198,16 @@ export const LISTS = {
     key,
     name,
     tier,
-    rar: oneOf(RARITIES),
+    rarity: oneOf(RARITIES),
     stats,
-    fx: effects,
+    effects,
     fits: oneOf(["any", "celestial"]),
   },
   consumables: {
     key,
     name,
     tier,
-    rar: oneOf(RARITIES),
+    rarity: oneOf(RARITIES),
     does: sayings({
       ...each(["hp", "mana"], whole(50, 5000)),
       refills: percent,
@@ -221,7 +224,7 @@ export const LISTS = {
   specializations: {
     key,
     name,
-    tier,
+    tier: v.pipe(tier, v.picklist([3, 5, 7, 8, 9], "is no tier of a calling; allowed: 3, 5, 7, 8, 9")),
     stats: pairs(each(POINTS, percent)),
     skills: list(taught("ranks")),
     abilities: list(inOrder("Name: what it does", [text(28), text(120)], ":"), ";"),

@@ -2,7 +2,7 @@
 
 import { fixed } from "../../src/basics/numbers";
 import type { Line } from "../lists";
-import { row, rowsOf } from "../problems";
+import { report, row, rowsOf } from "../problems";
 import { type CodexClassRow, classes as form } from "../rows";
 import { readPassives } from "./passives";
 import type { Ranks } from "./spells";
@@ -20,26 +20,27 @@ const LEVELS_A_TIER = 25;
 const LEVELS_BETWEEN_SKILLS = 5;
 
 export function classes(lines: ClassLine[], ranks: Ranks): CodexClassRow[] {
-  const rows = rowsOf(lines, form, ({ key, name, path, tier, fam, skills, passives, desc, ...line }) => {
-    const { px, ab } = readPassives(passives, fam);
-    const skLv = taught(skills, tier, ranks);
+  const rows = rowsOf(lines, form, (line) => {
+    const { key, name, path, tier, wears, skills, passives, desc } = line;
+    const { px, ab } = readPassives(passives, wears);
+    const skLv = Object.fromEntries(skills.flatMap((_, i) => taught(line, ranks, i)));
     return row<CodexClassRow>({
       id: `k_${key}`,
       name,
       tier,
       cost: cost(path, tier),
       path,
-      fam,
+      fam: wears,
       skills: Object.keys(skLv),
       skLv,
       desc,
       ab,
       px,
-      prof: line.prof && profile(line.prof),
+      prof: line.profile && profile(line.profile),
       slots: line.slots,
       celestial: CELESTIAL.test(key) ? 1 : undefined,
       quest: key === "attuner" ? 1 : undefined,
-      req: line.req.map((needed) => `k_${needed}`),
+      req: line.after.map((needed) => `k_${needed}`),
     });
   });
   // Alphabetical by id: that order decides ties.
@@ -52,15 +53,16 @@ function cost(path: string, tier: number) {
   return COSTS[tier - 1];
 }
 
-/** Every spell in the highest rank of the tier, and its level. */
-function taught(skills: ClassLine["skills"], tier: number, ranks: Ranks) {
-  const first = Math.max(1, (tier - 1) * LEVELS_A_TIER);
-  const levels = skills.map(([spell, level], i): [string, number] => {
-    const rank = ranks.get(spell)?.findLast((rank) => (rank.tier ?? 1) <= tier);
-    if (!rank) throw new Error(`cannot learn ${spell}, which begins above tier ${tier}`);
-    return [rank.id, level || first + i * LEVELS_BETWEEN_SKILLS];
-  });
-  return Object.fromEntries(levels);
+/** A spell in the highest rank of the tier, and its level. */
+function taught(line: ClassLine, ranks: Ranks, i: number): [string, number][] {
+  const [spell, level] = line.skills[i];
+  const rank = ranks.get(spell)?.findLast((rank) => (rank.tier ?? 1) <= line.tier);
+  if (!rank) {
+    report(line, "skills", spell, `begins above tier ${line.tier}`);
+    return [];
+  }
+  const first = Math.max(1, (line.tier - 1) * LEVELS_A_TIER);
+  return [[rank.id, level || first + i * LEVELS_BETWEEN_SKILLS]];
 }
 
 function profile(shares: number[]): CodexClassRow["prof"] {

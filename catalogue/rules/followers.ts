@@ -2,7 +2,7 @@
 
 import { fixed } from "../../src/basics/numbers";
 import type { Line } from "../lists";
-import { row, rowsOf } from "../problems";
+import { report, row, rowsOf } from "../problems";
 import { type CodexFollowerRow, type CodexMonsterRow, fols as form } from "../rows";
 import type { Ranks } from "./spells";
 
@@ -40,35 +40,33 @@ const BONDS: Record<Role, [string, string]> = {
   guardian: ["Bonded Defense", "Bonded Ward"],
 };
 
-export function followers(
-  lines: FollowerLine[],
-  ranks: Ranks,
-  monsters: CodexMonsterRow[],
-): CodexFollowerRow[] {
-  const rows = rowsOf(lines, form, ({ key, name, tiers, rar, roles, kit, looks, comes, bond }) => {
+export function followers(lines: FollowerLine[], ranks: Ranks, monsters: CodexMonsterRow[]) {
+  const types = new Map([...ranks.values()].flat().map(({ id, type }) => [id, type]));
+  const rows = rowsOf(lines, form, (line) => {
+    const { key, name, tiers, rarity: rar, roles, skills, looks, comes, bond } = line;
     const monster = monsters.find(({ id }) => id === `x_${key}`);
-    if (!monster && !looks) throw new Error("is no monster: say what it looks like");
-    if (!tiers.length || !roles.length) throw new Error("has a tier and something that it does");
+    if (!monster && !looks) report(line, "looks", key, "is no monster: say whose picture it borrows");
     return tiers.map((tier) => {
-      const own = kit.flatMap(
-        (spell) => ranks.get(spell)?.findLast((rank) => (rank.tier ?? 1) <= tier)?.id ?? [],
+      const known = skills.flatMap(
+        (spell) => ranks.get(spell)!.findLast((rank) => rank.tier! <= tier)?.id ?? [],
       );
-      const sk = own.length ? own : (monster?.sk ?? []);
+      const sk = skills.length ? known : (monster?.sk ?? []);
       for (const role of roles) {
         const needed = NEEDS[role];
-        const can = sk.some((id) =>
-          [...ranks.values()].some((all) => all.some((rank) => rank.id === id && rank.type === needed)),
-        );
-        if (needed && !can) throw new Error(`is a ${role} without a ${needed} of tier ${tier} or less`);
+        if (needed && !sk.some((id) => types.get(id) === needed)) {
+          report(line, "roles", role, `needs a ${needed} spell of tier ${tier} or less`);
+        }
       }
       return row<CodexFollowerRow>({
-        id: `f_${key}`,
-        name,
-        tier,
-        rar,
-        r: ratesOf(roles, rar),
-        sk,
-        bond: bondsOf(roles[0], tier, bond),
+        ...{
+          id: `f_${key}`,
+          name,
+          tier,
+          rar,
+          r: ratesOf(roles, rar),
+          sk,
+          bond: bondsOf(roles[0], tier, bond),
+        },
         ev: comes === "event" ? 1 : 0,
         mid: looks ? undefined : monster?.id,
         spr: looks,
@@ -78,7 +76,7 @@ export function followers(
   return rows.sort((a, b) => a.tier - b.tier);
 }
 
-function ratesOf(roles: Role[], rarity: FollowerLine["rar"]): CodexFollowerRow["r"] {
+function ratesOf(roles: Role[], rarity: FollowerLine["rarity"]): CodexFollowerRow["r"] {
   const rates = new Map(roles.map((role, i) => [RATES[role], fixed(FIRST_RATE[rarity] * NEXT_RATE ** i, 2)]));
   const inOrder = ORDER.filter((rate) => rates.has(rate));
   return Object.fromEntries(

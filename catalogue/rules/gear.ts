@@ -1,9 +1,9 @@
 // From a line to pieces of gear: the type gives the stats, the archetype the way to fight.
 
 import { hash } from "../../src/basics/chance";
-import { fixed, round } from "../../src/basics/numbers";
+import { clamp, fixed, round } from "../../src/basics/numbers";
 import type { Line } from "../lists";
-import { row, rowsOf } from "../problems";
+import { report, row, rowsOf } from "../problems";
 import { type CodexItemRow, items as form } from "../rows";
 import { ARCHETYPES } from "./archetypes";
 
@@ -13,6 +13,8 @@ type Rarity = CodexItemRow["rar"];
 
 /** The main stat of a weapon or of body armour, by tier. */
 const MAIN = [21, 28, 72, 84, 98, 130, 143, 158, 236, 285];
+/** However well things add up, no stat but HP and Mana goes beyond this. */
+const MOST = [35, 35, 120, 120, 120, 190, 190, 190, 300, 380];
 /** Low spheres hit softly: there a full suit must not stop every blow, and gives HP for what it lets through. */
 const GUARD = [0.1, 0.5, 0.4, 0.6, 0.85, 1, 1, 1, 1, 1];
 const GUARDING = ["def", "res"];
@@ -43,6 +45,7 @@ const TYPES: Record<GearType, Stats> = {
 const WEAPONS = ["sword", "axe", "mace", "dagger", "bow", "staff"];
 const JEWELS = ["ring", "amulet"];
 const LEAST_ON_JEWELS = 10;
+const MOST_ON_JEWELS = 90;
 const CASTERS = ["mage", "summoner"];
 
 /** What a trophy gives besides, and what it takes in return. */
@@ -65,6 +68,9 @@ const FIXED_IDS: Record<string, string> = {
   saltmarsh_kris: "c980fc47",
 };
 
+/** Makes gear for the spires; no monster carries it. */
+const WORKSHOP = "workshop";
+
 /** So much else does a carrier drop: nobody leaves his treasure after every fight. */
 const LEAST_ORDINARY = 5;
 const ORDINARY_FOR_EACH = 2;
@@ -86,20 +92,20 @@ export function gear({ houses, trophies, treasures, materials, monsters }: Lists
   const own = (owner: string, item: CodexItemRow) => owners.set(owner, [...(owners.get(owner) ?? []), item]);
 
   const ofHouses = rowsOf(houses, form, ({ pieces, ...house }) => {
-    const rar = house.archetype === "plain" ? "Common" : "Rare";
-    return pieces.map((named) => piece({ ...house, ...inHouse(house, named), rar }, materials));
+    const rarity = house.archetype === "plain" ? "Common" : "Rare";
+    return pieces.map((named) => piece({ ...house, ...inHouse(house, named), rarity }, materials));
   });
-  const single = rowsOf(treasures, form, ({ from, ...line }) => {
+  const single = rowsOf(treasures, form, ({ carrier, ...line }) => {
     const item = piece(line, materials);
-    if (!from) return item;
-    if (from !== "workshop") own(from, item);
-    return row({ ...item, ex: 1, cel: from === "workshop" ? 1 : undefined });
+    if (!carrier) return item;
+    if (carrier !== WORKSHOP) own(carrier, item);
+    return row({ ...item, ex: 1, cel: carrier === WORKSHOP ? 1 : undefined });
   });
-  const ofTrophies = rowsOf(trophies, form, ({ pieces, from, price, ...trophy }) => {
-    const rar = raids.has(from) ? "Legendary" : "Famed";
+  const ofTrophies = rowsOf(trophies, form, ({ pieces, carrier, ...trophy }) => {
+    const rarity = raids.has(carrier) ? "Legendary" : "Famed";
     return pieces.map((named) => {
-      const item = piece({ ...trophy, ...inHouse(trophy, named), rar, price }, materials);
-      own(from, item);
+      const item = piece({ ...trophy, ...inHouse(trophy, named), rarity }, materials);
+      own(carrier, item);
       return { ...item, ex: 1 as const };
     });
   });
@@ -114,9 +120,9 @@ export function gear({ houses, trophies, treasures, materials, monsters }: Lists
   return { items: [...ofHouses, ...single, ...ofTrophies], carried };
 }
 
-function inHouse({ key, name }: { key: string; name: string }, [called, ty]: [string, GearType]) {
+function inHouse({ key, name }: { key: string; name: string }, [called, type]: [string, GearType]) {
   const own = called.toLowerCase().replace(/[^a-z]+/g, "_");
-  return { key: `${key}_${own}`, name: `${name} ${called}`, ty };
+  return { key: `${key}_${own}`, name: `${name} ${called}`, type };
 }
 
 /** Pieces that look like his treasures: those of the same wearers, else what everybody wears. */
@@ -130,15 +136,20 @@ function ordinary(pieces: CodexItemRow[], treasures: CodexItemRow[]) {
 }
 
 interface PieceLine
-  extends Pick<Line<"treasures">, "key" | "name" | "ty" | "fam" | "archetype" | "el" | "sphere"> {
-  rar: Rarity;
-  more?: string;
-  imm?: string[];
+  extends Pick<
+    Line<"treasures">,
+    "at" | "sphere" | "key" | "name" | "type" | "wearer" | "archetype" | "element"
+  > {
+  rarity: Rarity;
+  effects?: string;
+  proofs?: string[];
   price?: string;
 }
 
 function piece(line: PieceLine, materials: Line<"materials">[]): CodexItemRow {
-  const { key, name, ty, fam, rar, archetype, el, more, imm, sphere: tier } = line;
+  const { key, name, type: ty, wearer: fam, rarity: rar, element: el, sphere: tier } = line;
+  const { archetype, effects, proofs } = line;
+  if (archetype === "elementalist" && !el) report(line, "archetype", archetype, "needs an element");
   return row<CodexItemRow>({
     id: FIXED_IDS[key] ?? `c${(hash("gear", key) & 0xfffffff).toString(16).padStart(7, "0")}`,
     name,
@@ -149,8 +160,8 @@ function piece(line: PieceLine, materials: Line<"materials">[]): CodexItemRow {
     st: statsOf(line),
     ad: RARITIES[rar].sockets,
     el,
-    fx: [...effectsOf(ARCHETYPES[archetype].effects, ty, tier, el), more].filter(Boolean).join("; "),
-    imm: imm?.length ? imm : undefined,
+    fx: [...effectsOf(ARCHETYPES[archetype].effects, ty, tier, el), effects].filter(Boolean).join("; "),
+    imm: proofs?.length ? proofs : undefined,
     mat: materials
       .filter(({ smith }) => smith.some(([at, use]) => at === tier && serves(use, ty, fam)))
       .sort((a, b) => b.tier - a.tier)
@@ -163,7 +174,6 @@ function effectsOf(effects: [string, number, number][], ty: GearType, tier: numb
   const first = Object.keys(TYPES).indexOf(ty);
   const chosen = effects.length ? [effects[first % 3], effects[(first + 1) % 3]] : [];
   return chosen.map(([label, low, high]) => {
-    if (label.includes("<Element>") && !el) throw new Error("needs an element for what it does");
     const value = round(low + ((high - low) * (tier - 1)) / 9);
     return `${label.replace("<Element>", capital(el ?? ""))}: ${value > 0 ? "+" : ""}${value}%`;
   });
@@ -176,12 +186,12 @@ function serves(use: string, ty: GearType, fam: string) {
   return use === (CASTERS.includes(fam) ? "cloth" : "armor");
 }
 
-function statsOf({ ty, fam, rar, archetype, price, sphere: tier }: PieceLine): CodexItemRow["st"] {
-  const jewel = JEWELS.includes(ty);
+function statsOf({ type, wearer, rarity, archetype, price, sphere: tier }: PieceLine): CodexItemRow["st"] {
+  const jewel = JEWELS.includes(type);
   const stats: Stats = {};
-  const main = MAIN[tier - 1] * RARITIES[rar].stats;
-  const shares: Stats = { ...TYPES[ty] };
-  if (CASTERS.includes(fam) && shares.def) {
+  const main = MAIN[tier - 1] * RARITIES[rarity].stats;
+  const shares: Stats = { ...TYPES[type] };
+  if (CASTERS.includes(wearer) && shares.def) {
     // Cloth protects the mind more than the skin.
     [shares.def, shares.res] = [shares.def * 0.8, shares.def];
     shares.mp = 0.4;
@@ -196,12 +206,13 @@ function statsOf({ ty, fam, rar, archetype, price, sphere: tier }: PieceLine): C
   add(ARCHETYPES[archetype].stats ?? {});
   if (price) {
     delete shares[price];
-    add({ [CASTERS.includes(fam) ? "mag" : "att"]: TROPHY_GIFT, [price]: TROPHY_PRICE[price] });
+    add({ [CASTERS.includes(wearer) ? "mag" : "att"]: TROPHY_GIFT, [price]: TROPHY_PRICE[price] });
   }
   if (shares.def > 0 && !jewel) shares.hp = (shares.hp ?? 0) + shares.def * (1 - GUARD[tier - 1]);
   const points = Object.entries(shares).map(([stat, share]): [string, number] => {
     const value = round(main * share * (GUARDING.includes(stat) ? GUARD[tier - 1] : 1));
-    return [stat, jewel && value > 0 ? Math.max(LEAST_ON_JEWELS, value) : value];
+    if (jewel && value > 0) return [stat, clamp(value, LEAST_ON_JEWELS, MOST_ON_JEWELS)];
+    return [stat, stat === "hp" || stat === "mp" ? value : Math.min(MOST[tier - 1], value)];
   });
   return { ...Object.fromEntries(points.filter(([, value]) => value)), ...stats };
 }

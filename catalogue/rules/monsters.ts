@@ -2,7 +2,7 @@
 
 import { fixed, round } from "../../src/basics/numbers";
 import type { Line } from "../lists";
-import { row, rowsOf } from "../problems";
+import { report, row, rowsOf } from "../problems";
 import { type CodexMonsterRow, type CodexSpellRow, monsters as form } from "../rows";
 import type { Carried } from "./gear";
 import type { Ranks } from "./spells";
@@ -48,21 +48,29 @@ const PROOF_BY_FAMILY: Partial<Record<MonsterLine["family"], Status[]>> = {
   construct: ["poison", "toxic", "bleed", "asleep"],
   spirit: ["bleed"],
 };
-const PROOF_BY_ELEMENT: Partial<Record<MonsterLine["el"], Status[]>> = {
+const PROOF_BY_ELEMENT: Partial<Record<MonsterLine["element"], Status[]>> = {
   fire: ["burn"],
   water: ["frozen"],
   lightning: ["paralyzed"],
 };
 
+const USELESS: CodexSpellRow["type"][] = ["ward", "summon"];
+
 const ORDER: Category[] = ["monster", "boss", "raid"];
 
 export function monsters(lines: MonsterLine[], ranks: Ranks, carried: Carried): CodexMonsterRow[] {
   const rows = rowsOf(lines, form, (line) => {
-    const { key, name, family, el, tiers, rar, kit, drops, sphere } = line;
+    const { key, name, family, element, tiers, rarity, skills, drops, sphere } = line;
     const [build, more] = line.build;
-    if (tiers[0] !== sphere) throw new Error(`begins at tier ${tiers[0]}: it belongs to that sphere`);
+    for (const spell of skills) {
+      const [{ type }] = ranks.get(spell)!;
+      if (USELESS.includes(type))
+        report(line, "skills", spell, `is a ${type} spell, which no monster can use`);
+    }
+    if (tiers[0] !== sphere)
+      report(line, "tiers", tiers.join("-"), `does not begin at ${sphere}, its file's sphere`);
     const cat = build === "boss" ? build : build === "raid" || build === "event" ? "raid" : "monster";
-    const proof = new Set([...(PROOF_BY_FAMILY[family] ?? []), ...(PROOF_BY_ELEMENT[el] ?? [])]);
+    const proof = new Set([...(PROOF_BY_FAMILY[family] ?? []), ...(PROOF_BY_ELEMENT[element] ?? [])]);
     const dr = [
       ...(carried.get(key) ?? []),
       ...drops.map(([mark, what]) => `${mark}:${PREFIX[mark]}${what}`),
@@ -72,13 +80,13 @@ export function monsters(lines: MonsterLine[], ranks: Ranks, carried: Carried): 
       name,
       family,
       tiers,
-      el: el === "physical" ? undefined : el,
+      el: element === "physical" ? undefined : element,
       hpf: BUILDS[more === "shell" ? "shelled boss" : build],
-      sk: kit.map((spell) => fitting(ranks.get(spell)!, cat, tiers[0])),
+      sk: skills.map((spell) => fitting(ranks.get(spell)!, cat, tiers[0])),
       sImm: proof.size ? [...proof] : undefined,
       cat,
       ev: build === "event" ? 1 : undefined,
-      rar,
+      rar: rarity,
       rhp: typeof more === "number" ? raidHp(tiers, more) : undefined,
       dr: dr.length ? dr : undefined,
       apx: habits(line),
@@ -91,9 +99,6 @@ const PREFIX = { m: "", u: "u_", a: "ca_" };
 
 /** The highest rank of a spell that suits the monster, else the first. */
 function fitting(ranks: CodexSpellRow[], cat: Category, tier: number) {
-  const [{ name, type }] = ranks;
-  if (type === "ward" || type === "summon")
-    throw new Error(`cannot use ${name}: monsters know no ${type} spells`);
   const suits = ({ tier: needed = 1, pow = 0, hits = 1, aoe, bossCharge }: CodexSpellRow) =>
     needed <= tier && (bossCharge || pow * hits <= (aoe ? MOST_POWER_ON_ALL : MOST_POWER[cat]));
   return (ranks.findLast(suits) ?? ranks[0]).id;

@@ -1,7 +1,7 @@
 // Lists whose lines say nearly everything themselves: gems, consumables, specializations, buildings, dungeons.
 
 import type { Line } from "../lists";
-import { row, rowsOf } from "../problems";
+import { report, row, rowsOf } from "../problems";
 import {
   adorns,
   buildings as buildingForm,
@@ -16,13 +16,22 @@ import {
 } from "../rows";
 
 export function gems(lines: Line<"gems">[]): CodexGemRow[] {
-  return rowsOf(lines, adorns, ({ key, name, tier, rar, stats, fx, fits }) =>
-    row({ id: `ca_${key}`, name, tier, rar, st: stats, fx, aug: fits === "celestial" ? 1 : undefined }),
+  return rowsOf(lines, adorns, ({ key, name, tier, rarity, stats, effects, fits }) =>
+    row({
+      id: `ca_${key}`,
+      name,
+      tier,
+      rar: rarity,
+      st: stats,
+      fx: effects,
+      aug: fits === "celestial" ? 1 : undefined,
+    }),
   );
 }
 
 export function consumables(lines: Line<"consumables">[]): CodexConsumableRow[] {
-  return rowsOf(lines, cons, ({ key, name, tier, rar, does, sold }) => {
+  return rowsOf(lines, cons, (line) => {
+    const { key, name, tier, rarity: rar, does, sold } = line;
     const made: CodexConsumableRow = { id: `u_${key}`, name, tier, rar };
     for (const [word, value] of does) {
       if (word === "hp") made.hpN = value;
@@ -36,24 +45,25 @@ export function consumables(lines: Line<"consumables">[]): CodexConsumableRow[] 
       else if (word === "teaches") made.teach = `x_${value}`;
       else made.summon = value;
     }
-    if (Object.keys(made).length === 4) throw new Error("does nothing");
-    if (!made.boost !== !made.hrs) throw new Error("boosts and hours go together");
+    if (!made.boost !== !made.hrs)
+      report(line, "does", name, "has boosts without hours, or hours without boosts");
     return row({ ...made, shop: sold === "shop" ? 1 : undefined });
   });
 }
 
 /** By tier: the hero's level, and the price in Gnosis. */
-const CALLINGS: Record<number, [level: number, cost: number]> = {
+const CALLINGS: Record<Line<"specializations">["tier"], [level: number, cost: number]> = {
   ...{ 3: [50, 5000], 5: [100, 50_000], 7: [150, 50_000], 8: [175, 100_000], 9: [200, 200_000] },
 };
 
 export function specializations(lines: Line<"specializations">[]): CodexSpecRow[] {
-  return rowsOf(lines, specs, ({ key, name, tier, stats, skills, abilities, desc }) => {
-    if (!CALLINGS[tier]) throw new Error(`is of tier ${tier}; there are ${Object.keys(CALLINGS).join(", ")}`);
+  return rowsOf(lines, specs, (line) => {
+    const { key, name, tier, stats, skills, abilities, desc } = line;
     const [level, cost] = CALLINGS[tier];
     const skLv = Object.fromEntries(skills.map(([rank, at]) => [`x_${rank}`, at || level]));
-    const early = Object.entries(skLv).find(([, at]) => at < level);
-    if (early) throw new Error(`teaches ${early.join(" at ")}, before its own level ${level}`);
+    const early = skills.find(([, at]) => at && at < level);
+    if (early)
+      report(line, "skills", early.join("@"), `comes before level ${level}, where the calling begins`);
     return {
       ...{ id: `sp_${key}`, name, tier, level, cost, stats, skills: Object.keys(skLv), skLv, desc },
       ab: abilities.map(([n, d]) => ({ n, d })),

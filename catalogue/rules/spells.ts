@@ -2,10 +2,10 @@
 
 import { fixed, round } from "../../src/basics/numbers";
 import type { Line } from "../lists";
-import { row, rowsOf } from "../problems";
+import { report, row, rowsOf } from "../problems";
 import { type CodexSpellRow, spells as form } from "../rows";
 import { ELEMENTS } from "../words";
-import { MOST_RANKS, rankOf } from "./ranks";
+import { rankOf } from "./ranks";
 
 type SpellLine = Line<"spells">;
 type StatusTry = NonNullable<CodexSpellRow["st"]>[number];
@@ -24,15 +24,27 @@ const SLOWLY = 1.7;
 const MOST_STEPS = 3;
 const LIKELIEST = 0.75;
 
+/** What spells of other kinds would promise in vain. */
+const BROUGHT_BY: [field: keyof CodexSpellRow, kinds: CodexSpellRow["type"][], what: string][] = [
+  ["st", ["phys", "mag", "debuff", "summon"], "a status to the foe"],
+  ["foe", ["debuff"], "lower stats to the foe"],
+  ["selfSt", ["buff", "heal"], "a status to the caster"],
+  ["heal", ["heal"], "healing"],
+  ["ward", ["ward"], "a Ward"],
+];
+
 /** The ranks of every line, the lowest first. */
 export type Ranks = Map<string, CodexSpellRow[]>;
 
 export function spells(lines: SpellLine[]): Ranks {
   const ranks: Ranks = new Map();
   rowsOf(lines, form, (line) => {
-    if (!line.tiers.length || line.tiers.length > MOST_RANKS) throw new Error(`has 1 to ${MOST_RANKS} tiers`);
     const made = line.tiers.map((tier, i) => rank(line, tier, i));
     ranks.set(line.key, made);
+    const [{ type }] = made;
+    const vain = BROUGHT_BY.find(([field, kinds]) => made[0][field] && !kinds.includes(type));
+    if (vain)
+      report(line, "effects", vain[2], `comes only with ${vain[1].join(", ")} spells, not with ${type}`);
     return made;
   });
   return ranks;
@@ -42,7 +54,7 @@ function rank({ key, name, form: [type, traits], effects, desc }: SpellLine, tie
   const is = (word: (typeof traits)[number]) => traits.includes(word);
   const hits = Number.parseInt(traits.find((word) => /^\dx$/.test(word)) ?? "1", 10);
   const slow = is("charged") || is("slow");
-  const { st, ...brought } = readEffects(effects, index, type);
+  const { st, ...brought } = readEffects(effects, index);
   const strikes = type === "phys" || type === "mag";
   const power = is("trained") ? TRAINED_POWER : POWER;
   const factor =
@@ -71,7 +83,7 @@ function rank({ key, name, form: [type, traits], effects, desc }: SpellLine, tie
   });
 }
 
-function readEffects(effects: SpellLine["effects"], index: number, type: CodexSpellRow["type"]) {
+function readEffects(effects: SpellLine["effects"], index: number) {
   const st: StatusTry[] = [];
   const selfSt: StatusTry[] = [];
   const result: Partial<CodexSpellRow> = {};
@@ -85,11 +97,7 @@ function readEffects(effects: SpellLine["effects"], index: number, type: CodexSp
     // A stronger rank takes hold more often.
     else st.push([word, fixed(Math.min(value[0] + 0.05 * index, LIKELIEST), 2), value[1]]);
   }
-  if (st.length) {
-    if (!["phys", "mag", "debuff"].includes(type))
-      throw new Error(`a ${type} spell brings no status to a foe`);
-    result.st = st;
-  }
+  if (st.length) result.st = st;
   if (selfSt.length) result.selfSt = selfSt;
   return result;
 }
