@@ -35,12 +35,12 @@ export function buildSections(): Sections {
   return sections;
 }
 
-/** A section as it is committed: one row a line. */
+/** A section as it is committed: one row a line, commas first, so that rows from two sides merge by themselves. */
 export function asText(section: Sections[keyof Sections]) {
   const isList = Array.isArray(section);
   const lines = Object.entries(section ?? {}).map(
     ([key, row]) => (isList ? "" : `${JSON.stringify(key)}: `) + JSON.stringify(row),
   );
   const [open, close] = isList ? "[]" : "{}";
-  return `${open}\n${lines.join(",\n")}\n${close}\n`;
+  return `${open}\n${lines.join("\n,")}\n${close}\n`;
 }

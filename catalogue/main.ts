@@ -2,13 +2,15 @@
 
 import { writeFileSync } from "node:fs";
 import { asText, buildSections } from "./build";
+import { progress } from "./plan";
 import { WrongLines } from "./problems";
 
 try {
-  for (const [name, section] of Object.entries(buildSections())) {
+  const sections = buildSections();
+  for (const [name, section] of Object.entries(sections)) {
     writeFileSync(`catalogue/rows/${name}.json`, asText(section));
-    console.log(`${String(Object.keys(section).length).padStart(5)} ${name}`);
   }
+  console.log(progress(sections).join("\n"));
 } catch (error) {
   if (!(error instanceof WrongLines)) throw error;
   console.error(error.message);

@@ -170,7 +170,7 @@ export const items = v.strictObject({
   /** Exotic: comes from drop lists only. */
   ex: v.optional(flag),
   /** Materials of its upgrades. */
-  mat: v.optional(ids),
+  mat: v.optional(v.pipe(ids, v.maxLength(4, "are more than four materials"))),
   /** Celestial gear of the spires. */
   cel: v.optional(flag),
 });
