@@ -25,7 +25,7 @@ export function install() {
 
 function autoHeal() {
   if (!G.state?.player) return;
-  const { player, consumables } = G.state;
+  const { player } = G.state;
   const { maxHp, maxMp } = G.calcStats(player);
   const full = { hp: maxHp, mp: maxMp };
   const lacks = (bar: "hp" | "mp") => player[bar] < full[bar];
@@ -36,8 +36,7 @@ function autoHeal() {
   for (const [needs, ids] of POTIONS) {
     for (const id of ids) {
       const { heal = 0, mana = 0, cleanse } = G.CONSUMABLES[id];
-      while (needs.some(lacks) && consumables[id] > 0) {
-        consumables[id]--;
+      while (needs.some(lacks) && G.pay({ consumables: { [id]: 1 } })) {
         drunk[id] = (drunk[id] ?? 0) + 1;
         gained.hp += restore("hp", maxHp, heal);
         gained.mp += restore("mp", maxMp, mana);

@@ -16,26 +16,11 @@ declare module "../registry" {
   }
 }
 
-declare module "../save/save-record" {
-  interface SaveState {
-    /** Timed bonuses, by boost key. */
-    boosts?: Record<string, TimedBoost>;
-  }
-}
-
 declare module "./item-model" {
   interface Item {
     /** The smith's work on it, and when it will be done. */
     forging?: { toLvl: number; endsAt?: number };
   }
-}
-
-export interface TimedBoost {
-  /** A share: 0.5 means +50 %. */
-  v: number;
-  until: number;
-  /** What gave it. */
-  src: string;
 }
 
 export interface UseOptions {
@@ -101,7 +86,7 @@ function refuse(why: string): false {
 }
 
 function spend(id: string) {
-  G.state.consumables[id]--;
+  G.pay({ consumables: { [id]: 1 } });
   G.save();
   G.ui.updateHud();
 }
@@ -165,7 +150,7 @@ function sharpen({ row }: Use): Outcome {
 }
 
 function scout({ id }: Use) {
-  startBoost("view", 0.2, HOUR, id);
+  G.bless({ id, boosts: { view: 0.2 }, lasts: HOUR });
   return "+20% View range (1h)";
 }
 
@@ -233,7 +218,7 @@ function openAscent(): Outcome {
 }
 
 function lure({ id }: Use) {
-  startBoost("enc", 1.5, 30 * MINUTE, id);
+  G.bless({ id, boosts: { enc: 1.5 }, lasts: 30 * MINUTE });
   G.map.refreshSpawns(true);
   return "Monster Lure active (30m)";
 }
@@ -241,14 +226,12 @@ function lure({ id }: Use) {
 /** A boost shows as a blessing too, and replaces every other blessing of its kind. */
 function boost({ id, row }: Use) {
   const { key, val, duration } = row.boost!;
-  const until = startBoost(key, val, duration, id);
-  G.state.buffs = G.state.buffs.filter(({ name, buff }) => name !== row.name && !Object.hasOwn(buff, key));
-  G.state.buffs.push({ id, name: row.name, icon: G.consumableIconSrc(id), buff: { [key]: val }, until });
+  G.bless({
+    id,
+    name: row.name,
+    icon: G.consumableIconSrc(id),
+    boosts: { [key]: val },
+    lasts: duration,
+  });
   return `+${round(val * 100)}% ${own(G.BOOST_NAME, key) ?? key} (${round(duration / HOUR)}h)`;
-}
-
-function startBoost(key: string, v: number, duration: number, src: string) {
-  const until = Date.now() + duration;
-  G.state.boosts = { ...G.state.boosts, [key]: { v, until, src } };
-  return until;
 }

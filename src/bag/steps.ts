@@ -6,6 +6,7 @@ import * as consumableUse from "./consumable-use";
 import * as itemDescription from "./item-description";
 import * as itemModel from "./item-model";
 import * as itemPictures from "./item-pictures";
+import * as purse from "./purse";
 import * as autoDismantle from "./windows/auto-dismantle";
 import * as equipment from "./windows/equipment";
 import * as inventory from "./windows/inventory";
@@ -14,6 +15,7 @@ import * as itemPopup from "./windows/item-popup";
 import * as itemsDrawer from "./windows/items-drawer";
 
 export const rules: Steps = {
+  purse: purse.install,
   itemModel: itemModel.install,
   itemPictures: itemPictures.install,
   consumableUse: consumableUse.install,

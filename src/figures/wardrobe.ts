@@ -192,8 +192,7 @@ function askToBuy(mirror: Mirror, slot: Slot) {
 export function pay(key: string, price: number) {
   const worn = G.cosm.st();
   if (worn.owned.includes(key)) return true;
-  if (worn.ichor < price) return false;
-  worn.ichor -= price;
+  if (!G.pay({ ichor: price })) return false;
   worn.owned.push(key);
   return true;
 }

@@ -7,8 +7,17 @@ declare module "../registry" {
   interface Registry {
     /** The summed share of every live blessing and boon, by stat. Ended blessings leave the record. */
     activeBuffs(): BuffTotals;
+    /** Starts a bonus for a while; what was started from one source before ends with it. Gives its end. */
+    bless(bonus: Bonus): number;
     /** Metres within which the hero opens sites of the map. */
     viewRange(): number;
+  }
+}
+
+declare module "../save/save-record" {
+  interface SaveState {
+    /** Timed bonuses, by boost key. */
+    boosts?: Record<string, TimedBoost>;
   }
 }
 
@@ -21,12 +30,36 @@ export interface Blessing {
   icon?: string;
 }
 
+export interface TimedBoost {
+  /** A share: 0.5 means +50 %. */
+  v: number;
+  until: number;
+  /** What gave it. */
+  src: string;
+}
+
+/** A bonus to be started. With a name it is shown as a blessing. */
+interface Bonus {
+  /** The consumable or place that it comes from. */
+  id: string;
+  lasts: number;
+  name?: string;
+  icon?: string;
+  /** Shares of the hero's stats. */
+  buff?: Record<string, number>;
+  /** Shares by boost key. */
+  boosts?: Record<string, number>;
+  /** A stronger boost that runs keeps its strength, yet takes the new end. */
+  keepStronger?: boolean;
+}
+
 export type BuffTotals = Record<string, number>;
 
 const FARTHEST_REACH = 600;
 
 export function install() {
   G.activeBuffs = activeBuffs;
+  G.bless = bless;
   G.viewRange = viewRange;
 }
 
@@ -40,6 +73,28 @@ function activeBuffs() {
     for (const [stat, share] of Object.entries(shares)) totals[stat] = (totals[stat] ?? 0) + share;
   }
   return totals;
+}
+
+function bless({ id, lasts, name, icon, buff, boosts = {}, keepStronger }: Bonus) {
+  const until = Date.now() + lasts;
+  if (name) {
+    const isReplaced = (old: Blessing) =>
+      old.id === id || old.name === name || Object.keys(boosts).some((key) => Object.hasOwn(old.buff, key));
+    const blessing = { id, name, icon, buff: { ...(buff ?? boosts) }, until };
+    G.state.buffs = [...G.state.buffs.filter((old) => !isReplaced(old)), blessing];
+  }
+  for (const [key, v] of Object.entries(boosts)) {
+    const running = keepStronger ? G.state.boosts?.[key] : undefined;
+    G.state.boosts = { ...G.state.boosts, [key]: overlaid(running, { v, until, src: id }) };
+  }
+  return until;
+}
+
+/** Of two boosts with one key. Equal ones run to the later end. */
+function overlaid(running: TimedBoost | undefined, next: TimedBoost): TimedBoost {
+  if (!running || running.until <= Date.now()) return next;
+  if (running.v === next.v) return { ...next, until: Math.max(next.until, running.until) };
+  return Math.abs(next.v) > Math.abs(running.v) ? next : { ...next, v: running.v };
 }
 
 function viewRange() {

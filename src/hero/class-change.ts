@@ -178,12 +178,9 @@ function dropForeignWeapon(player: Player) {
 
 /** Pays for a class and changes into it. What the hero has, or may not have yet, costs nothing. */
 export function unlockClass(view: ClassView) {
-  const { player } = G.state;
   if (ownsView(view)) return switchClass(view);
   if (!G.classCanUnlock(view).ok) return;
-  const cost = view.cost ?? 0;
-  if (player.orns < cost) return G.toast("Not enough Gnosis", "bad");
-  player.orns -= cost;
+  if (!G.pay({ orns: view.cost ?? 0 })) return G.toast("Not enough Gnosis", "bad");
   switchClass(view);
   G.toast(`Unlocked & equipped: ${view.name}!`, "good");
 }

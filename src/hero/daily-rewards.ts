@@ -1,5 +1,6 @@
 /** A reward once in 24 hours: an entry of the tablet, a bonus that grows with the streak, and a free gift. */
 
+import type { Finds } from "../bag/purse";
 import { fmt } from "../basics/numbers";
 import { $ } from "../basics/page-elements";
 import { DAY, dayText } from "../basics/time";
@@ -42,7 +43,8 @@ interface TabletEntry {
   label: string;
   /** Below assets/. */
   icon: string;
-  grant(): void;
+  /** Things are made when they are given. */
+  finds: Finds | (() => Finds);
 }
 
 /** So far ahead of now lies only a claim that was made while the clock was wrong. */
@@ -87,26 +89,25 @@ function heroTier() {
 }
 
 export function tablet(): TabletEntry[] {
-  const { player, consumables, mats } = G.state;
   const tier = heroTier();
   const gold = 250 * tier ** 2 * GOLD_SCALE;
   const gnosis = 120 * tier;
   const ore = 5 + 2 * tier;
   const crystals = 2 + Math.ceil(tier / 2);
-  const entry = (label: string, icon: string, grant: () => void) => ({
+  const entry = (label: string, icon: string, finds: Finds | (() => Finds)) => ({
     label,
     icon: `items/gear/${icon}`,
-    grant,
+    finds,
   });
   const item = (label: string, icon: string, id: string, count = 1) =>
-    entry(`${count} ${label}`, icon, () => add(consumables, id, count));
+    entry(`${count} ${label}`, icon, { consumables: { [id]: count } });
   return [
-    entry(`${fmt(gold)} Gold`, "cons_coin_gold", () => void (player.gold += gold)),
-    entry(`${fmt(gnosis)} Gnosis`, "mat_crystal_purple", () => void (player.orns += gnosis)),
-    entry(`${ore} Iron Ore`, "mat_ore_iron", () => add(mats, "ore", ore)),
-    entry(`${crystals} Power Crystals`, "mat_crystal_blue", () => add(mats, "crystal", crystals)),
+    entry(`${fmt(gold)} Gold`, "cons_coin_gold", { gold }),
+    entry(`${fmt(gnosis)} Gnosis`, "mat_crystal_purple", { orns: gnosis }),
+    entry(`${ore} Iron Ore`, "mat_ore_iron", { mats: { ore } }),
+    entry(`${crystals} Power Crystals`, "mat_crystal_blue", { mats: { crystal: crystals } }),
     item("Sealbreaker Key", "key_sealbreaker", "sealbreaker"),
-    entry("1 Spire Key", "rune_light", () => void G.state.towerKeys++),
+    entry("1 Spire Key", "rune_light", { towerKeys: 1 }),
     item("Clouded Remembrance", "amulet_15", "mnemonic"),
     item("Summoning Writ", "cons_writ", "summon_scroll"),
     item("Pleromic Silver Coin", "cons_coin_silver", "silver_coin"),
@@ -116,14 +117,10 @@ export function tablet(): TabletEntry[] {
     item("Greater Life Draughts", "cons_hp_l", "hp_l", 3),
     item("Greater Mana Draughts", "cons_mp_l", "mp_l", 3),
     item("Panaceas", "cons_panacea", "cure", 2),
-    entry(`Exalted T${tier} Relic`, "cel_greatsword", () => {
-      G.state.inventory.push(G.makeItem(G.randomItemType(Math.random), tier, { q: RELIC_QUALITY }));
-    }),
+    entry(`Exalted T${tier} Relic`, "cel_greatsword", () => ({
+      items: [G.makeItem(G.randomItemType(Math.random), tier, { q: RELIC_QUALITY })],
+    })),
   ];
-}
-
-function add(store: Record<string, number>, id: string, count: number) {
-  store[id] = (store[id] ?? 0) + count;
 }
 
 /** What a day of the streak adds to the tablet. */
@@ -149,7 +146,7 @@ function claimDailyReward(): DailyClaim | null {
   Object.assign(daily, { lastDay: dayText(), lastClaimAt: now, pickedIdx: place, streak: day + 1 });
   if (withGift) daily.lastFreeGiftAt = now;
 
-  const { icon, label, grant } = entries[place];
+  const { icon, label, finds } = entries[place];
   const found: FoundCard[] = [
     { ico: `assets/${icon}.png`, label, sub: `Day ${day} Tablet Reward`, color: GOLD_COLOR },
     ...[
@@ -158,9 +155,8 @@ function claimDailyReward(): DailyClaim | null {
     ].map((card) => ({ ...card, sub: "Streak Bonus" })),
     { ico: "assets/aeon/seed.png", label: `${bonus.seeds} Aeon Seeds`, sub: "Aeon Tree", color: "#a5b4fc" },
   ];
-  grant();
-  G.state.player.gold += bonus.gold;
-  G.state.player.orns += bonus.gnosis;
+  G.gain(typeof finds === "function" ? finds() : finds);
+  G.gain({ gold: bonus.gold, orns: bonus.gnosis });
   if (withGift) found.push(...grantFreeGift());
   G.save();
   G.aeon?.addSeeds?.(bonus.seeds);
@@ -169,15 +165,10 @@ function claimDailyReward(): DailyClaim | null {
 }
 
 function grantFreeGift() {
-  const { player, consumables } = G.state;
   const tier = heroTier();
   const gold = 350 * tier * GOLD_SCALE;
   const gnosis = 65 * tier;
-  player.gold += gold;
-  player.orns += gnosis;
-  add(consumables, "hp_s", 5);
-  add(consumables, "mp_s", 5);
-  add(consumables, "torch", 1);
+  G.gain({ gold, orns: gnosis, consumables: { hp_s: 5, mp_s: 5, torch: 1 } });
   return [
     { icon: "cons_hp_s", label: "Small Life Draught ×5", color: "#7df9a0" },
     { icon: "cons_mp_s", label: "Small Mana Draught ×5", color: "#60a5fa" },

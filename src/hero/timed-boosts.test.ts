@@ -1,13 +1,12 @@
 import { expect, test, vi } from "vitest";
 import { newGame } from "../../tests/new-game";
 import { HOUR } from "../basics/time";
-import { startBoosts } from "./timed-boosts";
 
 test("the stronger boost stays, the last item sets the end", () => {
   const G = newGame({ catalogue: {} });
   const hours = () => Math.round((G.state.boosts!.exp.until - Date.now()) / HOUR);
   const use = (v: number, duration: number) => {
-    startBoosts({ exp: v }, duration, "potion");
+    G.bless({ id: "potion", boosts: { exp: v }, lasts: duration * HOUR, keepStronger: true });
     return [G.boost("exp"), hours()];
   };
   expect(use(3, 6)).toEqual([3, 6]);
@@ -27,7 +26,7 @@ test("the stronger boost stays, the last item sets the end", () => {
 
 test("the rewards of raids and dungeons rise step by step", () => {
   const G = newGame({ catalogue: {} });
-  startBoosts({ raid: 0.5, orns: 1, mats: 1, dungeon: 1 }, 1, "torch");
+  G.bless({ id: "torch", boosts: { raid: 0.5, orns: 1, mats: 1, dungeon: 1 }, lasts: HOUR });
   const rewards = (type: "raid" | "monster", dungeon?: object) => {
     const won = { exp: 10, gold: 3, orns: 3, items: [], mats: { ore: 2 }, cons: {}, follower: null };
     G.boostRewards(won, { type }, { dungeon });

@@ -2,7 +2,6 @@
 
 import { round } from "../basics/numbers";
 import { own } from "../basics/own-rows";
-import { HOUR } from "../basics/time";
 import type { BattleOptions, Rewards } from "../battle/rules/actors";
 import { G } from "../registry";
 import type { MapEntity } from "../world/map-entity";
@@ -56,20 +55,6 @@ export function install() {
 function live(key: string) {
   const boost = own(G.state?.boosts, key);
   return boost && boost.until > Date.now() ? boost : undefined;
-}
-
-/**
- * Starts the boosts of an item of the catalogue. The stronger value stays, but a weaker item still sets
- * the end to its own hours.
- */
-export function startBoosts(boosts: Record<string, number>, hours: number, src: string) {
-  const end = Date.now() + hours * HOUR;
-  for (const [key, v] of Object.entries(boosts)) {
-    const running = live(key);
-    const stronger = !running || Math.abs(v) > Math.abs(running.v);
-    const until = running?.v === v ? Math.max(end, running.until) : end;
-    G.state.boosts = { ...G.state.boosts, [key]: { v: stronger ? v : running.v, until, src } };
-  }
 }
 
 function boostRewards(rewards: Rewards, ent: Partial<MapEntity>, options?: BattleOptions) {

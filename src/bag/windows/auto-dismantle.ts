@@ -75,11 +75,8 @@ function dismantleDrops(rewards: Rewards) {
   if (!gone.n) return undefined;
   const tally: Counts = { ore: 0, stone: 0, crystal: 0 };
   for (const item of taken) for (const [id, count] of materialsOf(item)) tally[id] += count;
-  for (const [id, count] of Object.entries(tally)) {
-    if (!count) continue;
-    gone.mats[id] = count;
-    G.state.mats[id] = (G.state.mats[id] ?? 0) + count;
-  }
+  gone.mats = Object.fromEntries(Object.entries(tally).filter(([, count]) => count));
+  G.gain({ mats: gone.mats });
   rewards.items = rewards.items.filter((item) => !chosen.includes(item));
   rewards._dismantled = gone;
   G.save();

@@ -113,7 +113,7 @@ function sell({ uid }: Item) {
   if (!item || item.locked || item.forging || wornSlot(item)) return;
   const value = G.itemValue(item);
   takeFromBag([uid]);
-  G.state.player.gold += value;
+  G.gain({ gold: value });
   G.save();
   G.ui.rerender();
   G.toast(`+${value} gold`, "good");

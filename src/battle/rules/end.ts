@@ -94,7 +94,7 @@ function fall() {
   if (!tower) return;
   tower.unbankedShards = tower.run?.unbankedShards ?? 0;
   tower.keptShards = Math.floor(tower.unbankedShards / 2);
-  G.state.towerShards += tower.keptShards;
+  G.gain({ towerShards: tower.keptShards });
   delete G.state.towerRuns[tower.towerId];
   G.tower._cache = null;
 }

@@ -21,12 +21,11 @@ function useItem(id: string) {
   const { me, opts, say } = battle;
   if (opts.noItems || opts.pvp) return say("Consumable items are disabled in this battle!", "sys");
   const row = own(G.CONSUMABLES, id);
-  const { consumables } = G.state;
-  if (!row || !(own(consumables, id)! > 0)) return;
+  if (!row || G.shortOf({ consumables: { [id]: 1 } })) return;
   if (!row.heal && !row.mana && !row.ward && !row.bind && !row.cleanse) {
     return say("This item cannot be used right now.", "sys"); // it would be wasted
   }
-  consumables[id]--;
+  G.pay({ consumables: { [id]: 1 } });
 
   const drink = (effect: string) => say(`You drink ${row.name}: ${effect}.`, "me");
   if (row.heal) {

@@ -214,20 +214,8 @@ function spireShards(rewards: Rewards) {
 
 /** Puts the rewards into the save, all but the experience. */
 export function pay({ gold, orns, items, mats, cons, follower, runes = {}, adorns = {} }: Rewards) {
-  const { state } = G;
-  state.player.gold += gold;
-  state.player.orns += orns;
-  state.inventory.push(...items);
-  state.runes ??= {};
-  const stores: [Counts, Counts][] = [
-    [state.mats, mats],
-    [state.consumables, cons],
-    [state.runes, runes],
-  ];
-  for (const [store, gains] of stores) {
-    for (const [id, count] of Object.entries(gains)) add(store, id, count);
-  }
-  if (follower) state.followers.push(follower);
+  G.gain({ gold, orns, items, mats, consumables: cons, runes });
+  if (follower) G.state.followers.push(follower);
   for (const [key, count] of Object.entries(adorns)) {
     const [id, tier] = key.split(":");
     G.addAdorn?.(id, Number(tier), count);

@@ -219,13 +219,13 @@ function regainWard(share: number, name: string) {
 }
 
 function stealGold(thief: BattleActor, victim: BattleActor, name: string) {
-  const { player } = G.state;
   if (thief.side === "me") {
     const gold = round(randInt(3, 8) * (1 + victim.maxHp / 400) * 13);
-    player.gold += gold;
+    G.gain({ gold });
     return G.battle.say(`You stole ${gold} gold!`, "sys");
   }
+  const { player } = G.state;
   const gold = Math.max(0, Math.min(player.gold, round(player.level * 3)));
-  player.gold -= gold;
+  G.pay({ gold });
   if (gold) G.battle.say(`${name} stole ${gold} gold from you!`, "foe");
 }

@@ -53,34 +53,34 @@ function open(ent: MapEntity) {
 
 /** The order of the draws decides what a chest holds. */
 function takeFinds({ seed = 0, tier = 1 }: MapEntity): Finds {
-  const { player, consumables, mats, inventory } = G.state;
+  const { player } = G.state;
   const r = rng(seed);
   const gold = round((15 + player.level * 5) * (0.8 + r() * 0.6) * 13);
-  player.gold += gold;
+  G.gain({ gold });
 
   const lines: string[] = [];
-  const add = (counts: Record<string, number>, id: string, count: number, name: string) => {
-    counts[id] = (counts[id] ?? 0) + count;
+  const add = (kind: "consumables" | "mats", id: string, count: number, name: string) => {
+    G.gain({ [kind]: { [id]: count } });
     lines.push(`${name} ×${count}`);
   };
   const pool = CONSUMABLES.filter((id) => own(G.CONSUMABLES, id));
   for (let left = 1 + Math.floor(r() * 2); left > 0; left--) {
     if (r() < 0.55 && pool.length) {
       const id = pick(pool, r);
-      add(consumables, id, r() < 0.35 ? 2 : 1, G.CONSUMABLES[id].name);
+      add("consumables", id, r() < 0.35 ? 2 : 1, G.CONSUMABLES[id].name);
     } else {
       const id = pick(MATERIALS, r);
-      add(mats, id, materialCount(id, r), own(G.MATS, id)?.name ?? id);
+      add("mats", id, materialCount(id, r), own(G.MATS, id)?.name ?? id);
     }
   }
   if (r() < 0.15 && own(G.CONSUMABLES, "sealbreaker")) {
-    add(consumables, "sealbreaker", 1, G.CONSUMABLES.sealbreaker.name);
+    add("consumables", "sealbreaker", 1, G.CONSUMABLES.sealbreaker.name);
   }
   if (r() >= 0.2) return { gold, lines };
   const type = G.randomItemType(r);
   const highest = Math.min(10, G.tierForLevel(player.level));
   const gear = G.makeItem(type, G.clamp(tier, 1, highest), { r, luck: 0 });
-  inventory.push(gear);
+  G.gain({ items: [gear] });
   return { gold, lines, gear };
 }
 

@@ -10,7 +10,7 @@ export function install() {
   G.screens.ent_node = ({ id, node = "ore", left = 0, exp = 0 }: MapEntity) => {
     const name = own(G.MATS, node)?.name ?? node;
     const gather = () => {
-      G.state.mats[node] = (G.state.mats[node] ?? 0) + left;
+      G.gain({ mats: { [node]: left } });
       G.questProgress("gather", left);
       G.toast(`+${left} ${name}`, "good");
       G.world.consume(id);

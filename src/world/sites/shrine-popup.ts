@@ -29,19 +29,16 @@ export function install() {
 }
 
 function bless({ id, name, heal, buff = {}, mins = 0 }: ShrineDef) {
-  const { player, buffs } = G.state;
+  const { player } = G.state;
   if (heal) {
     const { maxHp, maxMp } = G.calcStats();
     Object.assign(player, { hp: maxHp, mp: maxMp });
     return;
   }
-  G.state.buffs = [
-    ...buffs.filter((blessing) => blessing.id !== id),
-    {
-      id,
-      name: name.replace(/^(Shrine of the |Shrine of |Wellspring of )/, ""),
-      buff: { ...buff },
-      until: Date.now() + mins * MINUTE,
-    },
-  ];
+  G.bless({
+    id,
+    name: name.replace(/^(Shrine of the |Shrine of |Wellspring of )/, ""),
+    buff,
+    lasts: mins * MINUTE,
+  });
 }

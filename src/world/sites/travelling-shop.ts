@@ -73,10 +73,7 @@ function openShop(town: MapEntity) {
               h("span", {}, `owned ${consumables[id] ?? 0}`),
             ),
           ),
-          buyButton(price, () => {
-            const owned = G.state.consumables;
-            owned[id] = (owned[id] ?? 0) + 1;
-          }),
+          buyButton(price, () => G.gain({ consumables: { [id]: 1 } })),
         ),
       ),
       h("h3", { class: "rubric" }, "Today's Gear"),
@@ -88,7 +85,7 @@ function openShop(town: MapEntity) {
           buyButton(round(4 * G.itemValue(item)), () => {
             const stock = G.state.world.shops![key];
             stock.splice(stock.indexOf(item), 1);
-            G.state.inventory.push(item);
+            G.gain({ items: [item] });
             G.toast("Purchased!", "good");
           }),
         ),
@@ -111,9 +108,7 @@ function buyButton(price: number, take: () => void) {
   return button(
     `${price}●`,
     () => {
-      const { player } = G.state;
-      if (player.gold < price) return G.toast("Not enough gold", "bad");
-      player.gold -= price;
+      if (!G.pay({ gold: price })) return G.toast("Not enough gold", "bad");
       take();
       G.save();
       G.ui.rerender();
