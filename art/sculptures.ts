@@ -3,6 +3,7 @@
 import sharp from "sharp";
 import { type Sculpture, sculpt } from "./builders";
 import type { Picture } from "./picture";
+import { type Kindred, whole } from "./recipes/kinds";
 import type { Vector } from "./sculptor/maths";
 import { CAMERA, type Camera, render } from "./sculptor/render";
 
@@ -19,8 +20,8 @@ const ELEMENTS = {
   dragon: "#ff9a5a",
 };
 
-/** What a builder makes, and how it is looked at. */
-export type Recipe = Sculpture & {
+/** How a sculpture is looked at. */
+export interface Staging {
   /** the game's own name for it */
   name?: string;
   element?: keyof typeof ELEMENTS;
@@ -29,7 +30,10 @@ export type Recipe = Sculpture & {
   /** share of the height that stays empty under the feet; one number for each picture where they differ */
   ground?: number | number[];
   camera?: Partial<Camera>;
-};
+}
+
+/** What a builder makes, or a kind of creature that is changed a little. */
+export type Recipe = (Sculpture | Kindred) & Staging;
 
 export type Recipes = Record<string, Recipe>;
 
@@ -106,7 +110,7 @@ export function sculptures(
       ground = 0.019,
       camera,
       ...shape
-    } = recipe;
+    } = whole(recipe);
     const views: View[] = VIEWS[view];
     const grounds = [ground].flat();
     return views.map(({ suffix, camera: angle, change, framedAsFirst }, index) => {

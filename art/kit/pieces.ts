@@ -21,6 +21,7 @@ import * as marks from "./marks";
 import * as props from "./props";
 import * as things from "./things";
 import * as tools from "./tools";
+import * as trades from "./trades";
 import * as wardrobe from "./wardrobe";
 import * as weapons from "./weapons";
 
@@ -35,7 +36,7 @@ const BODY = {
   ...emblems,
 };
 const HEAD = { ...faces, ...helmets, ...crowns, ...helms, ...hats };
-const HAND = { ...weapons, ...props, ...tools, ...instruments };
+const HAND = { ...weapons, ...props, ...tools, ...trades, ...instruments };
 const THING = { ...HAND, ...things, ...gear };
 
 // biome-ignore lint/suspicious/noExplicitAny: a piece may take any options of its own

@@ -52,7 +52,18 @@ test("everything else looks like a word of its id", () => {
         ...{ u_small_mana_potion: "cons_mp_s", codex_kit: "assets/aeon/tome", wax_fallen: "cons_candle_aff" },
       },
     ],
-    [G.matIconSrc, { ore: "mat_ore_iron", crystal: "mat_crystal_blue", cm_stone: "mat_ore_iron" }],
+    [
+      G.matIconSrc,
+      {
+        ...{
+          ore: "mat_ore_iron",
+          crystal: "mat_crystal_blue",
+          cm_stone: "mat_stone",
+          cm_bat_wing: "mat_wing",
+        },
+        ...{ cm_blood_iron: "mat_bars_blood", cm_wolf_s_blood: "mat_vial", cm_unknown: "mat_ore_iron" },
+      },
+    ],
     [G.runeIconSrc, { "rune_grave:4": "rune_grave", other: "rune_storm" }],
     [
       G.adornIconSrc,

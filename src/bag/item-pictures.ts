@@ -34,7 +34,7 @@ interface GearLook {
 export function install() {
   G.itemIconSrc = itemIconSrc;
   G.consumableIconSrc = (id) => ofGear(exact(CONSUMABLES, id) ?? byWord(CONSUMABLE_WORDS, id) ?? "cons_hp_s");
-  G.matIconSrc = (id) => ofGear(exact(MATERIALS, id) ?? byWord(MATERIAL_WORDS, id) ?? "mat_ore_iron");
+  G.matIconSrc = (id) => ofGear(exact(MATERIALS, id) ?? byWord(MATERIAL_WORDS, id) ?? ORE);
   G.runeIconSrc = (key) => ofGear(byWord(RUNE_WORDS, key) ?? "rune_storm");
   G.adornIconSrc = (id) => ofGear(byWord(ADORN_WORDS, id) ?? "adorn_creation");
 }
@@ -223,6 +223,8 @@ export const CONSUMABLE_WORDS: WordTable = [
   ["godmaking codex_kit", "aeon/tome"],
 ];
 
+const ORE = "mat_ore_iron";
+
 const MATERIALS = {
   ore: "mat_ore_iron",
   crystal: "mat_crystal_blue",
@@ -239,6 +241,36 @@ export const MATERIAL_WORDS: WordTable = [
   ["dragon_head", "monsters/f_draconian_lotan"],
   ["olympic memory", "aeon/shard"],
   ["realm runestone", "mat_crystal_purple"],
+  ["blood_iron blood_steel", "mat_bars_blood"],
+  ["star_iron storm_tin ortanite", "mat_bars_star"],
+  ["mythril orichalc adamant", "mat_bars_mythril"],
+  ["quicksilver mercury", "mat_drops"],
+  ["soul spirit ghost", "mat_soul"],
+  ["blood ichor venom", "mat_vial"],
+  ["eye", "adorn_eye_beast"],
+  ["core engine", "mat_core"],
+  ["wing membrane", "mat_wing"],
+  ["feather pinion plume", "aeon/feather"],
+  ["silk thread web wool", "mat_thread"],
+  ["nail rivet", "mat_nail"],
+  ["bone skull", "mat_bone"],
+  ["horn antler tusk", "mat_horn"],
+  ["claw fang tooth talon", "mat_claw"],
+  ["chitin shell carapace", "mat_shell"],
+  ["scale", "mat_scale"],
+  ["hide pelt fur leather", "mat_hide"],
+  ["amber resin honey", "mat_amber"],
+  ["platinum electrum", "mat_bars_platinum"],
+  ["silver", "mat_bars_silver"],
+  ["copper bronze brass", "mat_bars_copper"],
+  ["gold", "mat_bars_gold"],
+  ["iron tin steel lead", "mat_bars_iron"],
+  ["waterstone glass crystal ice", "mat_crystal_blue"],
+  ["stone basalt marble slate", "mat_stone"],
+  ["light star", "mat_light"],
+  ["wood bark", "mat_wood"],
+  ["leaf herb root petal flower moss", "mat_herb"],
+  ["ash dust powder salt", "mat_dust"],
 ];
 
 export const RUNE_WORDS: WordTable = [

@@ -31,11 +31,14 @@ const OTHER_LUCK: Luck = { most: 2, item: 0.35, gem: 0.2 };
 
 export function install() {
   const { mats } = G.CODEX;
+  const ore = G.matIconSrc("ore");
   for (const [key, { name, x }] of Object.entries(mats)) {
+    const hue = `hue-rotate(${G.hashStr(key) % 360}deg) saturate(1.6)`;
     G.MATS[`cm_${key}`] = {
       name,
       icon: "ore",
-      filter: `hue-rotate(${G.hashStr(key) % 360}deg) saturate(1.6)`,
+      // Ores are told apart by their hue, everything else by its own picture.
+      filter: G.matIconSrc(key) === ore ? hue : "none",
       desc: x ? "A rare material carried by certain monsters." : "Blacksmith material for upgrading gear.",
     };
   }

@@ -13,6 +13,7 @@ export * from "./hoods";
 export * from "./jewels";
 export * from "./legwear";
 export * from "./shields";
+export * from "./spoils";
 export * from "./staves";
 export * from "./treasures";
 export * from "./vessels";

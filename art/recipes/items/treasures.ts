@@ -1,7 +1,18 @@
 // Materials, runes, gems and the five celestial arms; and the small signs of the Aeon.
 
+import type { Paint } from "../../sculptor/materials";
 import type { Recipes } from "../../sculptures";
-import { aslant, DRAGON_BONE, SILVER, upright, WHITE_GOLD } from "./metals";
+import {
+  aslant,
+  BLACK_STEEL,
+  BLUE_STEEL,
+  COPPER,
+  DRAGON_BONE,
+  RED_STEEL,
+  SILVER,
+  upright,
+  WHITE_GOLD,
+} from "./metals";
 
 // biome-ignore format: the edge of a blade reads best in one line
 const celestials: Recipes = {
@@ -15,6 +26,40 @@ const celestials: Recipes = {
 const WOOD = upright(["treasure", { kind: "logs" }]);
 const STONE = upright(["treasure", { kind: "blocks" }]);
 const HIDE = upright(["treasure", { kind: "pelt" }], { trim: "leather #7a4a34" });
+
+const bars = (metal: Paint) => upright(["spoil", { kind: "bars" }], { metal });
+
+/** What monsters leave behind. */
+const spoils: Recipes = {
+  mat_wing: upright(["spoil", { kind: "wing" }], { skin: "hide #5a4058", glow: "#c05a78" }),
+  mat_thread: upright(["spoil", { kind: "thread" }], { cloth: "cloth #e8e0ec" }),
+  mat_bone: upright(["spoil", { kind: "bones" }]),
+  mat_nail: upright(["spoil", { kind: "nails" }], { metal: "steel #b8c4d8" }),
+  mat_horn: upright(["spoil", { kind: "horn" }], { horn: "horn #6a4a38" }),
+  mat_claw: upright(["spoil", { kind: "claws" }]),
+  mat_scale: upright(["spoil", { kind: "scales" }], { glow: "#c8502e" }),
+  mat_shell: upright(["spoil", { kind: "shell" }], { glow: "#3a5ab0" }),
+  mat_dust: upright(["spoil", { kind: "dust" }], { glow: "#ffe08a", accent: "#a8a0b0" }),
+  mat_soul: upright(["spoil", { kind: "soul" }], { glow: "#4ae0c0", accent: "#ffffff", metal: "iron" }),
+  mat_vial: upright(["spoil", { kind: "vial" }], { glow: "#c01c34" }),
+  mat_core: upright(["spoil", { kind: "core" }], { glow: "#ff8a2a" }),
+  mat_light: upright(["spoil", { kind: "star" }], { glow: "#fff0b0" }),
+  mat_herb: upright(["spoil", { kind: "herbs" }], {
+    glow: "#5aa83a",
+    accent: "#8ac04a",
+    cloth: "cloth #c8503a",
+  }),
+  mat_amber: upright(["jewel", { cut: "pear" }], { glow: "#f08a1a" }),
+  mat_drops: upright(["spoil", { kind: "drops" }], { metal: SILVER }),
+  mat_bars_iron: bars("iron #7a8498"),
+  mat_bars_copper: bars(COPPER),
+  mat_bars_silver: bars(SILVER),
+  mat_bars_gold: bars("gold"),
+  mat_bars_platinum: bars({ is: "steel", colour: "#f4e8cc", dark: "#7a6a5a" }),
+  mat_bars_mythril: bars(BLUE_STEEL),
+  mat_bars_blood: bars(RED_STEEL),
+  mat_bars_star: bars(BLACK_STEEL),
+};
 
 export const treasures: Recipes = {
   ...celestials,
@@ -38,6 +83,7 @@ export const treasures: Recipes = {
   mat_wood: WOOD,
   mat_stone: STONE,
   mat_hide: HIDE,
+  ...spoils,
 
   rune_ash: upright(["rune", { slab: "flame", sign: "ash" }], { metal: "stone #5a4a4a", glow: "#ff7a2a" }),
   rune_tide: upright(["rune", { slab: "pebble", sign: "tide" }], { metal: "stone #4a6a8a", glow: "#3ad0ff" }),

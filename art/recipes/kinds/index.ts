@@ -1,0 +1,25 @@
+// Kinds of creatures: shapes that a recipe takes over by name, and then colours and changes.
+
+import type { Sculpture } from "../../builders";
+import type { Recipe, Staging } from "../../sculptures";
+import { beasts } from "./beasts";
+import { insects } from "./insects";
+
+export type Kind = Sculpture & Staging;
+
+const KINDS = { ...beasts, ...insects };
+
+type Kinds = typeof KINDS;
+type Of<Builder> = Omit<Extract<Sculpture, { builder: Builder }>, "builder">;
+
+/** A kind by its name, with whatever differs. */
+export type Kindred = {
+  [Name in keyof Kinds]: { is: Name } & Partial<Of<Kinds[Name]["builder"]>>;
+}[keyof Kinds];
+
+/** A recipe with all that its kind adds to it. */
+export function whole(recipe: Recipe): Kind {
+  if (!("is" in recipe)) return recipe;
+  const { is, ...own } = recipe;
+  return { ...KINDS[is], ...own } as Kind;
+}
