@@ -1,6 +1,7 @@
 import { basename } from "node:path";
 import { defineConfig, type Plugin } from "vite";
 import release from "./package.json" with { type: "json" };
+import { phrases } from "./tools/phrases.ts";
 
 const pages = ["index.html", "game.html", "privacy.html", "terms.html"];
 
@@ -16,7 +17,7 @@ export default defineConfig({
     rolldownOptions: { input: pages },
   },
   server: { proxy: { "^/(api|tiles|glyphs)/": "http://127.0.0.1:8080" } },
-  plugins: [askForThisBuild()],
+  plugins: [phrases(), askForThisBuild()],
 });
 
 /** Every script and style sheet is requested with the build number, so that no cache answers for another build. */

@@ -1,4 +1,5 @@
 import { defineConfig } from "vitest/config";
+import { phrases } from "./tools/phrases.ts";
 
 /** A few processes for all files: games are built anew, modules keep no state of their own. */
 const together = {
@@ -13,6 +14,7 @@ export default defineConfig({
     experimental: { fsModuleCache: true, fsModuleCachePath: ".build/modules" }, // only what changed is built again
     projects: [
       {
+        plugins: [phrases()],
         test: {
           name: "rules",
           ...together,

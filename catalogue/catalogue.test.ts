@@ -127,8 +127,8 @@ test("texts keep to their length, and tell the truth", () => {
   expect(silent.map(({ id }) => id)).toEqual([]);
 });
 
-test.each(["pl", "ru", "zh"])("every class is described in %s", (language) => {
-  const phrases = JSON.parse(readFileSync(`src/lang/${language}/class-tales.json`, "utf8"));
+test("every class is described in every language", () => {
+  const phrases = JSON.parse(readFileSync("catalogue/class-tales.phrases.json", "utf8"));
   const described = classes.map(({ desc }) => desc);
   expect(described.filter((desc = "") => !phrases[desc])).toEqual([]);
   expect(Object.keys(phrases).filter((phrase) => !described.includes(phrase))).toEqual([]);

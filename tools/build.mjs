@@ -5,6 +5,8 @@ import { build } from "vite";
 
 const sources = [
   "src",
+  "catalogue",
+  "tools",
   "package.json",
   "package-lock.json",
   "vite.config.ts",

@@ -1,31 +1,27 @@
 import { expect, test } from "vitest";
 import { newGame } from "../../tests/new-game";
 import { untranslated } from "../../tests/untranslated";
+import { readPhrases, TRANSLATIONS } from "../../tools/phrases";
 import { summaryLine } from "../hero/skill-description";
-import { fetchPhrases, type PhraseDictionary } from "./dictionaries";
+import { fetchPhrases } from "./dictionaries";
 
-const files = import.meta.glob<PhraseDictionary>("./*/*.json", { eager: true, import: "default" });
-const markers = (text: string) => text.match(/#|\{[1-9]\}/g)?.sort() ?? [];
+const markers = (text: string) => `${text.match(/#|\{[1-9]\}/g)?.sort()}`;
 
-test("every translation is there and carries the numbers and names of its phrase", () => {
-  for (const [file, phrases] of Object.entries(files)) {
-    const broken = Object.entries(phrases).filter(
-      ([phrase, translation]) => !translation || `${markers(phrase)}` !== `${markers(translation)}`,
-    );
-    expect(broken, file).toEqual([]);
-  }
-});
-
-test("a phrase has one place, and what speaks Russian speaks Chinese and Polish too", () => {
-  const phrasesOf = (language: string) =>
-    Object.entries(files)
-      .filter(([file]) => file.startsWith(`./${language}/`))
-      .flatMap(([, phrases]) => Object.keys(phrases));
-  const russian = phrasesOf("ru");
-  expect(russian.filter((phrase, i) => russian.indexOf(phrase) !== i)).toEqual([]);
-  expect(phrasesOf("zh")).toEqual(russian);
-  const polish = new Set(phrasesOf("pl"));
-  expect(russian.filter((phrase) => !polish.has(phrase))).toEqual([]);
+test("a phrase stands once, with all its translations, their numbers and their names", () => {
+  const places = new Map<string, string>();
+  const problems = readPhrases().flatMap(({ place, phrase, translations }) => {
+    const languages = TRANSLATIONS.filter((_, i) => !translations[i]);
+    const broken = translations.filter((text) => text && markers(text) !== markers(phrase));
+    const found = [
+      ...languages.map((language) => `is missing in ${language}`),
+      ...broken.map((text) => `has other markers than "${text}"`),
+      translations.length > TRANSLATIONS.length && "has a translation too many",
+      places.has(phrase) && `stands in ${places.get(phrase)} too`,
+    ];
+    places.set(phrase, place);
+    return found.filter(Boolean).map((problem) => `${place} "${phrase}" ${problem}`);
+  });
+  expect(problems).toEqual([]);
 });
 
 test("phrases of the game in three languages", async () => {

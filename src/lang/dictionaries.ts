@@ -16,9 +16,12 @@ declare module "../registry" {
 export type PhraseDictionary = Record<string, string>;
 
 const FETCH = {
-  pl: () => import("./pl"),
-  ru: () => import("./ru"),
-  zh: () => import("./zh"),
+  pl: () => import("virtual:phrases/pl"),
+  ru: () => import("virtual:phrases/ru"),
+  zh: async () => {
+    await import("@fontsource/ma-shan-zheng/index.css");
+    return import("virtual:phrases/zh");
+  },
 };
 
 export function install() {
