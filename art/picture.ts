@@ -9,6 +9,8 @@ export interface Picture {
   sheet: string;
   /** where a figure looks: to the left or the right edge, or ahead */
   looks?: "L" | "R" | "F";
+  /** The game lays it side by side, or over and under itself, too: no seam may show. */
+  tiles?: "across" | "both";
   /** files and folders below art/ whose change paints it anew: "scenes" */
   code: string[];
   /** All else that decides how it looks, as plain data: a change of it paints the picture anew, too. */

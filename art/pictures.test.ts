@@ -2,6 +2,7 @@ import sharp from "sharp";
 import { expect, test } from "vitest";
 import { groundOf, install } from "../src/figures/sprites";
 import { G, openRegistry } from "../src/registry";
+import { ASSETS, type Picture } from "./picture";
 import { pictures } from "./pictures";
 
 openRegistry();
@@ -16,13 +17,42 @@ test("figures look where the battle expects it", () => {
   expect(turned.map(({ file, looks }) => `${file} ${looks}`)).toEqual([]);
 });
 
+test("surfaces lie side by side without a seam", async () => {
+  const seams = await Promise.all(pictures.filter(({ tiles }) => tiles).map(seamOf));
+  expect(seams.filter(Boolean)).toEqual([]);
+});
+
+/** Where the edges meet, neighbours may differ as much as elsewhere. */
+async function seamOf({ file, tiles }: Picture) {
+  const image = sharp(`${ASSETS}/${file}`).greyscale();
+  const { data, info } = await image.raw().toBuffer({ resolveWithObject: true });
+  const { width, height } = info;
+  const step = (a: number, b: number, across: boolean) => {
+    let sum = 0;
+    const length = across ? height : width;
+    for (let i = 0; i < length; i++) {
+      sum += Math.abs(
+        across ? data[i * width + a] - data[i * width + b] : data[a * width + i] - data[b * width + i],
+      );
+    }
+    return sum / length;
+  };
+  for (const across of tiles === "both" ? [true, false] : [true]) {
+    const last = (across ? width : height) - 1;
+    const inside = Array.from({ length: last }, (_, i) => step(i, i + 1, across)).sort((a, b) => a - b);
+    if (step(last, 0, across) > inside[Math.floor(last * 0.98)]) return `${file} has a seam`;
+  }
+}
+
 test("no picture is empty or cut, and all feet are on the ground", async () => {
-  const faults = await Promise.all(pictures.filter(({ file }) => file.endsWith(".png")).map(faultOf));
+  const faults = await Promise.all(
+    pictures.filter(({ file, tiles }) => file.endsWith(".png") && !tiles).map(faultOf),
+  );
   expect(faults.filter(Boolean)).toEqual([]);
 });
 
 async function faultOf({ file }: { file: string }) {
-  const image = sharp(`public/assets/${file}`).ensureAlpha().extractChannel("alpha");
+  const image = sharp(`${ASSETS}/${file}`).ensureAlpha().extractChannel("alpha");
   const { data, info } = await image.raw().toBuffer({ resolveWithObject: true });
   const { width, height } = info;
   if (!data.some((alpha) => alpha > 128)) return `${file} is empty`;

@@ -39,6 +39,7 @@ import { swords } from "./recipes/items/swords";
 import { aeon, treasures } from "./recipes/items/treasures";
 import { scenePictures } from "./scenes/pictures";
 import { sculptures } from "./sculptures";
+import { surfaces } from "./surfaces/pictures";
 
 /** Every picture that the workshop makes. A theme exports its list, and joins here. */
 export const pictures: Picture[] = [
@@ -79,6 +80,7 @@ export const pictures: Picture[] = [
   ...sculptures("treasures", "aeon", aeon, "thing"),
   ...sculptures("daggers", "items/gear", daggers, "thing"),
   ...scenePictures,
+  ...surfaces,
   ...emblems,
   ...spellIcons,
   ...goldenSurge,

@@ -63,13 +63,25 @@ async function drawSheet(layout: Layout, pictures: Picture[], assets: string, fi
     <g font-family="sans-serif" font-size="13" text-anchor="middle" fill="#d8cfb8">${labels ? captions.join("") : ""}</g>
   </svg>`;
   const placed = pictures.map(async (picture, index): Promise<OverlayOptions> => {
-    const small = sharp(join(assets, picture.file)).ensureAlpha();
+    const file = join(assets, picture.file);
+    const small = sharp(picture.tiles && labels ? await laidOut(file) : file).ensureAlpha();
     small.resize(cell, cell, { fit: "contain", background: "#0000" });
-    if (layout.silhouettes) small.linear([0, 0, 0, 1], [0, 0, 0, 0]);
+    const hasShape = (await small.metadata()).hasAlpha; // a JPEG fills its frame
+    if (layout.silhouettes && hasShape) small.linear([0, 0, 0, 1], [0, 0, 0, 0]);
     return { input: await small.png().toBuffer(), ...place(index) };
   });
   await sharp(Buffer.from(svg))
     .composite(await Promise.all(placed))
     .png()
     .toFile(file);
+}
+
+/** Three times three of it, as the game lays it. */
+async function laidOut(file: string) {
+  const { width, height } = await sharp(file).metadata();
+  const size = { width: width * 3, height: height * 3 };
+  return sharp({ create: { ...size, channels: 4, background: "#0000" } })
+    .composite([{ input: file, tile: true }])
+    .png()
+    .toBuffer();
 }
