@@ -20,6 +20,7 @@ const polish = {
   "{1} hits {2}: #": "{2} obrywa od {1}: #",
   "{1} joins": "Dołącza: {1}",
   "Cost (#)": "Koszt (#)",
+  "{1}lings": "Małe: {1}",
 };
 
 function translated(cases: Record<string, string>, language = "pl") {
@@ -53,6 +54,7 @@ test("templates carry numbers in their order and names to their place", () => {
     "Wolf, Ariston, Bear joins": "Dołącza: Wilk, Ariston, Niedźwiedź",
     "2x Wolf, 1x Bear joins": "Dołącza: 2x Wilk, 1x Niedźwiedź",
     "$& joins": "Dołącza: $&",
+    Wolflings: "Małe: Wilk",
     "Cost (5)": "Koszt (5)",
     "Cost (5) now": "Cost (5) now",
   });

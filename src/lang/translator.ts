@@ -14,7 +14,8 @@ interface CompiledDictionary {
   exact: Map<string, string>;
   /** By the phrase in small letters; of two that differ in capitals only, the later serves. */
   anyCase: Map<string, string>;
-  templates: Template[];
+  /** By a word that every fitting text holds, in small letters; under "" those without one. */
+  templates: Map<string, Template[]>;
   /** Whole texts only: a part of a line is cut less finely than the same text alone. */
   known: Map<string, string>;
 }
@@ -24,10 +25,8 @@ interface Template {
   /** What each capture is: "#" or a name marker. */
   markers: string[];
   output: string;
-  /** A word that every fitting text holds, in small letters: most templates are ruled out by it. */
-  word: string;
-  /** Letters outside the markers: the more, the more special. */
-  letters: number;
+  /** The lowest is tried first. */
+  rank: number;
 }
 
 const MARKER = /#|\{[1-9]\}/g;
@@ -54,31 +53,47 @@ export function install() {
 function compile(phrases: PhraseDictionary): CompiledDictionary {
   const exact = new Map<string, string>();
   const anyCase = new Map<string, string>();
-  const templates: Template[] = [];
+  const withMarkers: string[] = [];
   for (const [phrase, translation] of Object.entries(phrases)) {
     if (!translation) continue;
-    const markers = phrase.match(MARKER);
-    if (markers) templates.push(template(phrase, markers, translation));
+    if (phrase.search(MARKER) >= 0) withMarkers.push(phrase);
     else {
       exact.set(phrase, translation);
       anyCase.set(phrase.toLowerCase(), translation);
     }
   }
-  templates.sort((a, b) => b.letters - a.letters || b.markers.length - a.markers.length);
-  return { exact, anyCase, templates, known: new Map() };
+  return { exact, anyCase, templates: byWord(withMarkers, phrases), known: new Map() };
 }
 
-function template(phrase: string, markers: string[], output: string): Template {
+/** Each template under its rarest word, so that a text meets the few that may fit it. */
+function byWord(phrases: string[], translations: PhraseDictionary) {
+  const letters = (phrase: string) => phrase.replace(MARKER, "").replace(/[^a-z]/gi, "").length;
+  const special = phrases
+    .map((phrase) => ({ phrase, letters: letters(phrase), markers: phrase.match(MARKER)! }))
+    .sort((a, b) => b.letters - a.letters || b.markers.length - a.markers.length);
+  const uses = new Map<string, number>();
+  for (const phrase of phrases)
+    for (const word of wholeWords(phrase)) uses.set(word, (uses.get(word) ?? 0) + 1);
+  const templates = new Map<string, Template[]>();
+  for (const [rank, { phrase, markers }] of special.entries()) {
+    const [word = ""] = wholeWords(phrase).sort((a, b) => uses.get(a)! - uses.get(b)!);
+    const template = { pattern: patternOf(phrase, markers), markers, output: translations[phrase], rank };
+    templates.set(word, [...(templates.get(word) ?? []), template]);
+  }
+  return templates;
+}
+
+/** Letters that touch a marker may be a part of a longer word in the text. */
+function wholeWords(phrase: string) {
+  return phrase.toLowerCase().match(/(?<![a-z#}])[a-z]+(?![a-z#{])/g) ?? [];
+}
+
+function patternOf(phrase: string, markers: string[]) {
   const literals = phrase.split(MARKER);
-  const source = literals.map((literal, i) => escaped(literal) + captureOf(markers[i])).join("");
-  const words = literals.join("\n").match(/[a-z]+/gi) ?? [""];
-  return {
-    pattern: new RegExp(`^${source}$`, "i"),
-    markers,
-    output,
-    word: words.reduce((longest, word) => (word.length > longest.length ? word : longest)).toLowerCase(),
-    letters: words.join("").length,
-  };
+  return new RegExp(
+    `^${literals.map((literal, i) => escaped(literal) + captureOf(markers[i])).join("")}$`,
+    "i",
+  );
 }
 
 const escaped = (literal: string) => literal.replace(/[\\^$.*+?()[\]{}|]/g, "\\$&");
@@ -124,9 +139,10 @@ function exactly(phrase: string, { exact, anyCase }: CompiledDictionary) {
 }
 
 function byTemplate(core: string, dictionary: CompiledDictionary) {
-  const small = core.toLowerCase();
-  for (const { word, pattern, markers, output } of dictionary.templates) {
-    const captures = small.includes(word) && pattern.exec(core)?.slice(1);
+  const words = new Set(["", ...(core.toLowerCase().match(/[a-z]+/g) ?? [])]);
+  const candidates = [...words].flatMap((word) => dictionary.templates.get(word) ?? []);
+  for (const { pattern, markers, output } of candidates.sort((a, b) => a.rank - b.rank)) {
+    const captures = pattern.exec(core)?.slice(1);
     if (!captures) continue;
     const numbers = captures.filter((_, i) => markers[i] === "#");
     return output.replace(MARKER, (marker) => {

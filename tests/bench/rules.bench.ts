@@ -1,6 +1,7 @@
 /** What the phone computes again and again. The measures of one block are compared with each other. */
 import { bench, describe, vi } from "vitest";
 import type { Slot } from "../../src/data/gear-quality";
+import { fetchPhrases } from "../../src/lang/dictionaries";
 import { newFight } from "../new-fight";
 import { newGame } from "../new-game";
 
@@ -33,6 +34,24 @@ describe("a round without a screen", () => {
       vi.useRealTimers();
     },
   });
+});
+
+describe("a new text in Polish", () => {
+  const texts = {
+    "a countdown": (n: number) => `3d ${n}h left`,
+    "a blow": (n: number) => `Greymaw uses Fireball: ${n} CRITICAL!`,
+    "what no phrase fits": (n: number) => `Nobody has written this for ${n} years`,
+  };
+  let n = 0;
+  for (const [name, text] of Object.entries(texts)) {
+    bench(name, () => void game.tr(text(n++), "pl"), {
+      setup: async () => {
+        game = newGame({ hero: null });
+        await fetchPhrases("pl");
+        vi.useRealTimers();
+      },
+    });
+  }
 });
 
 async function round() {
