@@ -29,8 +29,8 @@ test("a title given while playing is owned once, and worn by choice", () => {
   });
   expect(G.cosm.addTitle("")).toBe(false);
   expect(G.cosm.ownsTitle("first_light")).toBe(false);
-  for (const name of ["First Light", "Last Light"]) G.cosm.addTitle("first_light", name, { pl: undefined });
-  expect(G.TITLES.first_light).toMatchObject({ pl: "First Light", source: "Achievement" });
+  for (const name of ["First Light", "Last Light"]) G.cosm.addTitle("first_light", name);
+  expect(G.TITLES.first_light).toMatchObject({ name: "First Light", source: "Achievement" });
   expect(G.cosm.st()).toMatchObject({ owned: ["title:first_light"], title: null });
   expect(G.cosm.titleBadge("first_light")!.textContent).toBe("★ First Light");
   expect(G.cosm.titleBadge("unknown")).toBeNull();

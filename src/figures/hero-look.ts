@@ -81,9 +81,9 @@ function ownsTitle(id?: string | null) {
 
 function addTitle(id: string, name = id, about: Partial<TitleDef> = {}) {
   if (!id) return false;
-  const { pl = name, rarity = "epic", color = "#ffd36b", glow = "rgba(255,211,107,0.45)" } = about;
+  const { rarity = "epic", color = "#ffd36b", glow = "rgba(255,211,107,0.45)" } = about;
   const { source = "Achievement", desc = `Unlocked title: ${name}` } = about;
-  if (!own(G.TITLES, id)) G.TITLES[id] = { name, pl, rarity, color, glow, source, desc };
+  if (!own(G.TITLES, id)) G.TITLES[id] = { name, rarity, color, glow, source, desc };
   const { owned } = G.cosm.st();
   if (!owned.includes(`title:${id}`)) owned.push(`title:${id}`);
   return true;
@@ -92,14 +92,13 @@ function addTitle(id: string, name = id, about: Partial<TitleDef> = {}) {
 function titleBadge(id?: string | null, small = false) {
   const row = own(G.TITLES, id);
   if (!row) return null;
-  const name = G.isPlLang() ? row.pl || row.name : row.name;
   return h(
     "span",
     {
       class: small ? "hero-title-badge sm" : "hero-title-badge",
       style: { "--c": row.color, "--glow": row.glow },
     },
-    `★ ${name}`,
+    `★ ${row.name}`,
   );
 }
 

@@ -5,11 +5,6 @@ import type { TitleDef } from "../data/titles";
 import { G } from "../registry";
 import { pay } from "./wardrobe";
 
-/** Titles have their own Polish words, which the phrases of the page do not know. */
-const say = (english: string, polish = english) => (G.isPlLang() ? polish : english);
-const nameOf = ({ name, pl }: TitleDef) => say(name, pl || name);
-const sourceOf = ({ source = "", sourcePl }: TitleDef) => say(source, sourcePl || source);
-
 export function renderTitles(body: HTMLElement) {
   const { title } = G.cosm.st();
   const row = own(G.TITLES, title);
@@ -20,27 +15,17 @@ export function renderTitles(body: HTMLElement) {
       h(
         "p",
         { class: "dim note" },
-        say(
-          "Titles are earned in play: slay monsters, conquer bosses and clear dungeons.",
-          "Tytuły zdobywasz w grze: zabijaj potwory i bossy, oczyszczaj lochy.",
-        ),
+        "Titles are earned in play: slay monsters, conquer bosses and clear dungeons.",
         " ",
-        say(
-          "Your title is displayed on your profile and to your friends.",
-          "Twój tytuł jest widoczny dla Ciebie i Twoich znajomych.",
-        ),
+        "Your title is displayed on your profile and to your friends.",
       ),
       h(
         "section",
         { class: "card borne" },
-        h("p", { class: "dim" }, say("Equipped Title:", "Aktualnie Wybrany Tytuł:")),
-        row ? shining(row) : h("p", {}, say("No Title (Wanderer)", "Brak Tytułu (Wędrowiec)")),
+        h("p", { class: "dim" }, "Equipped Title:"),
+        row ? shining(row) : h("p", {}, "No Title (Wanderer)"),
         title &&
-          h(
-            "button",
-            { class: "btn", onclick: () => bear(null, say("Title unequipped", "Tytuł zdjęty")) },
-            say("Unequip Title", "Zdejmij Tytuł"),
-          ),
+          h("button", { class: "btn", onclick: () => bear(null, "Title unequipped") }, "Unequip Title"),
       ),
       Object.entries(G.TITLES).map(([id, row]) => card(id, row, id === title)),
     ),
@@ -48,18 +33,12 @@ export function renderTitles(body: HTMLElement) {
 }
 
 function shining(row: TitleDef) {
-  return h("b", { class: "shining", style: { "--c": row.color, "--glow": row.glow } }, `★ ${nameOf(row)}`);
+  return h("b", { class: "shining", style: { "--c": row.color, "--glow": row.glow } }, `★ ${row.name}`);
 }
 
 function card(id: string, row: TitleDef, isBorne: boolean) {
   const isOwned = G.cosm.ownsTitle(id);
-  const deed = isBorne
-    ? say("Equipped", "Zdjęty")
-    : isOwned
-      ? say("Equip", "Wybierz")
-      : row.price
-        ? `${row.price} 💎`
-        : say("Details", "Szczegóły");
+  const deed = isBorne ? "Equipped" : isOwned ? "Equip" : row.price ? `${row.price} 💎` : "Details";
   return h(
     "button",
     {
@@ -69,35 +48,24 @@ function card(id: string, row: TitleDef, isBorne: boolean) {
     },
     shining(row),
     isBorne && h("b", { class: "worn-mark" }, "ON"),
-    row.desc && h("span", { class: "dim tale" }, say(row.desc, row.descPl)),
-    h(
-      "span",
-      { class: isOwned ? "won" : "dim" },
-      isOwned ? say("✓ Unlocked", "✓ Odblokowany") : ["🔒 ", sourceOf(row)],
-    ),
+    row.desc && h("span", { class: "dim tale" }, row.desc),
+    h("span", { class: isOwned ? "won" : "dim" }, isOwned ? "✓ Unlocked" : ["🔒 ", row.source]),
     h("span", { class: "deed" }, deed),
   );
 }
 
 function choose(id: string, row: TitleDef, isBorne: boolean) {
   const { price } = row;
-  if (isBorne) return bear(null, say("Title unequipped", "Zdjęto tytuł"));
-  if (G.cosm.ownsTitle(id)) return bear(id, say(`Equipped: ${nameOf(row)}`, `Wybrano tytuł: ${nameOf(row)}`));
+  if (isBorne) return bear(null, "Title unequipped");
+  if (G.cosm.ownsTitle(id)) return bear(id, `Equipped: ${row.name}`);
   if (!price || G.cosm.st().ichor < price) {
-    return G.toast(say(`Requires: ${sourceOf(row)}`, `Wymóg: ${sourceOf(row)}`), "bad");
+    return G.toast(`Requires: ${row.source}`, "bad");
   }
   const buy = () => {
     if (!pay(`title:${id}`, price)) return;
-    bear(id, say(`Purchased & equipped: ${nameOf(row)}`, `Kupiono i założono: ${nameOf(row)}`));
+    bear(id, `Purchased & equipped: ${row.name}`);
   };
-  G.ui.confirm(
-    say(
-      `Purchase title "${nameOf(row)}" for ${price} Starshards?`,
-      `Kupić tytuł "${nameOf(row)}" za ${price} Starshards?`,
-    ),
-    buy,
-    say("Buy", "Kup"),
-  );
+  G.ui.confirm(`Purchase title "${row.name}" for ${price} Starshards?`, buy, "Buy");
 }
 
 function bear(id: string | null, message: string) {

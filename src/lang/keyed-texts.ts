@@ -25,6 +25,7 @@ function find(table: TextTable | undefined, path: string) {
   return found;
 }
 
+// biome-ignore format: one text a line
 const TEXTS: Record<string, [en: string, pl: string]> = {
   game_title: ["Halvenir (early alpha)", "Halvenir (wczesna alpha)"],
   alpha_tag: ["✦ EARLY ALPHA ✦", "✦ WCZESNA ALPHA ✦"],
@@ -61,10 +62,7 @@ const TEXTS: Record<string, [en: string, pl: string]> = {
   summon: ["Summon", "Przywołaniec"],
   hero_role: ["Hero", "Bohater"],
   follower_role: ["Follower", "Chowaniec"],
-  codex_unknown: [
-    "Codex Weaknesses: Unknown (defeat more to unlock)",
-    "Słabości: Nieznane (pokonaj więcej, aby odkryć)",
-  ],
+  codex_unknown: ["Codex Weaknesses: Unknown (defeat more to unlock)", "Słabości: Nieznane (pokonaj więcej, aby odkryć)"],
 
   el_physical: ["Physical", "Fizyczne"],
   el_fire: ["Fire", "Ogień"],
@@ -79,25 +77,13 @@ const TEXTS: Record<string, [en: string, pl: string]> = {
   explore: ["Explore", "Eksploruj"],
   groups: ["Groups", "Grupy"],
 
-  buff_desc_generic: [
-    "An active blessing empowering your hero.",
-    "Aktywne błogosławieństwo, które wzmacnia twojego bohatera.",
-  ],
+  buff_desc_generic: ["An active blessing empowering your hero.", "Aktywne błogosławieństwo, które wzmacnia twojego bohatera."],
   torch_title: ["Watchman's Torch", "Pochodnia Strażnika"],
-  torch_desc: [
-    "+25% Monster spawns roaming in the area for 1 hour.",
-    "+25% potworów w okolicy przez 1 godzinę.",
-  ],
+  torch_desc: ["+25% Monster spawns roaming in the area for 1 hour.", "+25% potworów w okolicy przez 1 godzinę."],
   brazier_title: ["Keep Brazier", "Palenisko Twierdzy"],
-  brazier_desc: [
-    "+50% Magic power & +25% Monster spawns for 1 hour.",
-    "+50% mocy magicznej i +25% potworów przez 1 godzinę.",
-  ],
+  brazier_desc: ["+50% Magic power & +25% Monster spawns for 1 hour.", "+50% mocy magicznej i +25% potworów przez 1 godzinę."],
   candle_title: ["Spirit Candle", "Świeca Okultystyczna"],
-  candle_desc: [
-    "+100% Monster spawns attracting powerful foes.",
-    "+100% potworów; przyciąga potężnych wrogów.",
-  ],
+  candle_desc: ["+100% Monster spawns attracting powerful foes.", "+100% potworów; przyciąga potężnych wrogów."],
   silver_coin_title: ["Silver Coin", "Srebrna Moneta"],
   silver_coin_desc: ["+100% Gnosis gained from victories.", "+100% Gnosis (Ornów) zdobywanych z walk."],
   fortune_coin_title: ["Fortune Coin", "Moneta Fortuny"],
@@ -105,10 +91,7 @@ const TEXTS: Record<string, [en: string, pl: string]> = {
   dowsing_title: ["Sophic Fortune Diviner", "Sofijska Różdżka Fortuny"],
   dowsing_desc: ["+50% Item drop quality and roll outcomes.", "+50% jakości łupów i wyników losowania."],
   exp_pot_title: ["Elixir of Enlightenment", "Eliksir Oświecenia"],
-  exp_pot_desc: [
-    "+50% Experience (EXP) gained from all activities.",
-    "+50% doświadczenia (PD) ze wszystkich działań.",
-  ],
+  exp_pot_desc: ["+50% Experience (EXP) gained from all activities.", "+50% doświadczenia (PD) ze wszystkich działań."],
 
   settings: ["Settings", "Ustawienia"],
   tab_gameplay: ["Gameplay", "Rozgrywka"],
@@ -118,10 +101,7 @@ const TEXTS: Record<string, [en: string, pl: string]> = {
   tab_legal: ["Legal & Rules", "Prawo i zasady"],
   language: ["Language / Język", "Język / Language"],
   keep_awake: ["Keep screen awake", "Nie wygaszaj ekranu"],
-  keep_awake_desc: [
-    "Prevents the phone from sleeping while you walk.",
-    "Telefon nie zaśnie, kiedy spacerujesz.",
-  ],
+  keep_awake_desc: ["Prevents the phone from sleeping while you walk.", "Telefon nie zaśnie, kiedy spacerujesz."],
   large_text: ["Larger text", "Większy tekst"],
   high_contrast: ["High contrast", "Wysoki kontrast"],
   fast_anim: ["Fast combat animations", "Szybkie animacje walki"],
@@ -131,23 +111,11 @@ const TEXTS: Record<string, [en: string, pl: string]> = {
   legal_title: ["Legal Terms, Safety & Fair Play", "Warunki, bezpieczeństwo i uczciwa gra"],
   privacy_policy: ["📜 Privacy Policy", "📜 Polityka prywatności"],
   terms_of_service: ["⚖️ Terms of Service & Anti-Cheat", "⚖️ Regulamin i ochrona przed oszustwami"],
-  disclaimer_geo: [
-    "⚠️ Real-World Safety: Always remain aware of your physical surroundings. Never operate vehicles or cross roads while playing.",
-    "⚠️ Bezpieczeństwo w świecie rzeczywistym: Zawsze uważaj na to, co cię otacza. Nigdy nie graj, prowadząc pojazd ani przechodząc przez jezdnię.",
-  ],
-  disclaimer_bans: [
-    "🛡️ Anti-Cheat & Bans: Use of GPS spoofers, memory editors (Cheat Engine), bots or modified clients is strictly prohibited and leads to immediate permanent bans. All bans are applied at the player's sole responsibility with zero reimbursement.",
-    "🛡️ Oszustwa i blokady: Fałszowanie GPS, edytory pamięci (Cheat Engine), boty i zmodyfikowane klienty są surowo zabronione i prowadzą do natychmiastowej, trwałej blokady konta. Odpowiada za nią wyłącznie gracz; zwrotów nie ma.",
-  ],
-  disclaimer_alpha: [
-    "⚙️ Early Alpha: Halvenir is in active development. Features, balances and mechanics are subject to continuous evolution.",
-    "⚙️ Wczesna alpha: Halvenir wciąż powstaje. Funkcje, balans i zasady gry będą się zmieniać.",
-  ],
+  disclaimer_geo: ["⚠️ Real-World Safety: Always remain aware of your physical surroundings. Never operate vehicles or cross roads while playing.", "⚠️ Bezpieczeństwo w świecie rzeczywistym: Zawsze uważaj na to, co cię otacza. Nigdy nie graj, prowadząc pojazd ani przechodząc przez jezdnię."],
+  disclaimer_bans: ["🛡️ Anti-Cheat & Bans: Use of GPS spoofers, memory editors (Cheat Engine), bots or modified clients is strictly prohibited and leads to immediate permanent bans. All bans are applied at the player's sole responsibility with zero reimbursement.", "🛡️ Oszustwa i blokady: Fałszowanie GPS, edytory pamięci (Cheat Engine), boty i zmodyfikowane klienty są surowo zabronione i prowadzą do natychmiastowej, trwałej blokady konta. Odpowiada za nią wyłącznie gracz; zwrotów nie ma."],
+  disclaimer_alpha: ["⚙️ Early Alpha: Halvenir is in active development. Features, balances and mechanics are subject to continuous evolution.", "⚙️ Wczesna alpha: Halvenir wciąż powstaje. Funkcje, balans i zasady gry będą się zmieniać."],
 
   gps_searching: ["📡 Searching for GPS…", "📡 Wyszukiwanie sygnału GPS…"],
   gps_walk_hint: ["Walk outside to explore Halvenir.", "Wyjdź na zewnątrz, aby odkrywać Halvenir."],
-  speed_warning: [
-    "You are moving too fast. Halvenir is played on foot.",
-    "Poruszasz się zbyt szybko. W Halvenir gra się pieszo.",
-  ],
+  speed_warning: ["You are moving too fast. Halvenir is played on foot.", "Poruszasz się zbyt szybko. W Halvenir gra się pieszo."],
 };

@@ -2,13 +2,14 @@
 
 import { readStored } from "../basics/device-store";
 import { type Child, h } from "../basics/page-elements";
-import { accountTexts } from "../data/account-texts";
+import { inOwnWords } from "../lang/own-texts";
 import { G } from "../registry";
+import { ACCOUNT_TEXTS } from "./account-texts";
 
 const UNKNOWN_EMAIL = "wanderer@example.com";
 
 export function renderAccount() {
-  const texts = accountTexts(G.curLang());
+  const texts = inOwnWords(ACCOUNT_TEXTS);
   return [
     card(
       "",

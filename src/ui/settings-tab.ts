@@ -1,7 +1,7 @@
 /** The settings: language, community, and six groups of switches and notes. */
 import { own } from "../basics/own-rows";
 import { $, type Child, h } from "../basics/page-elements";
-import type { Language } from "../lang/languages";
+import { inOwnWords, type OwnText } from "../lang/own-texts";
 import { G } from "../registry";
 import { flip, isOn, type Preference } from "../save/preferences";
 import { renderAccount } from "./account-tab";
@@ -18,48 +18,19 @@ interface Group {
   render(): Child;
 }
 
-/** These speak the language of the game before any phrase is fetched: who cannot read it finds the way back. */
-const TEXTS: Record<
-  Language,
-  Record<"language" | "choose" | "club" | "about" | "join" | "account", string>
-> = {
-  en: {
-    language: "Game Language",
-    choose: "Select interface language",
-    club: "The Halvenir Community",
-    about: "Join the community, report bugs, find party allies & get help!",
-    join: "Join the Community",
-    account: "Account",
-  },
-  pl: {
-    language: "Język gry",
-    choose: "Wybierz język interfejsu",
-    club: "Społeczność Halvenir",
-    about: "Dołącz do społeczności, zgłaszaj błędy, znajdź drużynę i uzyskaj pomoc!",
-    join: "Dołącz do społeczności",
-    account: "Konto",
-  },
-  zh: {
-    language: "游戏语言",
-    choose: "选择界面语言",
-    club: "Halvenir 官方社区",
-    about: "加入玩家社区，反馈问题，寻找队伍盟友并获取帮助！",
-    join: "加入社区",
-    account: "账号",
-  },
-  ru: {
-    language: "Язык игры",
-    choose: "Выберите язык интерфейса",
-    club: "Сообщество Halvenir",
-    about: "Присоединяйтесь к сообществу, находите союзников и получайте помощь!",
-    join: "Присоединиться",
-    account: "Аккаунт",
-  },
-};
+// biome-ignore format: one text a line
+const TEXTS = {
+  language: ["Game Language", "Język gry", "Язык игры", "游戏语言"],
+  choose: ["Select interface language", "Wybierz język interfejsu", "Выберите язык интерфейса", "选择界面语言"],
+  club: ["The Halvenir Community", "Społeczność Halvenir", "Сообщество Halvenir", "Halvenir 官方社区"],
+  about: ["Join the community, report bugs, find party allies & get help!", "Dołącz do społeczności, zgłaszaj błędy, znajdź drużynę i uzyskaj pomoc!", "Присоединяйтесь к сообществу, находите союзников и получайте помощь!", "加入玩家社区，反馈问题，寻找队伍盟友并获取帮助！"],
+  join: ["Join the Community", "Dołącz do społeczności", "Присоединиться", "加入社区"],
+  account: ["Account", "Konto", "Аккаунт", "账号"],
+} satisfies Record<string, OwnText>;
 
 const GROUPS: Record<string, Group> = {
   gameplay: { label: () => G.t("tab_gameplay"), render: gameplay },
-  account: { label: () => TEXTS[G.curLang()].account, render: renderAccount },
+  account: { label: () => inOwnWords(TEXTS).account, render: renderAccount },
   legal: { label: () => G.t("tab_legal"), render: legal },
   graphics: { label: () => G.t("tab_graphics"), render: graphics },
   audio: { label: () => "Audio", render: audio },
@@ -93,7 +64,7 @@ export function renderSettings(body: HTMLElement) {
 }
 
 function languages() {
-  const texts = TEXTS[G.curLang()];
+  const texts = inOwnWords(TEXTS);
   const choose = (code: string) => {
     G.setLanguage(code);
     G.ui.rerender();
@@ -118,7 +89,7 @@ function languages() {
 }
 
 function community() {
-  const { club, about, join } = TEXTS[G.curLang()];
+  const { club, about, join } = inOwnWords(TEXTS);
   return h(
     "section",
     { class: "card", "data-noi18n": true },

@@ -189,9 +189,9 @@ function gems() {
     const tier = Number(tierText) || 1;
     const { color, stat = "" } = row;
     const gain = `+${G.fmt(G.adornStat?.(id, tier) ?? 0)} ${own(G.STAT_NAMES, stat) ?? stat}`;
-    const hint = "Socket it into Fine or better gear (open the gear and tap an empty slot).";
+    const hint = `${gain}. Socket it into Fine or better gear (open the gear and tap an empty slot).`;
     const name = G.adornLabel?.(id, tier) ?? row.name ?? id;
-    const desc = [row.desc ?? "", `${gain}.`, hint];
+    const desc = [row.desc ?? "", hint];
     return [{ key: `a:${key}`, kind: "adorn", id, tier, name, count, color, glow: color, desc }];
   });
 }
