@@ -135,6 +135,24 @@ export const effects = v.pipe(
   v.transform((clauses) => clauses.join("; ")),
 );
 
+const PERK = /^(Bonded (Attack|Magic|Dexterity|Defense|Resistance|HP|Ward|Crit) \(\d+%\)|\+Ability: .+)$/;
+/** What a companion's bond brings: "Bonded Crit (6%), Gold Bonus: +5%". */
+export const perks = v.pipe(
+  v.string(),
+  v.transform((cell) => cut(cell, ",")),
+  v.array(
+    v.pipe(
+      v.string(),
+      v.check(
+        (clause) => PERK.test(clause) || isInForce(clause),
+        "is no perk; write it like Bonded Crit (6%), Gold Bonus: +5% or +Ability: Last Howl",
+      ),
+    ),
+  ),
+  v.nonEmpty("is empty"),
+  v.transform((clauses) => clauses.join(", ")),
+);
+
 function isInForce(clause: string) {
   const effect = readEffect(clause);
   if (effect?.form === "share") return isKnownShare(effect.name);

@@ -15,6 +15,7 @@ import {
   oneOf,
   pairs,
   percent,
+  perks,
   saying,
   sayings,
   text,
@@ -119,7 +120,7 @@ export const LISTS = {
       ]),
     ),
     comes: oneOf(["wild", "event"]),
-    bond: text(60),
+    bond: perks,
   },
   spells: {
     key,

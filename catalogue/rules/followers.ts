@@ -47,14 +47,15 @@ export function followers(lines: FollowerLine[], ranks: Ranks, monsters: CodexMo
     const monster = monsters.find(({ id }) => id === `x_${key}`);
     if (!monster && !looks) report(line, "looks", key, "is no monster: say whose picture it borrows");
     return tiers.map((tier) => {
-      const known = skills.flatMap(
-        (spell) => ranks.get(spell)!.findLast((rank) => rank.tier! <= tier)?.id ?? [],
-      );
-      const sk = skills.length ? known : (monster?.sk ?? []);
+      const known = skills.map((spell) => {
+        const all = ranks.get(spell)!;
+        return (all.findLast((rank) => rank.tier! <= tier) ?? all[0]).id;
+      });
+      const sk = known.length ? known : (monster?.sk ?? []);
       for (const role of roles) {
         const needed = NEEDS[role];
         if (needed && !sk.some((id) => types.get(id) === needed)) {
-          report(line, "roles", role, `needs a ${needed} spell of tier ${tier} or less`);
+          report(line, "roles", role, `needs a ${needed} spell`);
         }
       }
       return row<CodexFollowerRow>({
