@@ -16,7 +16,7 @@ const MAIN = [21, 28, 72, 84, 98, 130, 143, 158, 236, 285];
 /** However well things add up, no stat but HP and Mana goes beyond this. */
 const MOST = [35, 35, 120, 120, 120, 190, 190, 190, 300, 380];
 /** Low spheres hit softly: there a full suit must not stop every blow, and gives HP for what it lets through. */
-const GUARD = [0.1, 0.5, 0.4, 0.6, 0.85, 1, 1, 1, 1, 1];
+const GUARD = [0.05, 0.5, 0.4, 0.6, 0.85, 1, 1, 1, 1, 1];
 const GUARDING = ["def", "res"];
 const RARITIES: Record<Rarity, { stats: number; sockets: number }> = {
   Common: { stats: 0.85, sockets: 2 },

@@ -1,10 +1,12 @@
 import { expect, test, vi } from "vitest";
 import { newGame, play } from "../../tests/new-game";
+import { rng } from "../basics/chance";
 import { install } from "./test-mode";
 
 /** Opens the game page at an address, without a hero, and lets the test mode work. */
 async function open(search: string, hostname = "localhost") {
   const G = newGame({ hero: null });
+  vi.mocked(Math.random).mockImplementation(rng(7)); // he tries on what he finds until it fits
   G.main.startGame = vi.fn();
   vi.stubGlobal("location", { hostname, search });
   install();
