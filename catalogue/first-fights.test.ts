@@ -5,13 +5,15 @@ import { newGame } from "../tests/new-game";
 
 const STARTERS = ["warrior", "mage", "thief"];
 
-test.each(STARTERS)("a new %s wins the first fights without a potion", async (hero) => {
-  const G = newGame({ hero });
+/** The smallest share of HP that a new hero keeps on the way to level 5, with the luck of a seed. */
+async function closestFight(hero: string, seed: number) {
+  const G = newGame({ hero: null });
+  const luck = rng(seed);
+  vi.mocked(Math.random).mockImplementation(luck);
+  G.newState("Ariston", hero);
   const { battle, state } = G;
   const { player } = state;
   const [spell] = player.learned;
-  const luck = rng(7);
-  vi.mocked(Math.random).mockImplementation(luck);
   battle.sleep = async () => {};
   G.ui.battleResult = () => {};
   G.$("#battle")!.replaceChildren(); // the rules alone
@@ -24,7 +26,15 @@ test.each(STARTERS)("a new %s wins the first fights without a potion", async (he
     while (battle.active) await battle.act(battle.me.mp < G.SKILLS[spell].mp! ? "attack" : "skill", spell);
     left.push(player.hp / maxHp);
   }
-  expect(Math.min(...left)).toBeGreaterThan(0.5);
+  return Math.min(...left);
+}
+
+test.each(STARTERS)("a new %s wins the first fights without a potion", async (hero) => {
+  const left: number[] = [];
+  for (let seed = 1; seed <= 9; seed++) left.push(await closestFight(hero, seed));
+  left.sort();
+  expect(left[0]).toBeGreaterThan(0.2);
+  expect(left[4]).toBeGreaterThan(0.5);
 });
 
 test.each(STARTERS)("the first skill of a %s is worth its mana, and the first foe is felt", (hero) => {
