@@ -2,7 +2,7 @@
 
 import { hash } from "../../src/basics/chance";
 import { clamp, fixed, round } from "../../src/basics/numbers";
-import type { Line } from "../lists";
+import type { Line, Place } from "../lists";
 import { report, row, rowsOf } from "../problems";
 import { type CodexItemRow, items as form } from "../rows";
 import { ARCHETYPES } from "./archetypes";
@@ -47,6 +47,7 @@ const JEWELS = ["ring", "amulet"];
 const LEAST_ON_JEWELS = 10;
 const MOST_ON_JEWELS = 90;
 const CASTERS = ["mage", "summoner"];
+const FIRST_SUMMONERS = 6;
 
 /** What a trophy gives besides, and what it takes in return. */
 const TROPHY_GIFT = 0.3;
@@ -87,22 +88,32 @@ interface Lists {
 }
 
 export function gear({ houses, trophies, treasures, materials, monsters }: Lists) {
-  const raids = new Set(monsters.filter(({ build: [build] }) => build === "raid").map(({ key }) => key));
   const owners = new Map<string, CodexItemRow[]>();
   const own = (owner: string, item: CodexItemRow) => owners.set(owner, [...(owners.get(owner) ?? []), item]);
+  const ownerOf = (line: Place & { carrier: string }) => {
+    const { build, tiers } = monsters.find(({ key }) => key === line.carrier)!;
+    const [lowest, highest] = tiers;
+    if (line.sphere < lowest || line.sphere > highest) {
+      report(line, "carrier", line.carrier, `roams the spheres ${lowest} to ${highest}`);
+    }
+    return build[0];
+  };
 
   const ofHouses = rowsOf(houses, form, ({ pieces, ...house }) => {
     const rarity = house.archetype === "plain" ? "Common" : "Rare";
     return pieces.map((named) => piece({ ...house, ...inHouse(house, named), rarity }, materials));
   });
-  const single = rowsOf(treasures, form, ({ carrier, ...line }) => {
+  const single = rowsOf(treasures, form, ({ carrier, ...line }): CodexItemRow => {
     const item = piece(line, materials);
     if (!carrier) return item;
-    if (carrier !== WORKSHOP) own(carrier, item);
-    return row({ ...item, ex: 1, cel: carrier === WORKSHOP ? 1 : undefined });
+    if (carrier === WORKSHOP) return { ...item, ex: 1, cel: 1 };
+    ownerOf({ ...line, carrier });
+    own(carrier, item);
+    return { ...item, ex: 1 };
   });
-  const ofTrophies = rowsOf(trophies, form, ({ pieces, carrier, ...trophy }) => {
-    const rarity = raids.has(carrier) ? "Legendary" : "Famed";
+  const ofTrophies = rowsOf(trophies, form, (trophy) => {
+    const { pieces, carrier } = trophy;
+    const rarity = ownerOf(trophy) === "boss" ? "Famed" : "Legendary";
     return pieces.map((named) => {
       const item = piece({ ...trophy, ...inHouse(trophy, named), rarity }, materials);
       own(carrier, item);
@@ -150,6 +161,8 @@ function piece(line: PieceLine, materials: Line<"materials">[]): CodexItemRow {
   const { key, name, type: ty, wearer: fam, rarity: rar, element: el, sphere: tier } = line;
   const { archetype, effects, proofs } = line;
   if (archetype === "elementalist" && !el) report(line, "archetype", archetype, "needs an element");
+  if (fam === "summoner" && tier < FIRST_SUMMONERS)
+    report(line, "wearer", fam, `is nobody below sphere ${FIRST_SUMMONERS}`);
   return row<CodexItemRow>({
     id: FIXED_IDS[key] ?? `c${(hash("gear", key) & 0xfffffff).toString(16).padStart(7, "0")}`,
     name,

@@ -17,6 +17,9 @@ export interface Phone {
   errors: string[];
 }
 
+/** Creatures are written before they are painted; until then another picture stands in for them. */
+const UNPAINTED = /\/assets\/monsters\/cm_x_\w+\.png/;
+
 interface PhoneOptions {
   width?: number;
   height?: number;
@@ -50,7 +53,8 @@ export async function newPhone(server: GameServer, options: PhoneOptions = {}): 
   const errors: string[] = [];
   page.on("pageerror", (error) => errors.push(String(error.stack ?? error)));
   page.on("console", (message) => {
-    if (message.type() === "error") errors.push(`${message.text()} ${message.location().url}`);
+    const { url } = message.location();
+    if (message.type() === "error" && !UNPAINTED.test(url)) errors.push(`${message.text()} ${url}`);
   });
   return { page, context, errors };
 }
