@@ -51,6 +51,7 @@ const FIRST_SUMMONERS = 6;
 
 /** What a trophy gives besides, and what it takes in return. */
 const TROPHY_GIFT = 0.3;
+const TROPHY_EFFECTS = 1.5;
 const TROPHY_PRICE: Stats = {
   att: -0.4,
   mag: -0.4,
@@ -173,7 +174,7 @@ function piece(line: PieceLine, materials: Line<"materials">[]): CodexItemRow {
     st: statsOf(line),
     ad: RARITIES[rar].sockets,
     el,
-    fx: [...effectsOf(ARCHETYPES[archetype].effects, ty, tier, el), effects].filter(Boolean).join("; "),
+    fx: [...effectsOf(line), effects].filter(Boolean).join("; "),
     imm: proofs?.length ? proofs : undefined,
     mat: materials
       .filter(({ smith }) => smith.some(([at, use]) => at === tier && serves(use, ty, fam)))
@@ -183,12 +184,13 @@ function piece(line: PieceLine, materials: Line<"materials">[]): CodexItemRow {
 }
 
 /** Two of the archetype's three, by type: a half-worn house already plays differently. */
-function effectsOf(effects: [string, number, number][], ty: GearType, tier: number, el?: string) {
-  const first = Object.keys(TYPES).indexOf(ty);
+function effectsOf({ archetype, type, element, price, sphere: tier }: PieceLine) {
+  const { effects } = ARCHETYPES[archetype];
+  const first = Object.keys(TYPES).indexOf(type);
   const chosen = effects.length ? [effects[first % 3], effects[(first + 1) % 3]] : [];
   return chosen.map(([label, low, high]) => {
-    const value = round(low + ((high - low) * (tier - 1)) / 9);
-    return `${label.replace("<Element>", capital(el ?? ""))}: ${value > 0 ? "+" : ""}${value}%`;
+    const value = round((low + ((high - low) * (tier - 1)) / 9) * (price ? TROPHY_EFFECTS : 1));
+    return `${label.replace("<Element>", capital(element ?? ""))}: ${value > 0 ? "+" : ""}${value}%`;
   });
 }
 
