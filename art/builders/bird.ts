@@ -1,150 +1,195 @@
-// Birds: ravens, hawks, phoenixes, with the wings up.
+// Birds, from the wren to the phoenix: a head of the kit, a neck, a tail, and how they hold their wings.
 
+import { tones } from "../kit/colours";
 import { tufts } from "../kit/fur";
-import * as wings from "../kit/wings";
+import { LOOK, type Look } from "../kit/look";
+import { type HeadPiece, putOn } from "../kit/pieces";
+import { feathered } from "../kit/wings";
 import type { Paint } from "../sculptor/materials";
-import type { Vector } from "../sculptor/maths";
-import { BOTH, plus } from "../sculptor/maths";
-import type { FireColours } from "../sculptor/model";
-import { Model } from "../sculptor/model";
+import { BOTH, between, minus, plus, times, type Vector } from "../sculptor/maths";
+import { type FireColours, Model } from "../sculptor/model";
+import { type Adorned, adorn } from "./adorn";
 
 const BIRD = {
   seed: 28,
-  feathers: "#566088",
-  dark: "#12131f",
-  tips: null as string | null,
-  beak: "horn #4a4446" as Paint,
-  eyes: "glow #ff4a4a" as Paint,
-  legs: "horn #5a4a44" as Paint,
+  /** plumage, belly and the tips of the wings, eyes */
+  colours: "night slate red",
+  beak: "horn #e0a040" as Paint,
+  face: ["raven"] as HeadPiece[],
+  head: 0.19,
+  neck: 0.2,
+  fat: 1,
+  legs: 0.26,
+  pose: "fly" as keyof typeof POSES,
+  span: 1,
+  /** share of the feathers that are missing */
+  ragged: 0,
+  tail: "wedge" as keyof typeof TAILS,
+  tailed: 1,
   burning: null as FireColours | null,
-  crest: 0,
-  tail: 0.42,
+};
+
+/** How steep the body is, how wings are lifted and swept back, and where the feet are, from the hips. */
+const POSES = {
+  fly: { pitch: 0.35, lift: 1, back: 0.36, feet: [0.3, -0.55] },
+  swoop: { pitch: 0.05, lift: 1.15, back: 0.75, feet: [0.5, -0.3] },
+  strike: { pitch: 0.85, lift: 1.05, back: 0.5, feet: [-0.75, -0.75] },
+  stand: { pitch: 0.62, lift: 0, back: 0, feet: [-0.05, -1] },
+  threat: { pitch: 0.75, lift: 0.35, back: 0.25, feet: [-0.1, -1] },
+};
+
+/** Feathers from the middle to the edge: their length, how far they spread, and how much shorter the middle ones are. */
+const TAILS = {
+  wedge: { long: 0.45, spread: 0.1, fork: -0.04, quills: 3, wide: 0.065 },
+  fork: { long: 0.5, spread: 0.13, fork: 0.09, quills: 3, wide: 0.05 },
+  fan: { long: 0.5, spread: 0.2, fork: -0.015, quills: 4, wide: 0.08 },
+  train: { long: 1.1, spread: 0.1, fork: -0.08, quills: 3, wide: 0.05 },
+  short: { long: 0.22, spread: 0.06, fork: 0, quills: 2, wide: 0.06 },
 };
 
 /** The recipe, and what follows from it. */
-type Bird = typeof BIRD & { down: Paint };
+type Bird = typeof BIRD & {
+  main: string;
+  second: string;
+  down: Paint;
+  chest: Vector;
+  hips: Vector;
+  skull: Vector;
+};
 
-function body(m: Model, { down }: Bird) {
-  m.part(down, 0.07)
-    .blob([0.02, 0.56, 0], [0.32, 0.23, 0.22], { turn: [0, 0, -0.55] })
-    .blob([-0.26, 0.86, 0], [0.16, 0.15, 0.145])
-    .limb([-0.12, 0.7, 0], [-0.24, 0.84, 0], 0.18, 0.14);
-  for (const side of BOTH) m.limb([0.06, 0.46, side * 0.1], [-0.02, 0.3, side * 0.11], 0.1, 0.05);
-  m.melt(0.01);
-  tufts(m, [0.0, 0.58, 0], [0.28, 0.25, 0.23], {
-    count: 80,
-    flow: [0.8, -0.8, 0],
-    length: 0.14,
-    width: 0.04,
-  });
-  tufts(m, [-0.23, 0.83, 0], [0.16, 0.16, 0.15], {
-    count: 46,
-    flow: [0.8, -0.6, 0],
-    length: 0.12,
-    width: 0.034,
-    where: ([x]) => x > -0.4,
-  });
-  for (const side of BOTH) m.spray([-0.36, 0.9, side * 0.1], [0.08, 0.07, 0.07], "#0c0810", 0.95);
+function body(m: Model, { down, chest, hips, skull, fat, head }: Bird) {
+  m.part(down, 0.08).limb(chest, hips, 0.23 * fat, 0.17 * fat);
+  const throat = between(chest, plus(skull, [0.04, -0.06, 0]), 0.45);
+  m.tube([chest, throat, skull], [0.2 * fat, head * 0.62, head * 0.76], 7);
+  m.melt(0.03);
+  const locks = { flow: [0.8, -0.7, 0] as Vector, length: 0.15, width: 0.05, lift: 0.15 };
+  tufts(m, between(chest, hips, 0.3), [0.24 * fat, 0.23 * fat, 0.22 * fat], { ...locks, count: 54 });
+  tufts(m, between(chest, skull, 0.5), [head * 0.9, head * 0.9, head * 0.9], { ...locks, count: 26 });
 }
 
-function tailFeathers(m: Model, { feathers, tips, tail }: Bird) {
-  m.part({ is: "feather", colour: feathers }, 0.003);
-  for (let quill = -3; quill <= 3; quill++) {
-    const tip: Vector = [0.42 + tail, 0.24 - Math.abs(quill) * 0.02, quill * 0.11];
-    m.leaf([0.2, 0.44, quill * 0.02], tip, 0.065, { thick: 0.011, face: [0.4, 1, 0.3] });
-    if (tips) m.spray(tip, 0.24, tips, 0.9);
+function tailFeathers(m: Model, { hips, tail, tailed, main, second }: Bird, way: Vector) {
+  const { long, spread, fork, quills, wide } = TAILS[tail];
+  m.part({ is: "feather", colour: main }, 0.003);
+  for (let quill = -quills; quill <= quills; quill++) {
+    const reach = (long + Math.abs(quill) * fork) * tailed;
+    const tip = plus(hips, plus(times(way, 0.14 + reach), [0, 0, quill * spread * (0.5 + reach * 0.6)]));
+    m.leaf(plus(hips, [0, 0, quill * 0.02]), tip, wide * (0.7 + tailed * 0.3), {
+      thick: 0.012,
+      face: [0.3, 1, 0.35],
+    });
+    m.spray(tip, 0.16 + reach * 0.2, second, 0.9);
   }
 }
 
-function beakAndFeet(m: Model, { feathers, tips, beak, eyes, legs, crest }: Bird) {
-  m.part(beak, 0.01)
-    .tube(
-      [
-        [-0.36, 0.87, 0],
-        [-0.52, 0.86, 0],
-        [-0.63, 0.75, 0],
-      ],
-      [0.078, 0.058, 0.005],
-      6,
-    )
-    .limb([-0.36, 0.81, 0], [-0.52, 0.77, 0], 0.045, 0.008);
-  m.part(eyes, 0.002);
-  for (const side of BOTH) m.ball([-0.365, 0.905, side * 0.105], 0.032);
+function feet(m: Model, { beak, hips, fat, legs, pose, down }: Bird) {
+  const [ahead, low] = POSES[pose].feet;
+  const stands = low === -1;
   for (const side of BOTH) {
-    const ankle: Vector = [-0.06 + side * -0.04, 0.08, side * 0.12];
-    m.part(legs, 0.01).limb([-0.02, 0.3, side * 0.11], ankle, 0.036, 0.026);
+    const root = plus(hips, [-0.1, -0.06, side * 0.11 * fat]);
+    const foot: Vector = plus(root, [
+      ahead * legs + (stands ? side * -0.06 : 0),
+      low * legs - 0.1,
+      side * 0.03,
+    ]);
+    const knee = plus(between(root, foot, 0.4), [-0.03, 0, 0]);
+    m.part(down, 0.05).limb(root, knee, 0.1 * fat, 0.045);
+    m.part(beak, 0.01).limb(knee, foot, 0.034, 0.028);
+    // Claws close in the air and lie flat on the ground.
     for (const [x, z] of [
-      [-0.14, -0.06],
+      [-0.13, -0.07],
       [-0.16, 0],
-      [-0.14, 0.06],
+      [-0.13, 0.07],
       [0.1, 0],
     ]) {
+      const curl = stands ? -0.035 : -0.11;
       m.tube(
-        [ankle, plus(ankle, [x * 0.7, -0.01, z]), plus(ankle, [x, -0.06, z * 1.3])],
-        [0.026, 0.022, 0.003],
-      );
-    }
-  }
-  if (crest) {
-    m.part({ is: "feather", colour: tips ?? feathers }, 0.003);
-    for (let quill = 0; quill < 5; quill++) {
-      m.leaf(
-        [-0.22, 0.98, 0],
-        [-0.1 + quill * 0.07, 0.98 + crest * (1 - quill * 0.14), (quill % 2 ? 1 : -1) * quill * 0.02],
-        0.03,
-        { thick: 0.01 },
+        [foot, plus(foot, [x * 0.7, stands ? 0 : -0.02, z]), plus(foot, [x, curl, z * 1.3])],
+        [0.028, 0.025, 0.003],
       );
     }
   }
 }
 
-function wingPair(m: Model, { feathers, tips }: Bird) {
+/** Wings at rest lie along the flanks. */
+function foldedWings(m: Model, { chest, hips, fat, main, second }: Bird, way: Vector) {
   for (const side of BOTH) {
-    wings.feathered(m, side, [0, 0.72, side * 0.13], {
-      span: 1.0,
-      lift: 0.95,
-      back: 0.36,
-      feathers: { is: "feather", colour: feathers },
-      tips,
-    });
+    const root = plus(chest, [0, 0.05, side * 0.18 * fat]);
+    for (let quill = 0; quill < 8; quill++) {
+      m.part({ is: "feather", colour: main }, 0.003);
+      const from = plus(root, [quill * 0.03, -0.16 + quill * 0.035, side * (0.05 - quill * 0.004)]);
+      const tip = plus(plus(hips, times(way, 0.12 + quill * 0.035)), [
+        0,
+        -0.1 + quill * 0.02,
+        side * (0.16 - quill * 0.008),
+      ]);
+      m.leaf(from, tip, 0.075, { thick: 0.016, face: [0.1, 0.2, side] }).spray(tip, 0.14, second, 0.8);
+    }
   }
 }
 
-function fire(m: Model, { burning, tail }: Bird) {
+function fire(m: Model, { burning, hips, chest, tailed, span }: Bird, way: Vector) {
   if (!burning) return;
   m.fire(burning, { wild: 1.3, glow: 0.4 });
   for (const side of BOTH) {
     for (let tongue = 0; tongue < 7; tongue++) {
-      const out = 0.24 + tongue * 0.06;
-      const at: Vector = [0.08 + out * 0.2, 0.76 + tongue * 0.1, side * out];
+      const out = (0.16 + tongue * 0.07) * span;
+      const at = plus(chest, [0.1 + out * 0.3, out * 1.1, side * out]);
       m.flame(
-        [at, plus(at, [0.04, 0.1, side * 0.02]), plus(at, [0.1, m.some(0.2, 0.3), side * 0.05])],
-        [0.08, 0.06, 0.008],
+        [at, plus(at, [0.05, 0.1, side * 0.02]), plus(at, [0.14, m.some(0.2, 0.32), side * 0.06])],
+        [0.085, 0.065, 0.008],
       );
     }
   }
   for (let quill = -2; quill <= 2; quill++) {
-    m.flame(
-      [
-        [0.3, 0.4, quill * 0.05],
-        [0.58, 0.3, quill * 0.1],
-        [0.94 + tail * 0.2, 0.3 + 0.05 * Math.abs(quill), quill * 0.16],
-      ],
-      [0.09, 0.08, 0.01],
+    const road = [0.1, 0.45, 0.9].map((far) =>
+      plus(
+        hips,
+        plus(times(way, far * (0.5 + tailed * 0.5)), [
+          0,
+          Math.sin(far * 4 + quill) * 0.04,
+          quill * 0.13 * far,
+        ]),
+      ),
     );
+    m.flame(road, [0.1, 0.085, 0.01]);
   }
 }
 
-export function bird(given: Partial<typeof BIRD>) {
+export function bird(given: Partial<typeof BIRD> & Adorned) {
   const recipe = { ...BIRD, ...given };
-  const { feathers, dark } = recipe;
+  const { main, second, glow } = tones(recipe.colours);
+  const { pitch, lift, back } = POSES[recipe.pose];
   const m = new Model(recipe.seed);
-  const down = { is: "feather", colour: feathers, under: dark };
-  const look = { ...recipe, down };
+  const ahead: Vector = [-Math.cos(pitch), Math.sin(pitch), 0];
+  const hips: Vector = [0.12, 0.16 + recipe.legs, 0];
+  const chest = plus(hips, times(ahead, 0.3 * recipe.fat));
+  const skull = plus(chest, plus(times(ahead, 0.1), [-recipe.neck * 0.25, recipe.neck + 0.08, 0]));
+  const down = { is: "feather", colour: main, under: second };
+  const look: Bird = { ...recipe, main, second, down, hips, chest, skull };
+  const tailWay: Vector = [Math.cos(pitch * 0.8), -Math.sin(pitch * 0.8), 0];
   body(m, look);
-  tailFeathers(m, look);
-  beakAndFeet(m, look);
-  wingPair(m, look);
-  fire(m, look);
+  tailFeathers(m, look, tailWay);
+  feet(m, look);
+  const wing = { feathers: { is: "feather", colour: main }, tips: second, ragged: recipe.ragged };
+  const root = (side: number) => plus(chest, [0.02, 0.1, side * 0.13 * recipe.fat]);
+  if (lift)
+    for (const side of BOTH) feathered(m, side, root(side), { ...wing, span: recipe.span, lift, back });
+  else foldedWings(m, look, tailWay);
+  const made: Look = {
+    ...LOOK,
+    skin: { is: "feather", colour: main, scale: 14 },
+    eyes: `glow ${glow}`,
+    glow,
+    belly: second,
+    horn: recipe.beak,
+    mane: { is: "feather", colour: second },
+    ...recipe.look,
+  };
+  const place = { at: plus(skull, [-0.02, 0.04, 0]), size: recipe.head };
+  m.place(place.at, [], place.size, () => {
+    for (const piece of recipe.face) putOn(m, made, piece);
+  });
+  fire(m, look, tailWay);
+  adorn(m, { ...recipe, look: made }, { head: place, back: minus(chest, [0, -0.1, 0]) });
   return m;
 }

@@ -7,7 +7,9 @@ import { beelzebub } from "./beelzebub";
 import { beetle } from "./beetle";
 import { belphegor } from "./belphegor";
 import { bird } from "./bird";
-import { chimera } from "./chimera";
+import { cloud } from "./cloud";
+import { crab } from "./crab";
+import { crawler } from "./crawler";
 import { dragon } from "./dragon";
 import { fish } from "./fish";
 import { flame } from "./flame";
@@ -16,19 +18,19 @@ import { gatekeeper } from "./gatekeeper";
 import { gazer } from "./gazer";
 import { golem } from "./golem";
 import { harpy } from "./harpy";
-import { horse } from "./horse";
 import { insect } from "./insect";
 import { item } from "./item";
+import { jellyfish } from "./jellyfish";
 import { kraken } from "./kraken";
 import { leviathan } from "./leviathan";
 import { mammon } from "./mammon";
 import { plant } from "./plant";
-import { rat } from "./rat";
 import { relic } from "./relic";
 import { sentinel } from "./sentinel";
 import { seraph } from "./seraph";
 import { serpent } from "./serpent";
 import { slime } from "./slime";
+import { snail } from "./snail";
 import { spider } from "./spider";
 import { swarm } from "./swarm";
 import { treant } from "./treant";
@@ -44,7 +46,9 @@ const BUILDERS = {
   beetle,
   belphegor,
   bird,
-  chimera,
+  cloud,
+  crab,
+  crawler,
   dragon,
   fish,
   flame,
@@ -53,19 +57,19 @@ const BUILDERS = {
   gazer,
   golem,
   harpy,
-  horse,
   insect,
   item,
+  jellyfish,
   kraken,
   leviathan,
   mammon,
   plant,
-  rat,
   relic,
   sentinel,
   seraph,
   serpent,
   slime,
+  snail,
   spider,
   swarm,
   treant,

@@ -50,6 +50,12 @@ interface WingOptions {
 
 export function upright(recipe: Upright) {
   const m = new Model(recipe.seed ?? 1);
+  figure(m, recipe);
+  return m;
+}
+
+/** Sculpts a person into a model, also into that of another creature. */
+export function figure(m: Model, recipe: Upright) {
   const look = { ...LOOK, ...recipe.look };
   const body = skeleton(recipe.build, recipe.pose, { near: holdOf(recipe.near), far: holdOf(recipe.far) });
   for (const piece of recipe.wear ?? []) wear(m, body, look, piece);
@@ -74,7 +80,6 @@ export function upright(recipe: Upright) {
     m.fire(colours, options);
     for (const [points, widths] of paths) m.flame(points, widths);
   }
-  return m;
 }
 
 function addWings(m: Model, root: Vector, look: Look, wanted: NonNullable<Upright["wings"]>) {

@@ -41,6 +41,29 @@ export function antlers(m: Model, look: Look, { size = 1 } = {}) {
   }
 }
 
+/** One straight horn at the brow. */
+export function spire(m: Model, look: Look, { size = 1 } = {}) {
+  m.part(look.horn ?? "horn #f4e8cc", 0.004).limb([-0.5, 0.55, 0], [-1.3 * size, 2.1 * size, 0], 0.17, 0.01);
+  for (let turn = 0; turn < 5; turn++) {
+    m.ring([-0.58 - turn * 0.14 * size, 0.7 + turn * 0.27 * size, 0], 0.125 - turn * 0.022, 0.035, {
+      turn: [0.2, 0, 0.48],
+    });
+  }
+}
+
+/** A collar with spikes, for beasts that serve. */
+export function spikedCollar(m: Model, look: Look, { spikes = 11 } = {}) {
+  const turn = [0, 0, 0.9];
+  m.part(look.leather, 0.02).ring([0.95, -0.5, 0], 0.98, 0.2, { turn });
+  m.part(look.metal, 0.01);
+  m.place([0.95, -0.5, 0], turn, 1, () => {
+    for (const angle of round(spikes)) {
+      const [x, z] = [Math.cos(angle), Math.sin(angle)];
+      m.limb([x * 1.1, 0, z * 1.1], [x * 1.62, 0, z * 1.62], 0.13, 0.01);
+    }
+  });
+}
+
 /** A circlet with points; every second one is taller. */
 export function crown(
   m: Model,

@@ -132,7 +132,7 @@ const BUILDS = {
   },
 };
 
-const POSES: Record<"hero" | "strike" | "rage" | "ritual" | "lurch" | "throned" | "open", Pose> = {
+const POSES: Record<"hero" | "strike" | "rage" | "ritual" | "lurch" | "throned" | "riding" | "open", Pose> = {
   hero: {
     near: [0.9, -0.55, 0.8],
     far: [0.3, -0.95, 0.75],
@@ -175,11 +175,18 @@ const POSES: Record<"hero" | "strike" | "rage" | "ritual" | "lurch" | "throned" 
     farFoot: [-0.36, 0.2],
     lean: 0.02,
   },
+  riding: {
+    near: [0.6, -0.2, 0.7],
+    far: [1.2, -0.6, 0.2],
+    nearFoot: [-0.2, 0.44],
+    farFoot: [-0.2, 0.44],
+    lean: 0.02,
+  },
   open: { near: [0.3, -0.8, 1.4], far: [0.3, -0.8, 1.4], nearFoot: [0, 0.16], farFoot: [0, 0.16], lean: 0 },
 };
 
 /** The middle joint of a two-part limb, bent towards `pole`. */
-function bend(from: Vector, to: Vector, upper: number, lower: number, pole: Vector) {
+export function bend(from: Vector, to: Vector, upper: number, lower: number, pole: Vector) {
   const way = minus(to, from);
   const reach = Math.min(length(way), (upper + lower) * 0.999);
   const direction = unit(way);

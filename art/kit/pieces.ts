@@ -3,6 +3,7 @@
 import { facing, plus, times, unit, type Vector } from "../sculptor/maths";
 import type { Model } from "../sculptor/model";
 import * as armour from "./armour";
+import * as beaks from "./beaks";
 import * as bodies from "./bodies";
 import * as clothes from "./clothes";
 import * as crowns from "./crowns";
@@ -16,8 +17,10 @@ import * as hats from "./hats";
 import * as helmets from "./helmets";
 import * as helms from "./helms";
 import * as instruments from "./instruments";
+import * as jaws from "./jaws";
 import type { Look } from "./look";
 import * as marks from "./marks";
+import * as muzzles from "./muzzles";
 import * as props from "./props";
 import * as things from "./things";
 import * as tools from "./tools";
@@ -35,7 +38,7 @@ const BODY = {
   ...familiars,
   ...emblems,
 };
-const HEAD = { ...faces, ...helmets, ...crowns, ...helms, ...hats };
+const HEAD = { ...faces, ...muzzles, ...beaks, ...jaws, ...helmets, ...crowns, ...helms, ...hats };
 const HAND = { ...weapons, ...props, ...tools, ...trades, ...instruments };
 const THING = { ...HAND, ...things, ...gear };
 

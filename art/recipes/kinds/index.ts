@@ -3,11 +3,13 @@
 import type { Sculpture } from "../../builders";
 import type { Recipe, Staging } from "../../sculptures";
 import { beasts } from "./beasts";
+import { birds } from "./birds";
+import { crawlers } from "./crawlers";
 import { insects } from "./insects";
 
 export type Kind = Sculpture & Staging;
 
-const KINDS = { ...beasts, ...insects };
+const KINDS = { ...beasts, ...birds, ...crawlers, ...insects };
 
 type Kinds = typeof KINDS;
 type Of<Builder> = Omit<Extract<Sculpture, { builder: Builder }>, "builder">;

@@ -50,16 +50,22 @@ export const people: Recipes = {
   },
   cm_x_centaur: {
     name: "Centaur",
-    builder: "horse",
-    coat: "hide #8a5a38",
-    dark: "#2a1814",
-    mane: "fur #2e1c16",
-    eyes: "glow #ffd23c",
-    rider: {
-      look: { skin: "skin #b87a54", hair: "fur #2e1c16", metal: "bronze", trim: "bronze" },
-      wear: ["pauldrons"],
+    is: "centaur",
+    colours: "clay bark amber",
+    torso: {
+      look: {
+        skin: "skin #b87a54",
+        hair: "fur #2e1c16",
+        beard: "fur #2e1c16",
+        metal: "bronze",
+        trim: "bronze",
+      },
+      wear: [["bare", { legs: false }], "pauldrons"],
+      head: [
+        ["human", { beard: 0.5 }],
+        ["horns", { size: 0.6, curl: 0.4 }],
+      ],
       near: ["spear", { size: 1.4, low: 0.6, high: 0.6 }],
-      horns: 0.6,
     },
   },
   cm_x_balor_assassin: {

@@ -1,0 +1,76 @@
+// What any creature can be given besides its own body: something on its head, wings, and what surrounds it.
+
+import { SIDES, skeleton } from "../kit/figure";
+import { LOOK, type Look } from "../kit/look";
+import { type BodyPiece, type HeadPiece, putOn, wear } from "../kit/pieces";
+import { feathered, leather } from "../kit/wings";
+import { seenParts } from "../sculptor/field";
+import { plus, STRAIGHT, type Vector } from "../sculptor/maths";
+import type { Angles, Model } from "../sculptor/model";
+
+import { figure, type Upright } from "./upright";
+
+const WINGS = { feathered, leather };
+
+export interface Adorned {
+  /** on its head: crowns, horns, hats, halos */
+  wears?: HeadPiece[];
+  /** grows wings on its back */
+  flies?:
+    | keyof typeof WINGS
+    | [keyof typeof WINGS, { span?: number; lift?: number; back?: number; ragged?: number }];
+  /** sits on its back */
+  rider?: Upright;
+  /** around and below it: storms, stars, rubble, a nest */
+  amid?: BodyPiece[];
+  /** what all of it is made of */
+  look?: Partial<Look>;
+}
+
+/** Where these things have their place on a body. */
+interface Places {
+  head: { at: Vector; turn?: Angles; size: number };
+  /** between the shoulders */
+  back: Vector;
+  /** where a rider sits, and how large he is */
+  saddle?: Vector;
+}
+
+export function adorn(
+  m: Model,
+  { wears = [], flies, rider, amid = [], look }: Adorned,
+  { head, back, saddle = back }: Places,
+) {
+  const made = { ...LOOK, ...look };
+  m.place(head.at, head.turn ?? [], head.size, () => {
+    for (const piece of wears) putOn(m, made, piece);
+  });
+  if (flies) {
+    const [name, options] = typeof flies === "string" ? [flies, {}] : flies;
+    const wing = made.wing ?? made.skin;
+    const stuff = { skin: wing, bone: made.skin, feathers: wing };
+    for (const [, side] of SIDES) {
+      const root: Vector = [back[0], back[1], back[2] + side * 0.09];
+      WINGS[name](m, side, root, { ...stuff, span: 1, lift: 0.9, back: 0.6, ...options });
+    }
+  }
+  if (rider) {
+    m.part(made.leather, 0.02).blob(plus(saddle, [0, -0.02, 0]), [0.24, 0.09, 0.2]);
+    m.place(plus(saddle, [0, -0.5, 0]), [], 0.9, () => figure(m, { pose: "riding", ...rider }));
+  }
+  if (amid.length === 0) return;
+  const { low, high } = extent(m);
+  // Pieces are made for a man of 1.55; they grow with the creature.
+  const size = Math.max((high[1] - low[1]) / 1.55, (high[0] - low[0]) / 1.5);
+  m.place([(low[0] + high[0]) / 2, low[1], (low[2] + high[2]) / 2], [], size, () => {
+    for (const piece of amid) wear(m, skeleton("hero", "open"), made, piece);
+  });
+}
+
+/** The corners of the box around a model. */
+function extent(m: Model) {
+  const solids = seenParts(m, STRAIGHT).flatMap((part) => part.solids);
+  const reach = (pick: "low" | "high", most: typeof Math.min) =>
+    [0, 1, 2].map((axis) => most(...solids.map((solid) => solid[pick][axis]))) as Vector;
+  return { low: reach("low", Math.min), high: reach("high", Math.max) };
+}

@@ -1,0 +1,137 @@
+// Houses that are carried on the back. Each stands on the origin, is about 0.8 wide and opens to the left.
+
+import { BOTH, plus, type Vector } from "../sculptor/maths";
+import type { Model } from "../sculptor/model";
+import { shaded } from "./colours";
+import type { Look } from "./look";
+
+/** Horn or stone in the second colour of the creature. */
+const hard = (look: Look) => ({
+  is: "hide",
+  colour: look.belly ?? "#a8744a",
+  shine: 0.8,
+  polish: 26,
+  scale: 6,
+});
+
+const SHELLS = {
+  /** plates in rings, like those of a turtle */
+  dome(m: Model, look: Look) {
+    m.part(hard(look), 0.012).blob([0, 0.1, 0], [0.48, 0.13, 0.44]);
+    for (const [far, up, count, size] of [
+      [0, 0.4, 1, 0.2],
+      [0.25, 0.31, 6, 0.17],
+      [0.4, 0.16, 10, 0.13],
+    ]) {
+      for (let plate = 0; plate < count; plate++) {
+        const angle = ((plate + (count % 4 ? 0.5 : 0)) / count) * 2 * Math.PI;
+        const at: Vector = [Math.cos(angle) * far, up, Math.sin(angle) * far * 0.92];
+        m.blob(at, [size, 0.11, size], {
+          turn: [-Math.sin(angle) * far * 1.7, 0, -Math.cos(angle) * far * 1.7],
+          melt: 0.004,
+        });
+      }
+    }
+  },
+  /** a snail's */
+  spiral(m: Model, look: Look) {
+    const turns = Array.from({ length: 26 }, (_, step): Vector => {
+      const angle = -0.5 - step * 0.5;
+      const far = 0.36 * (1 - step / 25) ** 0.9;
+      return [0.04 + Math.cos(angle) * far, 0.42 + Math.sin(angle) * far, (step / 25) * 0.2];
+    });
+    m.part(hard(look), 0.004).tube(turns, [0.17, 0.165, 0.14, 0.11, 0.07, 0.04], 60);
+    for (let band = 0; band < 9; band++)
+      m.spray(turns[band * 2], [0.035, 0.4, 0.4], shaded(look.belly ?? "#a8744a", 0.5), 0.8);
+  },
+  /** a tall turret */
+  turret(m: Model, look: Look) {
+    m.part(hard(look), 0.01);
+    for (let ring = 0; ring < 7; ring++) {
+      const wide = 0.34 * (1 - ring / 7.4);
+      m.ring([0.05 + ring * 0.07, 0.14 + ring * 0.13, 0], wide * 0.62, wide * 0.44, {
+        turn: [0.15, 0, -0.5],
+      }).blob([0.05 + ring * 0.07, 0.14 + ring * 0.13, 0], [wide * 0.7, wide * 0.4, wide * 0.7]);
+    }
+    m.limb([0.5, 1.0, 0], [0.62, 1.22, 0], 0.06, 0.005);
+  },
+  spikes(m: Model, look: Look) {
+    SHELLS.dome(m, look);
+    m.part(look.horn ?? "horn", 0.006);
+    for (let spike = 0; spike < 13; spike++) {
+      const angle = spike * 2.4;
+      const far = 0.09 * Math.sqrt(spike) * 1.25;
+      const at: Vector = [Math.cos(angle) * far, 0.44 - far * far * 1.1, Math.sin(angle) * far];
+      m.limb(
+        at,
+        plus(at, [Math.cos(angle) * far * 0.9 + 0.05, 0.24, Math.sin(angle) * far * 0.9]),
+        0.06,
+        0.004,
+      );
+    }
+  },
+  /** so old that a tree stands on it */
+  island(m: Model, look: Look) {
+    m.part({ is: "stone", colour: "#8a8070", top: "#6a9a3a" }, 0.06)
+      .blob([0, 0.16, 0], [0.5, 0.24, 0.46])
+      .blob([0.1, 0.34, 0.06], [0.26, 0.14, 0.24]);
+    m.part("bark", 0.02).tube(
+      [
+        [0.08, 0.4, 0.02],
+        [0.12, 0.66, 0.02],
+        [0.05, 0.86, 0.04],
+      ],
+      [0.07, 0.05, 0.03],
+      6,
+    );
+    m.part({ is: "leaf", colour: "#6aa83a", under: "#2a5a2c" }, 0.03);
+    for (const [x, y, z, r] of [
+      [0.05, 0.96, 0.04, 0.22],
+      [-0.16, 0.84, 0.1, 0.15],
+      [0.26, 0.86, -0.02, 0.17],
+    ])
+      m.ball([x, y, z], r);
+    m.part(hard(look), 0.01).ring([0, 0.08, 0], 0.45, 0.05);
+  },
+  /** somebody's head, long ago */
+  skull(m: Model, look: Look) {
+    m.part(look.bone ?? "bone", 0.05)
+      .blob([0.05, 0.42, 0], [0.42, 0.38, 0.36])
+      .blob([-0.22, 0.2, 0], [0.2, 0.2, 0.22]);
+    for (const side of BOTH)
+      m.blob([-0.33, 0.42, side * 0.16], [0.14, 0.12, 0.11], { carve: true, melt: 0.03 });
+    m.blob([-0.42, 0.26, 0], [0.08, 0.08, 0.06], { carve: true, melt: 0.02 });
+    m.part(look.eyes, 0.004);
+    for (const side of BOTH) m.ball([-0.26, 0.41, side * 0.15], 0.05);
+    m.part("tooth", 0.006);
+    for (let tooth = -2; tooth <= 2; tooth++)
+      m.box([-0.4 + Math.abs(tooth) * 0.02, 0.08, tooth * 0.075], [0.03, 0.06, 0.03], { round: 0.015 });
+  },
+  /** a pot that fitted */
+  pot(m: Model, look: Look) {
+    m.part({ is: "hide", colour: "#b86a3a", bump: 0.15 }, 0.03).blob([0.06, 0.36, 0], [0.4, 0.36, 0.38]);
+    m.cone([0.06, 0.72, 0], 0.06, 0.2, 0.27, { round: 0.03 });
+    m.part(look.trim, 0.006).ring([0.06, 0.44, 0], 0.4, 0.024).ring([0.06, 0.3, 0], 0.4, 0.018);
+  },
+  crystals(m: Model, look: Look) {
+    SHELLS.dome(m, look);
+    m.part({ is: "gem", colour: look.glow, glow: 0.45 }, 0.003);
+    for (const [x, z, tall, lean] of [
+      [0, 0, 0.62, 0],
+      [0.24, 0.1, 0.44, -0.5],
+      [-0.2, 0.12, 0.4, 0.45],
+      [0.06, -0.26, 0.46, 0],
+      [0.1, 0.28, 0.36, -0.2],
+    ]) {
+      m.place([x, 0.3, z], [z * 1.4, 0, lean], 1, () =>
+        m
+          .cone([0, tall * 0.4, 0], tall * 0.4, 0.085, 0.07)
+          .cone([0, tall * 0.92, 0], tall * 0.13, 0.072, 0.003),
+      );
+    }
+  },
+};
+
+export type ShellKind = keyof typeof SHELLS;
+
+export const shell = (m: Model, look: Look, kind: ShellKind) => SHELLS[kind](m, look);

@@ -1,0 +1,16 @@
+// What has no bones, or wears them outside.
+
+import type { Kind } from ".";
+
+// biome-ignore format: one kind a line
+export const crawlers = {
+  snail: { builder: "snail" },
+  slug: { builder: "snail", house: null, rise: 1, teeth: true },
+  crab: { builder: "crab", camera: { yaw: 1.1 } },
+  hermit: { builder: "crab", house: "spiral", wide: 0.8, threat: false },
+  lobster: { builder: "crab", long: 1.3, wide: 0.7, claw: 1.2, thorns: 1, tail: "fan", threat: false },
+  scorpion: { builder: "crab", long: 1.2, wide: 0.7, legs: 4, uneven: 0, stalks: 0.2, tail: "sting", threat: false },
+  centipede: { builder: "crawler", fat: 0.18 },
+  caterpillar: { builder: "crawler", rings: 11, fat: 0.21, legs: 0.1, hairs: 1, jaws: 0, eye: 0.09 },
+  jellyfish: { builder: "jellyfish" },
+} satisfies Record<string, Kind>;
