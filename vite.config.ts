@@ -1,7 +1,7 @@
 import { basename } from "node:path";
 import { defineConfig, type Plugin } from "vite";
-import release from "./package.json" with { type: "json" };
-import { phrases } from "./tools/phrases.ts";
+import release from "./public/version.json" with { type: "json" };
+import { dataFiles } from "./tools/data-files.ts";
 
 const pages = ["index.html", "game.html", "privacy.html", "terms.html"];
 
@@ -13,11 +13,12 @@ export default defineConfig({
     // The server serves public/ itself, and keeps what lies in /built/ for good.
     copyPublicDir: false,
     assetsDir: "built",
+    assetsInlineLimit: (file) => (/\.woff2?$/.test(file) ? false : undefined), // pages allow no font inside a style
     chunkSizeWarningLimit: 1100, // the map library comes in one piece
-    rolldownOptions: { input: pages },
+    rolldownOptions: { input: pages, output: { plugins: [askForThisBuild()] } },
   },
   server: { proxy: { "^/(api|tiles|glyphs)/": "http://127.0.0.1:8080" } },
-  plugins: [phrases(), askForThisBuild()],
+  plugins: [dataFiles()],
 });
 
 /** Every script and style sheet is requested with the build number, so that no cache answers for another build. */

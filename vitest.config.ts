@@ -1,5 +1,5 @@
 import { defineConfig } from "vitest/config";
-import { phrases } from "./tools/phrases.ts";
+import { dataFiles } from "./tools/data-files.ts";
 
 /** A few processes for all files: games are built anew, modules keep no state of their own. */
 const together = {
@@ -14,7 +14,7 @@ export default defineConfig({
     experimental: { fsModuleCache: true, fsModuleCachePath: ".build/modules" }, // only what changed is built again
     projects: [
       {
-        plugins: [phrases()],
+        plugins: [dataFiles()],
         test: {
           name: "rules",
           ...together,

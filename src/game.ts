@@ -1,10 +1,12 @@
 /** The game page starts here. */
 
+import { fetchCatalogue } from "./catalogue/rows";
 import { joinAll, startWhenReady } from "./load-order";
 import { G } from "./registry";
 import { inTestMode } from "./save/save-repair";
 
+G.CODEX = await fetchCatalogue();
 joinAll();
-await G.applyLang(); // a hero who speaks Polish never sees the English page
+G.applyLang();
 startWhenReady();
 if (inTestMode()) (await import("./start/test-mode")).install();

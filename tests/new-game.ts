@@ -1,7 +1,7 @@
 /** A fresh real game for a test, built in a millisecond. */
 import { vi } from "vitest";
 import page from "../game.html?raw";
-import type { Catalogue } from "../src/catalogue/rows";
+import { type Catalogue, fetchCatalogue } from "../src/catalogue/rows";
 import { joinAll } from "../src/load-order";
 import { G, openRegistry } from "../src/registry";
 
@@ -20,6 +20,7 @@ export interface GameOptions {
   stored?: Record<string, string>;
 }
 
+const CATALOGUE = await fetchCatalogue();
 const MONDAY_MORNING = new Date(2026, 4, 4, 10, 0, 0);
 
 /**
@@ -44,7 +45,7 @@ export function newGame(options: GameOptions = {}) {
   for (const [key, value] of Object.entries(stored)) localStorage.setItem(key, value);
   document.body.innerHTML = skeleton;
 
-  if (options.catalogue) G.CODEX = options.catalogue as Catalogue;
+  G.CODEX = (options.catalogue ?? CATALOGUE) as Catalogue;
   joinAll();
   let made = 0;
   G.uid = () => `u${++made}`; // with a fixed chance all ids would be alike

@@ -1,11 +1,7 @@
 /** The phrases of the game: `"English": ["Polish", "Russian", "Chinese"]` in the `*.phrases.json` of every room. */
 import { readdirSync, readFileSync } from "node:fs";
-import { resolve } from "node:path";
-import type { Plugin } from "vite";
 
 export const TRANSLATIONS = ["pl", "ru", "zh"];
-
-const MODULE = "virtual:phrases/";
 
 interface Row {
   /** File and line. */
@@ -14,26 +10,15 @@ interface Row {
   translations: string[];
 }
 
-/** Gives a page the phrases of one language only: `virtual:phrases/pl` holds all Polish ones. */
-export function phrases(): Plugin {
-  return {
-    name: "phrases",
-    resolveId: (id) => (id.startsWith(MODULE) ? `\0${id}` : undefined),
-    load(id) {
-      if (!id.startsWith(`\0${MODULE}`)) return undefined;
-      const column = TRANSLATIONS.indexOf(id.slice(MODULE.length + 1));
-      for (const file of files()) this.addWatchFile(resolve(file));
-      const dictionary = Object.fromEntries(
-        readPhrases().map(({ phrase, translations }) => [phrase, translations[column]]),
-      );
-      return `export default JSON.parse(${JSON.stringify(JSON.stringify(dictionary))})`;
-    },
-  };
+/** What a page in this language needs. */
+export function dictionary(language: string) {
+  const column = TRANSLATIONS.indexOf(language);
+  return Object.fromEntries(readPhrases().map(({ phrase, translations }) => [phrase, translations[column]]));
 }
 
 /** Line by line, so that a phrase that stands twice in a file is seen. */
 export function readPhrases(): Row[] {
-  return files().flatMap((file) =>
+  return phraseFiles().flatMap((file) =>
     readFileSync(file, "utf8")
       .trim()
       .split("\n")
@@ -52,7 +37,7 @@ export function readPhrases(): Row[] {
   );
 }
 
-function files() {
+export function phraseFiles() {
   return ["catalogue", "src"]
     .flatMap((room) => readdirSync(room, { recursive: true }).map((name) => `${room}/${name}`))
     .filter((file) => file.endsWith(".phrases.json"))

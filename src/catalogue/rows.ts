@@ -1,17 +1,7 @@
 /** The content catalogue: what the game is filled with, as plain rows. `catalogue/` makes them from lines. */
 
+import fetchData from "virtual:data/catalogue";
 import type * as rows from "../../catalogue/rows";
-import adorns from "../../catalogue/rows/adorns.json";
-import buildings from "../../catalogue/rows/buildings.json";
-import classes from "../../catalogue/rows/classes.json";
-import cons from "../../catalogue/rows/cons.json";
-import dungeons from "../../catalogue/rows/dungeons.json";
-import fols from "../../catalogue/rows/fols.json";
-import items from "../../catalogue/rows/items.json";
-import mats from "../../catalogue/rows/mats.json";
-import monsters from "../../catalogue/rows/monsters.json";
-import specs from "../../catalogue/rows/specs.json";
-import spells from "../../catalogue/rows/spells.json";
 import { G } from "../registry";
 
 declare module "../registry" {
@@ -37,10 +27,7 @@ export interface Catalogue {
   spells: rows.CodexSpellRow[];
 }
 
-const CATALOGUE = {
-  ...{ v: 2, adorns, buildings, classes, cons, dungeons, fols },
-  ...{ items, mats, monsters, specs, spells },
-} as unknown as Catalogue;
+const RETRY_MS = 2000;
 
 /** A section that is absent counts as empty. With nothing in any the game runs on its base tables. */
 const EMPTY_CATALOGUE: Catalogue = {
@@ -49,8 +36,18 @@ const EMPTY_CATALOGUE: Catalogue = {
 };
 
 export function install() {
-  // A copy, since the loader completes it. A test may have brought its own.
-  G.CODEX = { ...EMPTY_CATALOGUE, ...(G.CODEX ?? CATALOGUE) };
+  G.CODEX = { ...EMPTY_CATALOGUE, ...G.CODEX };
+}
+
+/** Before anything joins. A hero must not wake up in a world without his things, so it asks until they come. */
+export async function fetchCatalogue(): Promise<Catalogue> {
+  try {
+    return await fetchData();
+  } catch (error) {
+    console.warn("no catalogue", error);
+    await new Promise((later) => setTimeout(later, RETRY_MS));
+    return fetchCatalogue();
+  }
 }
 
 export function tellReady() {

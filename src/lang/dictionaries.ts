@@ -1,4 +1,7 @@
 /** The phrases of each language. A page fetches those of its own language only. */
+import pl from "virtual:data/phrases-pl";
+import ru from "virtual:data/phrases-ru";
+import zh from "virtual:data/phrases-zh";
 import { G } from "../registry";
 import type { Language } from "./languages";
 
@@ -15,14 +18,7 @@ declare module "../registry" {
  */
 export type PhraseDictionary = Record<string, string>;
 
-const FETCH = {
-  pl: () => import("virtual:phrases/pl"),
-  ru: () => import("virtual:phrases/ru"),
-  zh: async () => {
-    await import("@fontsource/ma-shan-zheng/index.css");
-    return import("virtual:phrases/zh");
-  },
-};
+const FETCH: Partial<Record<Language, () => Promise<PhraseDictionary>>> = { pl, ru, zh };
 
 export function install() {
   G.I18N_DATA = {};
@@ -32,13 +28,13 @@ export function hasPhrases(language: Language) {
   return language === "en" || !!G.I18N_DATA[language];
 }
 
-/** Without a connection the page stays readable in English; the next switch or start tries again. */
+/** False without a connection. */
 export async function fetchPhrases(language: Language) {
-  if (hasPhrases(language)) return;
   try {
-    const { default: phrases } = await FETCH[language as keyof typeof FETCH]();
-    G.I18N_DATA[language] = phrases;
+    G.I18N_DATA[language] ??= await FETCH[language]?.();
+    return true;
   } catch (error) {
     console.warn("no phrases", language, error);
+    return false;
   }
 }

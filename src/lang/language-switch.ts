@@ -2,7 +2,9 @@
 import { store } from "../basics/device-store";
 import { $$ } from "../basics/page-elements";
 import { G } from "../registry";
+import { hasPhrases } from "./dictionaries";
 import { isLanguage, LANGUAGE_KEY } from "./languages";
+import { inOwnWords, type OwnText } from "./own-texts";
 
 declare module "../registry" {
   interface Registry {
@@ -19,6 +21,9 @@ declare module "../registry" {
 /** The buttons with a keyed label, by the screen that they open. */
 const LABELLED = "quests hero items explore party chat inbox town build options".split(" ");
 
+// biome-ignore format: one text a line
+const WAITING: OwnText = ["No connection.", "Brak połączenia. Gra przemówi po polsku, gdy tylko wróci.", "Нет соединения. Игра заговорит по-русски, как только оно появится.", "没有网络连接。恢复后游戏将显示中文。"];
+
 export function install() {
   G.setLanguage = setLanguage;
   G.updateDomTranslations = updateDomTranslations;
@@ -33,7 +38,12 @@ function setLanguage(code: string) {
     G.save();
   }
   const fetched = G.applyLang();
-  if (fetched) return fetched.then(G.updateDomTranslations);
+  if (fetched) {
+    return fetched.then(() => {
+      if (!hasPhrases(code)) G.toast(inOwnWords({ WAITING }).WAITING, "warn");
+      G.updateDomTranslations();
+    });
+  }
   G.updateDomTranslations();
   return undefined;
 }

@@ -2,6 +2,8 @@
  * The game writes English; the page shows the chosen language. All texts, placeholders and tooltips are
  * translated in place, and whatever the game writes later is translated before it is painted.
  */
+import chineseFont from "@fontsource/ma-shan-zheng/index.css?url";
+import { h } from "../basics/page-elements";
 import { G } from "../registry";
 import { fetchPhrases, hasPhrases } from "./dictionaries";
 import type { Language } from "./languages";
@@ -10,7 +12,8 @@ declare module "../registry" {
   interface Registry {
     /**
      * Shows the page in the current language. When its phrases must be fetched first, the page stays as it
-     * is until they are here, and the promise tells when.
+     * is until they are here. The promise tells when, or that there is no connection: then it asks again and
+     * again by itself.
      */
     applyLang(): Promise<void> | undefined;
   }
@@ -22,12 +25,14 @@ interface Mark {
   output: string;
 }
 
+const RETRY_MS = 5000;
 const ATTRIBUTES = ["placeholder", "title"];
 const UNTOUCHED = "script, style, textarea, input, code, pre";
 
 export function install() {
   const life = G.signal;
   let shown: Language = "en";
+  let retry: ReturnType<typeof setTimeout>;
   let texts: WeakMap<Node, Mark>;
   let attributes: Record<string, WeakMap<Element, Mark>>;
   forget();
@@ -41,9 +46,14 @@ export function install() {
       show(language);
       return undefined;
     }
-    return fetchPhrases(language).then(() => {
+    return fetchPhrases(language).then((areHere) => {
       // Meanwhile another language may have been chosen: that choice shows itself.
-      if (G.curLang() === language && !life.aborted) show(language);
+      if (G.curLang() !== language || life.aborted) return;
+      if (areHere) show(language);
+      else {
+        clearTimeout(retry);
+        retry = setTimeout(G.applyLang, RETRY_MS);
+      }
     });
   };
 
@@ -51,6 +61,8 @@ export function install() {
     const root = document.documentElement;
     root.lang = language === "zh" ? "zh-CN" : language;
     root.dataset.lang = language;
+    if (language === "zh" && !document.querySelector(`link[href="${chineseFont}"]`))
+      document.head.append(h("link", { rel: "stylesheet", href: chineseFont }));
     if (shown !== "en") restore();
     shown = language;
     if (language === "en") return observer.disconnect();

@@ -1,5 +1,6 @@
 /** The player's session with the game server, which every request in the player's name takes from here. */
 
+import { version } from "../../public/version.json";
 import type { Item } from "../bag/item-model";
 import { readStored, store } from "../basics/device-store";
 import { SECOND } from "../basics/time";
@@ -81,7 +82,6 @@ const TOKEN_KEY = "halvenir_token";
 const USER_KEY = "halvenir_user";
 const NOTICE_KEY = "halvenir_notice";
 const ANDROID_ASSETS = "https://appassets.androidplatform.net";
-const BUILD = "1.2.18";
 /** What the browser still sends when the page closes. */
 const KEEPALIVE_LIMIT = 16_000;
 /** A phone in a dead spot is connected, and hears nothing: the player waits no longer. */
@@ -143,13 +143,13 @@ function clientName() {
     const mode = native || agent.includes("HalvenirNativeApp") ? "apk" : installed ? "pwa" : "web";
 
     const code = Number(native?.versionCode?.());
-    const build = (native?.versionName?.() || BUILD) + (code > 0 ? `-b${code}` : "");
+    const build = (native?.versionName?.() || version) + (code > 0 ? `-b${code}` : "");
 
     const systems = { Android: /android/i, iOS: /iphone|ipad|ipod/i, Win: /windows/i, Mac: /mac/i };
     const system = Object.entries(systems).find(([, pattern]) => pattern.test(agent))?.[0] ?? "Other";
     return [mode, build, system].join("/");
   } catch {
-    return `web/${BUILD}`;
+    return `web/${version}`;
   }
 }
 

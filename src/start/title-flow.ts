@@ -92,8 +92,8 @@ function chooseLanguage() {
   return new Promise<void>((chosen) => {
     const buttons = G.LANGS.map(([code]) => {
       const button = h("button", { class: "btn gold wide" }, G.langLabel(code));
-      onTap(button, async () => {
-        await G.setLanguage(code);
+      onTap(button, () => {
+        G.setLanguage(code);
         drawLanguages();
         if (row) row.hidden = false;
         chosen();

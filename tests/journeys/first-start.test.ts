@@ -36,3 +36,20 @@ test("a new player chooses a language, registers, reads the story and stands on 
   expect(await page.evaluate(() => G.state.player.name)).toBe("Ariston");
   expect(phone.errors).toEqual([]);
 });
+
+test("nobody waits for phrases, and a language chosen in a dead spot comes with the connection", async () => {
+  const phone = await newPhone(server, { language: null });
+  const { page, context } = phone;
+  await context.route("**/phrases-*", () => {}); // the answer never comes
+  await start(phone);
+  await page.getByText("Русский").first().tap();
+  await page.getByText("Create Account").waitFor();
+
+  await context.unrouteAll();
+  await context.route("**/phrases-*", (route) => route.abort());
+  await start(phone);
+  await page.getByText("Polski").first().tap();
+  await page.getByText("Brak połączenia").waitFor();
+  await context.unrouteAll();
+  await page.getByText("Załóż konto").first().waitFor();
+});

@@ -1,4 +1,0 @@
-declare module "virtual:phrases/*" {
-  const phrases: import("./dictionaries").PhraseDictionary;
-  export default phrases;
-}
