@@ -61,7 +61,7 @@ export function adorn(
   if (amid.length === 0) return;
   const { low, high } = extent(m);
   // Pieces are made for a man of 1.55; they grow with the creature.
-  const size = Math.max((high[1] - low[1]) / 1.55, (high[0] - low[0]) / 1.5);
+  const size = Math.max((high[1] - low[1]) / 1.55, (high[0] - low[0]) / 1.8);
   m.place([(low[0] + high[0]) / 2, low[1], (low[2] + high[2]) / 2], [], size, () => {
     for (const piece of amid) wear(m, skeleton("hero", "open"), made, piece);
   });

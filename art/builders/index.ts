@@ -24,6 +24,7 @@ import { jellyfish } from "./jellyfish";
 import { kraken } from "./kraken";
 import { leviathan } from "./leviathan";
 import { mammon } from "./mammon";
+import { mimic } from "./mimic";
 import { plant } from "./plant";
 import { relic } from "./relic";
 import { sentinel } from "./sentinel";
@@ -63,6 +64,7 @@ const BUILDERS = {
   kraken,
   leviathan,
   mammon,
+  mimic,
   plant,
   relic,
   sentinel,

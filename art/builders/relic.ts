@@ -1,24 +1,71 @@
 // Things that should not move: weapons that fight without a hand, masks that look back.
 
+import { tones } from "../kit/colours";
 import { LOOK, type Look } from "../kit/look";
 import { make, type ThingPiece } from "../kit/pieces";
 import type { Vector } from "../sculptor/maths";
 import { BOTH, facing, plus } from "../sculptor/maths";
 import type { FireColours } from "../sculptor/model";
 import { Model } from "../sculptor/model";
+import { type Adorned, adorn } from "./adorn";
 
 const RELIC = {
   seed: 18,
-  kind: "weapon" as "weapon" | "mask",
+  kind: "thing" as "thing" | "mask",
+  /** trim, cloth and light */
+  colours: "gold wine red",
   look: {} as Partial<Look>,
-  weapon: ["sword", { blade: "great", rune: true }] as ThingPiece,
-  trail: "void" as FireColours,
+  /** one thing, or several that fly together */
+  things: [["sword", { blade: "great", rune: true }]] as ThingPiece[],
+  /** how large it is */
+  grown: 1.35,
+  /** how it hangs in the air, and where its foot is */
+  lean: 0.42,
+  low: 0.42,
+  /** what it has for a face, and where: to the side, up, and out of the thing */
+  face: "eye" as "eye" | "eyes" | "maw" | null,
+  at: [0, 0.1, 0.06] as Vector,
+  stare: 1,
+  trail: "void" as FireColours | null,
+  /** cloth that flutters from it */
+  ribbons: true,
 };
 
 type Relic = typeof RELIC;
 
-/** A blade that opens an eye in its guard. */
-function living(m: Model, look: Look, { weapon, trail }: Relic) {
+const FACES = {
+  eye(m: Model, look: Look) {
+    m.part(look.trim, 0.01).blob([0, 0, -0.04], [0.12, 0.085, 0.06]);
+    m.part("marble #f4ecd8", 0.004).blob([0, 0, 0], [0.085, 0.06, 0.035]);
+    m.part(look.eyes, 0.004).blob([0, 0, 0.03], [0.034, 0.045, 0.016]);
+    m.part("void", 0.002).blob([0, 0, 0.044], [0.011, 0.036, 0.008]);
+  },
+  eyes(m: Model, look: Look) {
+    m.part("void", 0.01);
+    for (const side of BOTH)
+      m.blob([side * 0.075, 0, -0.01], [0.062, 0.05, 0.03], { turn: [0, 0, side * 0.35] });
+    m.part(look.eyes, 0.004);
+    for (const side of BOTH)
+      m.blob([side * 0.072, 0, 0.016], [0.034, 0.026, 0.016], { turn: [0, 0, side * 0.35] });
+  },
+  /** angry eyes above teeth */
+  maw(m: Model, look: Look) {
+    FACES.eyes(m, look);
+    m.part("void", 0.01).blob([0, -0.14, -0.01], [0.13, 0.05, 0.03]);
+    m.part("tooth", 0.004);
+    for (let tooth = -3; tooth <= 3; tooth++) {
+      const up = tooth % 2 ? 1 : -1;
+      m.limb(
+        [tooth * 0.034, -0.14 + up * 0.045, 0.02],
+        [tooth * 0.034, -0.14 - up * 0.025, 0.025],
+        0.016,
+        0.003,
+      );
+    }
+  },
+};
+
+function burningTrail(m: Model, trail: FireColours) {
   m.fire(trail, { wild: 1.3, thick: 0.8, soft: 0.4 });
   for (let tongue = 0; tongue < 6; tongue++) {
     const y = 0.3 + tongue * 0.17;
@@ -31,20 +78,31 @@ function living(m: Model, look: Look, { weapon, trail }: Relic) {
       [0.1, 0.085, 0.01],
     );
   }
-  m.place([0.1, 0.42, 0], facing([-0.42, 1, 0.1], [-0.5, 0, 0.85]), 1.35, () => {
-    make(m, look, weapon);
-    m.part(look.trim, 0.01).blob([0, 0.1, 0.02], [0.12, 0.085, 0.06]);
-    m.part("marble #f4ecd8", 0.004).blob([0, 0.1, 0.06], [0.085, 0.06, 0.035]);
-    m.part(look.eyes, 0.004).blob([0, 0.1, 0.09], [0.034, 0.045, 0.016]);
-    m.part("void", 0.002).blob([0, 0.1, 0.104], [0.011, 0.036, 0.008]);
-    m.part(look.cloth, 0.01);
-    for (const side of BOTH) m.leaf([0, -0.14, 0], [side * 0.12 + 0.05, -0.44, 0], 0.05, { thick: 0.012 });
-  });
+}
+
+/** The first one has the face, the others follow it in a fan. */
+function living(m: Model, look: Look, { things, grown, lean, low, face, at, stare, trail, ribbons }: Relic) {
+  if (trail) burningTrail(m, trail);
+  for (const [index, thing] of things.entries()) {
+    const side = index % 2 ? 1 : -1;
+    const far = Math.ceil(index / 2);
+    const foot: Vector = [0.1 + far * 0.2, low + far * 0.04, side * far * 0.28];
+    const up: Vector = [-lean + far * 0.1, 1, 0.1 + side * far * 0.4];
+    m.place(foot, facing(up, [-0.5, 0, 0.85]), grown * (far ? 0.8 : 1), () => {
+      make(m, look, thing);
+      if (index) return;
+      if (face) m.place(at, [], stare, () => FACES[face](m, look));
+      if (!ribbons) return;
+      m.part(look.cloth, 0.01);
+      for (const aside of BOTH)
+        m.leaf([0, -0.14, 0], [aside * 0.12 + 0.05, -0.44, 0], 0.05, { thick: 0.012 });
+    });
+  }
 }
 
 /** A mask as large as a man, with hands of its own. */
 function mask(m: Model, look: Look, { trail }: Relic) {
-  m.fire(trail, { wild: 1.5, thick: 0.75, soft: 0.5 });
+  m.fire(trail ?? "shade", { wild: 1.5, thick: 0.75, soft: 0.5 });
   for (let strand = -4; strand <= 4; strand++) {
     const z = strand * 0.12;
     m.flame(
@@ -129,11 +187,20 @@ function mask(m: Model, look: Look, { trail }: Relic) {
   }
 }
 
-export function relic(given: Partial<typeof RELIC>) {
+export function relic(given: Partial<typeof RELIC> & Adorned) {
   const recipe = { ...RELIC, ...given };
+  const { main, second, glow } = tones(recipe.colours);
   const m = new Model(recipe.seed);
-  const look = { ...LOOK, ...recipe.look };
+  const look = {
+    ...LOOK,
+    trim: { is: "gold", colour: main },
+    cloth: `cloth ${second}`,
+    eyes: `glow ${glow}`,
+    glow,
+    ...recipe.look,
+  };
   if (recipe.kind === "mask") mask(m, look, recipe);
   else living(m, look, recipe);
+  adorn(m, { ...recipe, look }, { head: { at: [-0.1, 1.1, 0], size: 0.3 }, back: [0.14, 0.8, 0] });
   return m;
 }

@@ -13,11 +13,13 @@ import * as faces from "./faces";
 import * as familiars from "./familiars";
 import type { Body, Hold } from "./figure";
 import * as gear from "./gear";
+import * as grounds from "./grounds";
 import * as hats from "./hats";
 import * as helmets from "./helmets";
 import * as helms from "./helms";
 import * as instruments from "./instruments";
 import * as jaws from "./jaws";
+import * as limbs from "./limbs";
 import type { Look } from "./look";
 import * as marks from "./marks";
 import * as muzzles from "./muzzles";
@@ -25,8 +27,10 @@ import * as props from "./props";
 import * as things from "./things";
 import * as tools from "./tools";
 import * as trades from "./trades";
+import * as visages from "./visages";
 import * as wardrobe from "./wardrobe";
 import * as weapons from "./weapons";
+import * as weather from "./weather";
 
 const BODY = {
   ...bodies,
@@ -37,8 +41,21 @@ const BODY = {
   ...elements,
   ...familiars,
   ...emblems,
+  ...grounds,
+  ...limbs,
+  ...weather,
 };
-const HEAD = { ...faces, ...muzzles, ...beaks, ...jaws, ...helmets, ...crowns, ...helms, ...hats };
+const HEAD = {
+  ...faces,
+  ...muzzles,
+  ...beaks,
+  ...jaws,
+  ...visages,
+  ...helmets,
+  ...crowns,
+  ...helms,
+  ...hats,
+};
 const HAND = { ...weapons, ...props, ...tools, ...trades, ...instruments };
 const THING = { ...HAND, ...things, ...gear };
 
