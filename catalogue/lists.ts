@@ -128,7 +128,7 @@ export const LISTS = {
     form: saying(
       each(
         ["phys", "mag", "buff", "debuff", "heal", "ward", "summon"],
-        list(oneOf([...ELEMENTS, "all", "2x", "3x", "4x", "slow", "charged", "trained"])),
+        list(oneOf([...ELEMENTS, "all", "2x", "3x", "4x", "slow", "charged", "trained", "wild"])),
       ),
     ),
     effects: sayings({

@@ -15,6 +15,9 @@ type Steps = NonNullable<CodexSpellRow["self"]>;
 const POWER = [1, 1.25, 1.5, 2, 2, 2.2, 2.2, 2.4, 2.4, 3];
 /** Of a trained blow: it must be worth its mana beside the plain attack, which strikes twice as hard for nothing. */
 const TRAINED_POWER = [2.2, 2.25, 2.3, 2.4, 2.5, 2.6, 2.7, 2.8, 2.9, 3.2];
+/** What creatures have of their sphere: mild at every tier, since dungeons send them to heroes of any level. */
+const WILD_POWER = [1, 1.1, 1.2, 1.3, 1.35, 1.4, 1.45, 1.5, 1.55, 1.6];
+const WILD_MANA = 0.4;
 const MANA = [10, 15, 20, 26, 32, 38, 45, 52, 62, 75];
 
 const FOR_ALL = 0.65;
@@ -56,7 +59,7 @@ function rank({ key, name, form: [type, traits], effects, desc }: SpellLine, tie
   const slow = is("charged") || is("slow");
   const { st, ...brought } = readEffects(effects, index);
   const strikes = type === "phys" || type === "mag";
-  const power = is("trained") ? TRAINED_POWER : POWER;
+  const power = is("trained") ? TRAINED_POWER : is("wild") ? WILD_POWER : POWER;
   const factor =
     (is("all") ? FOR_ALL : 1) *
     (hits > 1 ? IN_SEVERAL_HITS / hits : 1) *
@@ -69,7 +72,9 @@ function rank({ key, name, form: [type, traits], effects, desc }: SpellLine, tie
     tier,
     kind: type === "phys" ? "Skill" : "Spell",
     type,
-    mp: round(MANA[tier - 1] * (is("all") ? 1.35 : 1) * (type === "summon" ? 1.5 : 1)),
+    mp: round(
+      MANA[tier - 1] * (is("all") ? 1.35 : 1) * (type === "summon" ? 1.5 : 1) * (is("wild") ? WILD_MANA : 1),
+    ),
     el: ELEMENTS.find((element) => is(element)),
     pow: strikes ? fixed(power[tier - 1] * factor, 2) : undefined,
     hits: hits > 1 ? hits : undefined,
