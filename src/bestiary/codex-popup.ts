@@ -6,7 +6,8 @@ import type { MonsterDef } from "../data/monster-species";
 import { summaryLine } from "../hero/skill-description";
 import { G } from "../registry";
 import type { CodexEntry } from "../save/save-record";
-import { bar, closeButton, elementText, niche, sitePopup, WITH_WAY_OUT } from "../world/sites/site-popup";
+import { bar, card, niche, picture, wayOut } from "../ui/parts";
+import { elementText, sitePopup, WITH_WAY_OUT } from "../world/sites/site-popup";
 
 declare module "../registry" {
   interface Ui {
@@ -25,7 +26,7 @@ function monsterCodexPopup(species: MonsterDef, { seen = 0, kills = 0 }: Partial
   if (!seen && !kills) {
     return sitePopup(
       WITH_WAY_OUT,
-      niche(`monsters/${sprite}`, { filter: "brightness(0)" }),
+      niche(picture(`monsters/${sprite}`, "monsters/imp", "brightness(0)")),
       h("h2", {}, "Unknown Creature"),
       h("p", { class: "dim" }, "Undiscovered in the wild"),
       h(
@@ -33,23 +34,23 @@ function monsterCodexPopup(species: MonsterDef, { seen = 0, kills = 0 }: Partial
         {},
         "You have not encountered this creature yet. Explore the world and clear dungeons to unlock its entry.",
       ),
-      closeButton("Close", "wide"),
+      wayOut("Close", "wide"),
     );
   }
   const needed = species.boss ? 15 : 50;
   const [lowest = 1, highest] = tiers ?? [];
   sitePopup(
     WITH_WAY_OUT,
-    niche(`monsters/${sprite}`, { filter, light: own(G.ELEMENTS, species.el)?.color }),
+    niche(picture(`monsters/${sprite}`, "monsters/imp", filter), {
+      light: own(G.ELEMENTS, species.el)?.color,
+    }),
     h("h2", {}, name),
     h(
       "p",
       { class: "dim" },
       `Tier ${lowest}${highest ? `–${highest}` : ""} · Family: ${family.toUpperCase()}`,
     ),
-    h(
-      "div",
-      { class: "card" },
+    card(
       pair("Element", elementText(species.el)),
       pair("Defeated", `${kills} times`),
       pair("Encountered", `${seen} times`),
@@ -58,7 +59,7 @@ function monsterCodexPopup(species: MonsterDef, { seen = 0, kills = 0 }: Partial
     kills >= needed ? knowledge(species) : progress(kills, needed),
     attacks(species),
     drops(species, kills, needed),
-    closeButton("Close", "wide"),
+    wayOut("Close", "wide"),
   );
 }
 
@@ -79,9 +80,7 @@ function knowledge({ weak, resist, immune, sImm }: MonsterDef) {
       " ",
       (names.length ? names : ["None"]).flatMap((name, i) => [i > 0 && ", ", h("span", {}, name)]),
     );
-  return h(
-    "div",
-    { class: "card" },
+  return card(
     line("Weak to", weak?.map(elementText)),
     line("Resists", resist?.map(elementText)),
     line("Immune to", immune?.map(elementText)),
@@ -105,7 +104,7 @@ function attacks({ sk = [] }: MonsterDef) {
     const skill = own(G.MSKILLS, id);
     return h("p", {}, h("b", {}, skill?.name ?? id), skill && [", ", summaryLine(skill)]);
   };
-  return [rubric("Known Attacks"), h("div", { class: "card" }, sk.map(line))];
+  return [rubric("Known Attacks"), card(sk.map(line))];
 }
 
 /** One drop more is known every few kills. */
@@ -119,8 +118,5 @@ function drops({ dr = [] }: MonsterDef, kills: number, needed: number) {
     const color = own(G.RARITY, item.rar)?.color;
     return h("p", { class: "q-txt", style: { "--q": color } }, `• ${item.name} (T${item.tier ?? 1})`);
   };
-  return [
-    rubric(`Drops (${known}/${count})`),
-    h("div", { class: "card" }, dr.slice(0, SHOWN_DROPS).map(line)),
-  ];
+  return [rubric(`Drops (${known}/${count})`), card(dr.slice(0, SHOWN_DROPS).map(line))];
 }

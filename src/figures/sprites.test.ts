@@ -33,6 +33,7 @@ test("how figures stand: where they look, whether they are mirrored, where their
 test("a picture keeps its ground whatever its shape, and another stands in for one that is missing", () => {
   const G = newGame();
   const image = G.h("img");
+  document.body.append(image);
   const size = { naturalWidth: 0, naturalHeight: 0 };
   for (const side of ["naturalWidth", "naturalHeight"] as const) {
     Object.defineProperty(image, side, { get: () => size[side] });

@@ -142,34 +142,31 @@ function setSprite<E extends HTMLImageElement | null>(
   if (src && img.getAttribute("src") !== src) img.setAttribute("src", src);
   const path = src || img.getAttribute("src") || "";
   const key = G.spriteKey(path);
-  Object.assign(img.dataset, { sprite: key, facing: want ?? "" });
+  Object.assign(img.dataset, { sprite: key, facing: want ?? "", spares: sparesFor(path, key).join(" ") });
   img.style.setProperty("--flip", String(want ? G.flipFor(key, want) : 1));
   img.classList.toggle("flyer", !noFly && G.isFlyer(key));
 
   const known = groundOf(key);
   if (known !== undefined) stand(img, known);
-  img.onerror = () => {
-    const spare = spareFor(path, key);
-    if (spare !== path) G.setSprite(img, spare, want, { noFly });
-  };
-  if (img.naturalWidth) ground();
-  else img.addEventListener("load", ground, { once: true });
+  img.onload = ground;
+  ground();
   return img;
 
   /** A wide picture lies lower in its square, and its empty rows are a smaller share of it. */
   function ground() {
-    const { naturalWidth: w, naturalHeight: h, dataset } = img!;
-    if (!w || !h || dataset.sprite !== key) return;
+    const { naturalWidth: w, naturalHeight: h } = img!;
+    const shown = img!.getAttribute("src");
+    if (shown && G.spriteKey(shown) !== key) G.setSprite(img, shown, want, { noFly }); // a spare stands in
+    if (!w || !h || img!.dataset.sprite !== key) return;
     const share = known === undefined ? G.measurePadB(img!) : fixed(known * Math.min(1, h / w), 4);
     if (share !== undefined) stand(img!, share);
   }
 }
 
 /** For a picture that is missing, its front view or first frame stands in, then one that is always there. */
-function spareFor(path: string, key: string) {
-  const base = G.spriteBase(key);
-  if (base !== key) return path.replace(key, base);
-  return HERO_PICTURE.test(key) ? "assets/heroes/warrior.png" : G.spriteUrl();
+function sparesFor(path: string, key: string) {
+  const last = HERO_PICTURE.test(key) ? "assets/heroes/warrior.png" : G.spriteUrl();
+  return [path.replace(key, G.spriteBase(key)), last].filter((spare) => spare !== path);
 }
 
 function stand(img: HTMLElement, share: number) {

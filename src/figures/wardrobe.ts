@@ -3,7 +3,7 @@ import { own } from "../basics/own-rows";
 import { $, h } from "../basics/page-elements";
 import type { CosmeticKind } from "../data/cosmetics";
 import { G } from "../registry";
-import { picture } from "../ui/pictures";
+import { picture } from "../ui/parts";
 import { lookWith } from "./hero-look";
 import { renderTitles } from "./title-wardrobe";
 

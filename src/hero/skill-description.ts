@@ -6,6 +6,7 @@ import type { Child } from "../basics/page-elements";
 import type { Fighter } from "../battle/rules/battle-formulas";
 import type { SkillDef, StatSteps, StatusTry } from "../data/skills";
 import { G } from "../registry";
+import { buttonRow, wayOut } from "../ui/parts";
 
 declare module "../registry" {
   interface Registry {
@@ -328,11 +329,7 @@ function showSkillInfo(skill?: SkillDef | null) {
         G.h("div", {}, G.h("h3", {}, skill.name), G.h("p", { class: "dim" }, facts)),
       ),
       G.skillDescNode(skill),
-      G.h(
-        "div",
-        { class: "btn-row" },
-        G.h("button", { class: "btn", "data-way-out": true, onclick: () => G.ui.closePopup() }, "Close"),
-      ),
+      buttonRow(wayOut("Close")),
     );
   });
 }

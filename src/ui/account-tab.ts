@@ -5,6 +5,7 @@ import { type Child, h } from "../basics/page-elements";
 import { inOwnWords } from "../lang/own-texts";
 import { G } from "../registry";
 import { ACCOUNT_TEXTS } from "./account-texts";
+import { button, wayOut } from "./parts";
 
 const UNKNOWN_EMAIL = "wanderer@example.com";
 
@@ -26,13 +27,13 @@ export function renderAccount() {
       "",
       texts.logoutTitle,
       h("p", { class: "dim" }, texts.logoutDesc),
-      h("button", { class: "btn wide", onclick: askToLogOut }, texts.logoutBtn),
+      button(texts.logoutBtn, askToLogOut, "wide"),
     ),
     card(
       "danger-zone",
       texts.dangerTitle,
       h("p", { class: "dim" }, texts.dangerDesc),
-      h("button", { class: "btn danger wide", onclick: askToDelete }, texts.deleteBtn),
+      button(texts.deleteBtn, askToDelete, "danger wide"),
     ),
   ];
 
@@ -40,7 +41,7 @@ export function renderAccount() {
     ask(
       h("h2", {}, texts.logoutConfirmT),
       h("p", {}, texts.logoutConfirmB),
-      h("button", { class: "btn gold wide", onclick: logOut }, texts.logoutAction),
+      button(texts.logoutAction, logOut, "gold wide"),
       wayOut(texts.cancel),
     );
   }
@@ -56,7 +57,7 @@ export function renderAccount() {
         ask(
           h("h2", {}, texts.logoutConfirmT),
           h("p", {}, texts.unsaved),
-          h("button", { class: "btn danger wide", onclick: () => G.auth.logout() }, texts.logoutAction),
+          button(texts.logoutAction, () => G.auth.logout(), "danger wide"),
           wayOut(texts.cancel),
         );
         return;
@@ -70,7 +71,7 @@ export function renderAccount() {
       h("h2", { class: "error" }, texts.deleteModalT),
       h("p", {}, h("b", {}, texts.deleteModalQ)),
       h("p", { class: "dim" }, texts.deleteModalW),
-      h("button", { class: "btn danger wide", onclick: deleteAccount }, texts.deleteAction),
+      button(texts.deleteAction, deleteAccount, "danger wide"),
       wayOut(texts.deleteCancel),
     );
   }
@@ -99,8 +100,4 @@ function heroLine(levelWord: string) {
 
 function ask(...content: Child[]) {
   G.ui.popup((body) => body.append(h("div", { class: "ask", "data-noi18n": true }, content)), { dim: true });
-}
-
-function wayOut(label: string) {
-  return h("button", { class: "btn", "data-way-out": true, onclick: () => G.ui.closePopup() }, label);
 }

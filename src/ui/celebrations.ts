@@ -7,6 +7,7 @@ import { $, type Child, h } from "../basics/page-elements";
 import type { LevelUpInfo } from "../hero/experience";
 import { G, provide } from "../registry";
 import { heroPicture } from "./hud";
+import { button, cell, niche, picture } from "./parts";
 
 declare module "../registry" {
   interface Registry {
@@ -73,7 +74,7 @@ function show(id: string, content: Child, onDone?: () => void) {
     overlay.remove();
     onDone?.();
   };
-  const way = h("button", { class: "btn gold big", onclick: done }, "CONTINUE");
+  const way = button("CONTINUE", done, "gold big");
   const overlay = h(
     "div",
     { id, class: "velmo-full-overlay", role: "dialog", "aria-modal": "true" },
@@ -87,11 +88,10 @@ function show(id: string, content: Child, onDone?: () => void) {
 function showLevelUpModal(info?: LevelUpInfo | null) {
   if (!info) return;
   G._lastLevelUpInfo = info;
-  const { picture, filter } = heroPicture();
   show("velmo-levelup-overlay", [
     h("p", { class: "lead" }, "You have reached..."),
     h("h1", { class: "leaf" }, `LEVEL ${info.level}`),
-    h("div", { class: "niche" }, h("img", { src: picture, alt: "", style: { filter } })),
+    niche(heroPicture()),
     learnedBox(info.learned),
     statTable(info),
   ]);
@@ -139,12 +139,11 @@ function showFoundModal(
   show("velmo-found-overlay", content, onDone);
 }
 
-function findCard({ ico, glyph = "✦", label, sub, color = "#f3e6d0", filter = "none" }: FoundCard) {
-  const image = h("img", { src: ico, alt: "", style: { filter }, onerror: () => image.replaceWith(glyph) });
+function findCard({ ico, glyph = "✦", label, sub, color = "#f3e6d0", filter }: FoundCard) {
   return h(
     "div",
     { class: "velmo-loot-row", style: { "--q": color } },
-    h("span", { class: "cell" }, ico ? image : glyph),
+    cell(ico ? picture(ico, [], filter) : glyph),
     h("span", {}, h("b", { class: "name" }, label), sub && h("small", {}, sub)),
   );
 }

@@ -1,6 +1,7 @@
 /** The guide explains a window in a few steps, until the player has finished them once. */
 import { own } from "../basics/own-rows";
 import { G } from "../registry";
+import { button, buttonRow } from "./parts";
 
 declare module "../registry" {
   interface Registry {
@@ -36,13 +37,9 @@ function showGuideHint(key: string, title: string, steps: string[], force = fals
       G.h("b", { class: "badge" }, title),
       G.h("img", { src: "assets/heroes/mage.png", alt: "" }),
       G.h("p", {}, steps[at]),
-      G.h(
-        "div",
-        { class: "btn-row" },
-        at > 0 && G.h("button", { class: "btn", onclick: () => showStep(at - 1) }, "BACK"),
-        last
-          ? G.h("button", { class: "btn gold", onclick: finish }, "FINISH")
-          : G.h("button", { class: "btn gold", onclick: () => showStep(at + 1) }, "NEXT"),
+      buttonRow(
+        at > 0 && button("BACK", () => showStep(at - 1)),
+        last ? button("FINISH", finish, "gold") : button("NEXT", () => showStep(at + 1), "gold"),
       ),
     );
   }

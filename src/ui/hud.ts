@@ -6,6 +6,7 @@ import type { Position } from "../basics/places";
 import { runningBlessings } from "../hero/blessings";
 import type { BlessingInfo } from "../hero/windows/blessing-details";
 import { G } from "../registry";
+import { picture } from "./parts";
 
 declare module "../registry" {
   interface Registry {
@@ -88,21 +89,22 @@ function fillBar(id: string, value: number, max: number, label?: string) {
 }
 
 function drawPortrait() {
-  const { picture, filter } = heroPicture();
+  const { sprite, filter } = G.heroLook();
+  const path = `assets/heroes/${sprite}.png`;
   const portrait = $("#hud-portrait");
-  const backgroundImage = `url("${picture}"), var(--backlight)`;
+  const backgroundImage = `url("${path}"), var(--backlight)`;
   if (portrait) Object.assign(portrait.style, { backgroundImage, filter });
   const figure = $<HTMLImageElement>("#nav-hero");
   if (!figure) return;
-  if (figure.getAttribute("src") !== picture) figure.src = picture;
+  if (figure.getAttribute("src") !== path) figure.src = path;
   figure.style.filter = filter;
   G.cosm.decorate($("#nav-fig")!);
 }
 
-/** The picture of the hero as he looks now, and its tint. */
+/** The hero as he looks now. */
 export function heroPicture() {
   const { sprite, filter } = G.heroLook();
-  return { picture: `assets/heroes/${sprite}.png`, filter };
+  return picture(`heroes/${sprite}`, "heroes/warrior", filter);
 }
 
 function drawBlessings() {
@@ -121,7 +123,7 @@ function drawBlessings() {
       h(
         "button",
         { class: "map-buff-chip chip", title: shown[i], onclick: () => G.inspectBuff(blessing) },
-        h("img", { src: icon, alt: "", style: { filter } }),
+        picture(icon, [], filter),
         h("span", {}, bonusText.split(" · ")[0]),
         h("span", { class: "dim" }, time),
       ),

@@ -4,6 +4,7 @@ import { h } from "../basics/page-elements";
 import { renderDailyRewards } from "../hero/windows/daily-rewards-page";
 import { headersFor } from "../online/session";
 import { G } from "../registry";
+import { empty, searchField, selection } from "./parts";
 import { holds } from "./search";
 
 declare module "../registry" {
@@ -86,27 +87,24 @@ const typeOf = ({ type }: InboxMessage) => String(type || "system").toLowerCase(
 function renderMessages(body: HTMLElement, sieve: { text: string; type: string }) {
   const list = h("div", { class: "letters" });
   const draw = () => drawMessages(list, sieve);
-  const search = h("input", {
-    ...{ class: "search", type: "search", placeholder: "Search messages...", value: sieve.text },
-    oninput: () => {
-      sieve.text = search.value;
-      draw();
-    },
-  });
-  const options = [[ALL, "All Types"], ...Object.entries(TYPES).map(([type, [option]]) => [type, option])];
-  const choice = h(
-    "select",
-    {
-      class: "btn",
-      "aria-label": "Type",
-      onchange: () => {
-        sieve.type = choice.value;
-        draw();
-      },
-    },
-    options.map(([value, label]) => h("option", { value, selected: value === sieve.type }, label)),
+  const sift = (change: Partial<typeof sieve>) => {
+    Object.assign(sieve, change);
+    draw();
+  };
+  const types = Object.fromEntries(Object.entries(TYPES).map(([type, [option]]) => [type, option]));
+  body.append(
+    h(
+      "div",
+      { class: "inbox-window" },
+      h(
+        "div",
+        { class: "toolbar" },
+        searchField(sieve.text, (text) => sift({ text }), "Search messages..."),
+        selection("Type", { [ALL]: "All Types", ...types }, sieve.type, (type) => sift({ type })),
+      ),
+      list,
+    ),
   );
-  body.append(h("div", { class: "inbox-window" }, h("div", { class: "toolbar" }, search, choice), list));
   draw();
 }
 
@@ -115,9 +113,7 @@ function drawMessages(list: HTMLElement, { text, type }: { text: string; type: s
     .filter((message) => type === ALL || typeOf(message) === type)
     .filter(({ t, b }) => holds([t, b], text))
     .reverse();
-  list.replaceChildren(
-    ...(shown.length ? shown.map(letter) : [h("p", { class: "empty" }, "No matching messages.")]),
-  );
+  list.replaceChildren(...(shown.length ? shown.map(letter) : [empty("No matching messages.")]));
   if (!shown.length) return;
   for (const message of shown) message.read = true;
   G.save();

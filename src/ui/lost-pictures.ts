@@ -1,8 +1,13 @@
-/** Where the network ends, a star stands for each picture that fails, until the picture can be had again. */
+/**
+ * What stands in for a picture that can't be had: first its spares, the names in `data-spares`; then a star,
+ * until the network is back.
+ */
 import { SECOND } from "../basics/time";
 import { G } from "../registry";
 
 const AGAIN_MS = 15 * SECOND;
+/** Before the same picture is asked for once more. */
+const HICCUP_MS = 250;
 
 export function install() {
   const lost = new Set<HTMLImageElement>();
@@ -12,7 +17,7 @@ export function install() {
   document.addEventListener(
     "error",
     ({ target }) => {
-      if (!(target instanceof HTMLImageElement)) return;
+      if (!(target instanceof HTMLImageElement) || standIn(target)) return;
       target.classList.add("lost");
       lost.add(target);
       pending ||= window.setTimeout(tryAgain, AGAIN_MS);
@@ -34,7 +39,19 @@ export function install() {
     pending = 0;
     for (const image of lost) {
       if (!image.isConnected) lost.delete(image);
-      else image.setAttribute("src", image.dataset.source ?? image.getAttribute("src")!);
+      else image.setAttribute("src", image.dataset.wanted ?? image.getAttribute("src")!);
     }
   }
+}
+
+/** Shows the spare after the one that failed. False after the last. */
+function standIn(image: HTMLImageElement) {
+  const failed = image.getAttribute("src")!;
+  const spares = image.dataset.spares?.split(" ") ?? [];
+  const at = spares.indexOf(failed);
+  if (at < 0) image.dataset.wanted = failed;
+  const next = spares[at + 1];
+  if (next?.startsWith(failed)) setTimeout(() => image.setAttribute("src", next), HICCUP_MS);
+  else if (next) image.setAttribute("src", next);
+  return !!next;
 }

@@ -1,6 +1,7 @@
 /** The menu window: what concerns the whole game, and the settings. */
 import { h } from "../basics/page-elements";
 import { G } from "../registry";
+import { button, buttonRow, card } from "./parts";
 import { renderSettings } from "./settings-tab";
 
 declare module "../registry" {
@@ -42,28 +43,22 @@ function renderMenu(body: HTMLElement) {
         G.cosm.figure("mid"),
         h("h3", { "data-noi18n": true }, name || "Halvenir"),
         h("p", { class: "dim" }, `Level ${level || 1} · Origin Town & Cloud Profile`),
-        h(
-          "div",
-          { class: "btn-row" },
-          h("button", { class: "btn gold", onclick: saveAndSync }, "Save & Sync Cloud"),
-          h("button", { class: "btn", onclick: () => G.ui.open("menu", "set") }, "Options"),
+        buttonRow(
+          button("Save & Sync Cloud", saveAndSync, "gold"),
+          button("Options", () => G.ui.open("menu", "set")),
         ),
       ),
-      h(
-        "section",
-        { class: "card" },
+      card(
         h("h3", { class: "rubric" }, "Quick Shortcuts"),
         h(
           "div",
           { class: "two-columns" },
-          SHORTCUTS.map(([label, open]) => h("button", { class: "btn", onclick: open }, label)),
+          SHORTCUTS.map(([label, open]) => button(label, open)),
         ),
       ),
-      h(
-        "section",
-        { class: "card" },
+      card(
         h("p", {}, "Save your progress and return to the Title Screen to switch character or sign in."),
-        h("button", { class: "btn wide", onclick: returnToTitle }, "Return to Title Screen"),
+        button("Return to Title Screen", returnToTitle, "wide"),
       ),
     ),
   );

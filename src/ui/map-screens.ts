@@ -3,6 +3,7 @@
 import { own } from "../basics/own-rows";
 import { h } from "../basics/page-elements";
 import { G, provide } from "../registry";
+import { button, buttonRow, card, wayOut } from "./parts";
 import { sealed } from "./window-shell";
 
 declare module "../registry" {
@@ -44,9 +45,7 @@ function help() {
           {},
           "Cast a Ward spell in battle to raise your violet shield. Build your Origin Town structures (Town Hall, Blacksmith, Menagerie, Keep, Astral Beacon) from the Build menu.",
         ),
-        h(
-          "div",
-          { class: "card" },
+        card(
           h("p", { class: "gold-sum" }, "💬 Need help or want to chat with players?"),
           h("p", {}, "Join the community, report bugs, find party allies & get help!"),
         ),
@@ -56,7 +55,7 @@ function help() {
           "Open the community",
         ),
       ),
-      h("button", { class: "btn gold wide", onclick: () => G.ui.closePopup() }, "OK"),
+      wayOut("OK", "gold wide"),
     ),
   );
 }
@@ -77,12 +76,7 @@ function fleeConfirm(yes: () => void) {
       body.append(
         h("h2", {}, "Flee from battle"),
         h("p", { class: "question" }, "Are you sure you would like to flee from this battle?"),
-        h(
-          "div",
-          { class: "btn-row" },
-          h("button", { class: "btn", "data-way-out": true, onclick: () => G.ui.closePopup() }, "No"),
-          h("button", { class: "btn red", onclick: flee }, "Yes"),
-        ),
+        buttonRow(wayOut("No"), button("Yes", flee, "red")),
       ),
     { dim: true },
   );

@@ -1,6 +1,7 @@
 /** The drawing of the window: a header with the purse, the navigation row or a title, tabs, and a body. */
 import { G, type Screens } from "../registry";
 import { heroPicture } from "./hud";
+import { niche, picture } from "./parts";
 import { holdFocus, isOpen, layerOf } from "./window-shell";
 
 declare module "../registry" {
@@ -127,7 +128,6 @@ function purse() {
 }
 
 function navButton({ label, screen, image }: (typeof NAV)[number], here: boolean) {
-  const { picture, filter } = image ? { picture: `assets/${image}.png`, filter: "none" } : heroPicture();
   return G.h(
     "button",
     {
@@ -135,7 +135,7 @@ function navButton({ label, screen, image }: (typeof NAV)[number], here: boolean
       "aria-current": here && "page",
       onclick: () => here || G.ui.open(screen),
     },
-    G.h("span", { class: "niche" }, G.h("img", { src: picture, alt: "", style: { filter } })),
+    niche(image ? picture(image) : heroPicture()),
     G.h("span", {}, label),
   );
 }

@@ -5,6 +5,7 @@
 import { own } from "../basics/own-rows";
 import { G, provide, type Screens } from "../registry";
 import type { MapEntity } from "../world/map-entity";
+import { button, buttonRow, wayOut } from "./parts";
 
 declare module "../registry" {
   /** What opens a screen, by its name. */
@@ -126,12 +127,7 @@ function confirm(text: string, onYes: () => void, yes = "Yes") {
   G.ui.popup((body) => {
     body.append(
       G.h("p", { class: "question" }, text),
-      G.h(
-        "div",
-        { class: "btn-row" },
-        G.h("button", { class: "btn", "data-way-out": true, onclick: () => G.ui.closePopup() }, "Cancel"),
-        G.h("button", { class: "btn gold", onclick: accept }, yes),
-      ),
+      buttonRow(wayOut("Cancel"), button(yes, accept, "gold")),
     );
   });
 }

@@ -50,7 +50,6 @@ function drawPreset(body: HTMLElement, preset: StatMode) {
   const { player } = G.state;
   player.preset = preset;
   const gear = presetGear(preset);
-  const { picture, filter } = heroPicture();
   const { att, mag, def, res, maxHp } = G.calcStats(player, preset);
   const sums = Object.entries({ ATT: att, MAG: mag, DEF: def, RES: res, HP: maxHp });
   body.append(
@@ -61,7 +60,7 @@ function drawPreset(body: HTMLElement, preset: StatMode) {
       h(
         "div",
         { class: "doll" },
-        h("img", { class: "body-picture", src: picture, alt: "", style: { filter } }),
+        heroPicture(),
         (Object.keys(SLOT_LABEL) as Slot[]).map((slot) => stone(slot, preset, G.itemByUid(gear[slot]))),
       ),
       h(

@@ -3,7 +3,7 @@
 import { own } from "../../basics/own-rows";
 import { h } from "../../basics/page-elements";
 import { G } from "../../registry";
-import { picture } from "../../ui/pictures";
+import { picture } from "../../ui/parts";
 import { type StatLine, statLines } from "../gear-rules";
 import type { Item } from "../item-model";
 import type { InventoryEntry } from "./inventory-entries";

@@ -2,6 +2,7 @@
 import { $, type Child, h } from "../../basics/page-elements";
 import { G } from "../../registry";
 import { longList } from "../../ui/long-list";
+import { button, empty, searchField } from "../../ui/parts";
 import { holds } from "../../ui/search";
 import { dropGear, isFree, lockGear, moveGear } from "./gear-deeds";
 import { countText, entryPicture, tierBadge } from "./gear-parts";
@@ -99,24 +100,21 @@ function look(change: Partial<InventoryViewState>) {
 function toolbar(things: HTMLElement) {
   const view = G.ui._inv2;
   const { thingsTop } = view;
-  const search = h("input", {
-    ...{ class: "search", type: "search", placeholder: "Search...", value: view.q },
-    oninput() {
-      Object.assign(view, { q: search.value, thingsTop: 0 });
-      drawThings(things);
-    },
-  });
-  const button = (sign: string, on: boolean, onclick: () => void, style = "") =>
-    h("button", { class: `btn small ${style} ${on ? "on" : ""}`, onclick }, sign);
+  const search = (q: string) => {
+    Object.assign(view, { q, thingsTop: 0 });
+    drawThings(things);
+  };
+  const tool = (sign: string, on: boolean, act: () => void, look = "") =>
+    button(sign, act, `small ${look} ${on ? "on" : ""}`);
   return h(
     "div",
     { class: "toolbar" },
-    search,
-    button(`${SORTS[view.sort] ?? "Recent"} ▾`, view.menu, () => look({ menu: !view.menu, thingsTop })),
-    button("MORE", view.more, chooseMany),
+    searchField(view.q, search),
+    tool(`${SORTS[view.sort] ?? "Recent"} ▾`, view.menu, () => look({ menu: !view.menu, thingsTop })),
+    tool("MORE", view.more, chooseMany),
     h("i", { class: "gap" }),
-    button("▦", view.view === "grid", () => look({ view: "grid" }), "view"),
-    button("☰", view.view === "list", () => look({ view: "list" }), "view"),
+    tool("▦", view.view === "grid", () => look({ view: "grid" }), "view"),
+    tool("☰", view.view === "list", () => look({ view: "list" }), "view"),
     view.menu && h("div", { class: "menu" }, Object.keys(SORTS).map(sortButton)),
   );
 }
@@ -161,7 +159,7 @@ function drawThings(things: HTMLElement) {
   const { cat, view, thingsTop } = G.ui._inv2;
   const entries = currentList();
   if (entries.length) longList(things, entries, view === "grid" ? tile : row, { top: thingsTop, even: true });
-  else things.replaceChildren(h("p", { class: "empty" }, EMPTY[cat] ?? "Empty."));
+  else things.replaceChildren(empty(EMPTY[cat] ?? "Empty."));
 }
 
 function tile(entry: InventoryEntry) {
@@ -196,7 +194,7 @@ function row(entry: InventoryEntry) {
       h("p", { class: "name" }, titleOf(entry)),
       it ? G.itemBadges(it) : sub && h("p", { class: "dim" }, sub),
     ),
-    h("button", { class: "btn small", onclick: () => openPage(key) }, "VIEW"),
+    button("VIEW", () => openPage(key), "small"),
   );
   node.classList.toggle("picked", sel.has(key));
   return node;
@@ -229,8 +227,7 @@ function selectedText() {
 
 function bulkBar() {
   const inStorage = G.ui._inv2.cat === "storage";
-  const button = (label: string, onclick: () => void, style = "") =>
-    h("button", { class: `btn small ${style}`, onclick }, label);
+  const deed = (label: string, act: () => void, look = "") => button(label, act, `small ${look}`);
   return h(
     "div",
     { class: "bulk" },
@@ -238,17 +235,17 @@ function bulkBar() {
       "p",
       {},
       h("b", { class: "selected" }, selectedText()),
-      button("INVERT", () => select(true)),
+      deed("INVERT", () => select(true)),
     ),
-    button("JUNK", () => forPicked(markJunk, "Marked as junk")),
-    button("LOCK", () => forPicked((entries) => lockGear(entries, true), "Locked")),
-    button("UNLOCK", () => forPicked((entries) => lockGear(entries, false), "Unlocked")),
+    deed("JUNK", () => forPicked(markJunk, "Marked as junk")),
+    deed("LOCK", () => forPicked((entries) => lockGear(entries, true), "Locked")),
+    deed("UNLOCK", () => forPicked((entries) => lockGear(entries, false), "Unlocked")),
     inStorage
-      ? button("TAKE OUT", () => forPicked(moveGear, "Taken from storage"))
-      : button("STORAGE", () => forPicked(moveGear, "Sent to storage")),
-    button("DROP", askDrop, "danger"),
-    button("SELECT ALL", () => select(false)),
-    button("CANCEL", chooseMany, "wide"),
+      ? deed("TAKE OUT", () => forPicked(moveGear, "Taken from storage"))
+      : deed("STORAGE", () => forPicked(moveGear, "Sent to storage")),
+    deed("DROP", askDrop, "danger"),
+    deed("SELECT ALL", () => select(false)),
+    deed("CANCEL", chooseMany, "wide"),
   );
 }
 

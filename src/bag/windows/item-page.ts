@@ -5,6 +5,7 @@ import { type Child, h } from "../../basics/page-elements";
 import type { Slot } from "../../data/gear-quality";
 import { G } from "../../registry";
 import type { Counts } from "../../save/save-record";
+import { button, card, facts } from "../../ui/parts";
 import { sealed } from "../../ui/window-shell";
 import { dayFound, takeOff, usableBy, wear, whyNotWear, wornInstead } from "../gear-rules";
 import type { Item } from "../item-model";
@@ -40,7 +41,7 @@ export function itemPage(body: HTMLElement) {
       h(
         "div",
         { class: "crumb" },
-        h("button", { class: "btn", onclick: () => turnTo(null) }, "‹ Back"),
+        button("‹ Back", () => turnTo(null)),
         h("p", {}, h("span", { class: "dim" }, entry.name), h("b", { class: "title" }, "Inventory")),
       ),
       h(
@@ -83,7 +84,7 @@ function aboutGear(it: Item, { stored, eq }: InventoryEntry): Child {
       ` ${quality} ${qualityPct}% · ${slot} · Level ${level}/${maxLevel}`,
     ),
     elementLine(it),
-    h("div", { class: "card" }, G.itemDescNode(it)),
+    card(G.itemDescNode(it)),
     statTable(it, compared),
     compared && h("p", { class: "dim note" }, `Compared to your ${G.itemName(compared)}`),
     !stored && sockets(it),
@@ -93,14 +94,6 @@ function aboutGear(it: Item, { stored, eq }: InventoryEntry): Child {
       ["REQUIRES", `Level ${G.itemLevelReq(it)}`],
     ]),
   ];
-}
-
-function facts(pairs: [label: string, value: string][]) {
-  return h(
-    "dl",
-    { class: "facts" },
-    pairs.map(([label, value]) => h("div", {}, h("dt", {}, label), h("dd", {}, value))),
-  );
 }
 
 function sockets(it: Item) {
@@ -145,15 +138,6 @@ function aboutOther({ kind, id, sub, desc = "" }: InventoryEntry): Child {
 
 // ---------- What can be done ----------
 
-interface ButtonOptions {
-  style?: string;
-  disabled?: unknown;
-}
-
-function button(label: string, onclick: () => void, { style = "", disabled }: ButtonOptions = {}) {
-  return h("button", { class: `btn ${style}`.trim(), disabled: !!disabled, onclick }, label);
-}
-
 /**
  * The record may have been replaced since the page was drawn: a deed finds its thing anew. `told` is said
  * unless the deed comes to nothing.
@@ -185,12 +169,12 @@ function gearButtons(it: Item, { key, stored, eq }: InventoryEntry) {
   const question = `Drop ${G.itemName(it)}? It is gone for good.`;
   return [
     !stored && wearButton(it, key, eq),
-    !stored && button(junk ? "UNMARK JUNK" : "MARK AS JUNK", mark, { disabled: eq || locked }),
+    !stored && button(junk ? "UNMARK JUNK" : "MARK AS JUNK", !eq && !locked && mark),
     button(locked ? "UNLOCK" : "LOCK", lock),
     stored
       ? button("TAKE FROM STORAGE", farewell(key, moveGear, "Taken from storage"))
-      : button("SEND TO STORAGE", farewell(key, moveGear, "Sent to storage"), { disabled: eq }),
-    button("DROP", () => G.ui.confirm(question, drop, "Drop"), { style: "danger", disabled: eq || locked }),
+      : button("SEND TO STORAGE", !eq && farewell(key, moveGear, "Sent to storage")),
+    button("DROP", !eq && !locked && (() => G.ui.confirm(question, drop, "Drop")), "danger"),
   ];
 }
 
@@ -201,21 +185,21 @@ function wearButton(it: Item, key: string, eq?: Slot) {
       deed(key, (entry) => takeOff(entry.eq)),
     );
   const refusal = whyNotWear(it);
-  if (refusal) return button(refusal, () => {}, { disabled: true });
+  if (refusal) return button(refusal);
   return button(
     "EQUIP",
     deed(key, ({ it }) => wear(it!), "Equipped"),
-    { style: "green" },
+    "green",
   );
 }
 
 function otherButtons({ kind, id, name }: InventoryEntry) {
   if (kind === "rune")
-    return button("BREAK & SUMMON", () => (G.promptRuneSummon ?? sealed)(id!, leave), { style: "danger" });
+    return button("BREAK & SUMMON", () => (G.promptRuneSummon ?? sealed)(id!, leave), "danger");
   if (kind === "mat") return dropOne(name, id!, () => G.state.mats);
   if (kind !== "cons") return null;
   return [
-    G.canUseConsumableInWorld(id!) && button("USE", () => use(id!), { style: "green" }),
+    G.canUseConsumableInWorld(id!) && button("USE", () => use(id!), "green"),
     !G.CONSUMABLES[id!].noDrop && dropOne(name, id!, () => G.state.consumables),
   ];
 }
@@ -248,5 +232,5 @@ function dropOne(name: string, id: string, countsNow: () => Counts) {
     G.save();
     G.ui.rerender();
   };
-  return button("DROP", () => G.ui.confirm(`Drop 1 ${name}?`, drop, "Drop"), { style: "danger" });
+  return button("DROP", () => G.ui.confirm(`Drop 1 ${name}?`, drop, "Drop"), "danger");
 }

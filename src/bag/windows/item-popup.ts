@@ -4,6 +4,7 @@ import { own } from "../../basics/own-rows";
 import { h } from "../../basics/page-elements";
 import { MINUTE } from "../../basics/time";
 import { G } from "../../registry";
+import { button, buttonRow, card, wayOut } from "../../ui/parts";
 import { takeFromBag, takeOff, wear, whyNotWear, wornInstead, wornSlot } from "../gear-rules";
 import type { Item } from "../item-model";
 import { elementLine, gearCell, quality, statTable, tierBadge } from "./gear-parts";
@@ -56,7 +57,7 @@ function itemPopup(item: Item) {
         G.itemBadges(item),
         elementLine(item) ?? "",
         statTable(item, compared, () => "Foresight"),
-        h("div", { class: "card" }, G.itemDescNode(item)),
+        card(G.itemDescNode(item)),
         compared && h("p", { class: "dim" }, `Compared to: ${G.itemName(compared)}`),
         users.length > 0 &&
           h(
@@ -64,19 +65,10 @@ function itemPopup(item: Item) {
             { class: "dim users", tabindex: 0 },
             `Usable by: ${users.map(({ name }) => name).join(", ")}`,
           ),
-        h(
-          "div",
-          { class: "btn-row" },
-          buttons(item),
-          button("Close", () => G.ui.closePopup()),
-        ),
+        buttonRow(buttons(item), wayOut()),
       ),
     ),
   );
-}
-
-function button(label: string, onclick: () => void, style = "", disabled = false) {
-  return h("button", { class: `btn ${style}`, disabled, onclick }, label);
 }
 
 /** What is not in the bag, as the wares of a shop, can only be looked at. */
@@ -88,9 +80,9 @@ function buttons(item: Item) {
   const value = G.itemValue(item);
   const question = `Sell ${G.itemName(item)} for ${value} gold?`;
   return [
-    refusal ? button(refusal, () => {}, "", true) : button("Equip", () => change(() => wear(item)), "green"),
+    refusal ? button(refusal) : button("Equip", () => change(() => wear(item)), "green"),
     item.locked
-      ? button("Locked", () => {}, "danger", true)
+      ? button("Locked", null, "danger")
       : button(`Sell ${value}●`, () => G.ui.confirm(question, () => sell(item), "Sell"), "danger"),
   ];
 }

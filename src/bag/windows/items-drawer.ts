@@ -1,7 +1,7 @@
 /** The "Items" drawer of the map: drinks and boosters within reach of the thumb. */
 import { h } from "../../basics/page-elements";
 import { G } from "../../registry";
-import { picture } from "../../ui/pictures";
+import { empty, picture } from "../../ui/parts";
 import { isCurative } from "./inventory-entries";
 
 declare module "../../registry" {
@@ -61,7 +61,7 @@ function consumables() {
     h("h3", { class: "rubric" }, "Curatives"),
     h("div", { class: "tiles" }, autoHealTile(), tiles(true)),
     h("h3", { class: "rubric" }, "Boosters & Field Items"),
-    boosters.length ? h("div", { class: "tiles" }, boosters) : h("p", { class: "empty" }, "No boosters yet."),
+    boosters.length ? h("div", { class: "tiles" }, boosters) : empty("No boosters yet."),
   ];
 }
 

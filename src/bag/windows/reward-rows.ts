@@ -6,7 +6,7 @@ import { h } from "../../basics/page-elements";
 import type { Rewards } from "../../battle/rules/actors";
 import { G } from "../../registry";
 import type { Counts } from "../../save/save-record";
-import { picture } from "../../ui/pictures";
+import { picture } from "../../ui/parts";
 
 interface Row {
   icon: Node;

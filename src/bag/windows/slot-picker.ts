@@ -7,6 +7,7 @@ import type { Slot } from "../../data/gear-quality";
 import { G } from "../../registry";
 import type { StatMode } from "../../save/save-record";
 import { longList } from "../../ui/long-list";
+import { button, buttonRow, empty, searchField, selection } from "../../ui/parts";
 import { holds } from "../../ui/search";
 import { capBars, fitsSlot, presetGear, statLines, takeOff, wear, whyNotWear } from "../gear-rules";
 import type { Item } from "../item-model";
@@ -35,27 +36,15 @@ export function pickForSlot(slot: Slot, preset: StatMode = "default") {
   const cards = h("div", { class: "cards" });
   let query = "";
   const draw = (top = 0) => drawCards(cards, slot, preset, query, top);
-  const search = h("input", {
-    ...{ type: "search", class: "search", placeholder: "Search..." },
-    oninput() {
-      query = search.value.trim();
-      draw();
-    },
-  });
-  const sort = h(
-    "select",
-    {
-      class: "btn",
-      onchange() {
-        G.state.filter = { ...G.state.filter, eqSort: sort.value };
-        G.save();
-        draw();
-      },
-    },
-    Object.entries(EQ_SORTS).map(([key, label]) =>
-      h("option", { value: key, selected: key === sortNow() }, label),
-    ),
-  );
+  const search = (text: string) => {
+    query = text.trim();
+    draw();
+  };
+  const sort = (eqSort: string) => {
+    G.state.filter = { ...G.state.filter, eqSort };
+    G.save();
+    draw();
+  };
   G.ui.popup(
     (body) => {
       body.append(
@@ -71,10 +60,14 @@ export function pickForSlot(slot: Slot, preset: StatMode = "default") {
               h("span", { class: "dim" }, `Equipment · ${G.PRESETS[preset]}`),
               h("b", { class: "title" }, SLOT_LABEL[slot]),
             ),
-            inSlot(slot, preset) &&
-              h("button", { class: "btn danger", onclick: () => remove(slot, preset) }, "REMOVE"),
+            inSlot(slot, preset) && button("REMOVE", () => remove(slot, preset), "danger"),
           ),
-          h("div", { class: "toolbar" }, search, sort),
+          h(
+            "div",
+            { class: "toolbar" },
+            searchField("", search),
+            selection("Sort", EQ_SORTS, sortNow(), sort),
+          ),
           cards,
         ),
       );
@@ -113,7 +106,7 @@ function drawCards(cards: HTMLElement, slot: Slot, preset: StatMode, query: stri
   const items = inOrder(found, current, counts);
   if (!items.length) {
     const text = query ? "No matching items found." : "No items for this slot yet.";
-    return cards.replaceChildren(h("p", { class: "empty" }, text));
+    return cards.replaceChildren(empty(text));
   }
   longList(cards, items, card, { top });
 
@@ -145,10 +138,8 @@ function drawCards(cards: HTMLElement, slot: Slot, preset: StatMode, query: stri
       ),
       fullStatDiff(item, item === current ? undefined : current),
       G.itemDescNode(item),
-      h(
-        "div",
-        { class: "btn-row" },
-        h("button", { class: "btn", onclick: () => G.itemPopup(item) }, "View"),
+      buttonRow(
+        button("View", () => G.itemPopup(item)),
         equipButton(item, slot, preset, item === current),
       ),
     );
@@ -172,7 +163,7 @@ function equipButton(item: Item, slot: Slot, preset: StatMode, worn: boolean) {
     settle();
   };
   const label = worn ? "★ Equipped" : (refusal?.toUpperCase() ?? "Equip");
-  return h("button", { class: "btn green", disabled: worn || !!refusal, onclick: equip }, label);
+  return button(label, !worn && !refusal && equip, "green");
 }
 
 /** Items of one kind are counted together. */

@@ -4,6 +4,7 @@ import { own } from "../../basics/own-rows";
 import { type Child, h } from "../../basics/page-elements";
 import { G } from "../../registry";
 import { heroPicture } from "../../ui/hud";
+import { button, buttonRow, picture, row, tabs, wayOut } from "../../ui/parts";
 import type { BattleActor, FoeActor, FollowerActor, HeroActor, LogClass, SummonActor } from "../rules/actors";
 import { alive } from "../rules/sides";
 import { summonLook } from "./formation";
@@ -24,10 +25,10 @@ interface InfoMode {
   onClose?(): void;
 }
 
-const TABS: [InfoTab, string][] = [
-  ["overview", "OVERVIEW"],
-  ["log", "LOG"],
-  ["options", "OPTIONS"],
+const TABS: { key: InfoTab; label: string }[] = [
+  { key: "overview", label: "OVERVIEW" },
+  { key: "log", label: "LOG" },
+  { key: "options", label: "OPTIONS" },
 ];
 const SIGNS: Record<LogClass, string> = { me: "🗡", foe: "💥", sys: "⚡", "": "•" };
 const COLORS = { hero: "#9fe3ff", follower: "#4ade80", summon: "#c084fc", foe: "#ff6b6b" };
@@ -53,23 +54,16 @@ function openLogModal(tab: InfoTab = "overview", { only = false, onClose }: Info
           h("h3", {}, only ? "📜 Combat Log" : "⚙ Battle Info & Options"),
           h("span", { class: "dim" }, `Turn ${Math.max(1, G.battle.turn)}`),
         ),
-        !only && h("div", { class: "tabs" }, TABS.map(tabButton)),
+        !only && tabs(TABS, tab, show),
         content,
-        h(
-          "div",
-          { class: "btn-row" },
-          h("button", { class: "btn", "data-way-out": true, onclick: leave }, onClose ? "Back" : "Close"),
-        ),
+        buttonRow(wayOut(onClose ? "Back" : "Close", "", leave)),
       ),
     );
     if (tab === "log") setTimeout(() => content.scrollTo(0, content.scrollHeight), 20);
 
-    function tabButton([key, label]: [InfoTab, string]) {
-      const choose = () => {
-        tab = key;
-        redraw();
-      };
-      return h("button", { class: key === tab && "on", onclick: choose }, label);
+    function show(key: InfoTab) {
+      tab = key;
+      redraw();
     }
   }
 }
@@ -122,18 +116,13 @@ function options(redraw: () => void) {
 }
 
 function option(title: string, text: string, label: string, act: () => void, on = false) {
-  return h(
-    "div",
-    { class: "row" },
-    h("div", {}, h("b", { class: "name" }, title), h("p", { class: "dim" }, text)),
-    h("button", { class: on ? "btn green" : "btn", onclick: act }, label),
-  );
+  return row({ name: title, note: text, deed: button(label, act, on ? "green" : "") });
 }
 
 function overview() {
   const { me, follower, summons, foes } = G.battle;
   return [
-    card(me, heroRole(), COLORS.hero, heroPicture().picture, numbers(me)),
+    card(me, heroRole(), COLORS.hero, heroPicture(), numbers(me)),
     follower && followerCard(follower),
     ...summons.filter(alive).map(summonCard),
     ...foes.filter(alive).map(foeCard),
@@ -147,12 +136,12 @@ interface Titled {
 }
 
 /** Each phrase stands in a text node of its own, so that it is translated. */
-function card(unit: Titled, role: string, color: string, picture: string, lines: Child[] = []) {
+function card(unit: Titled, role: string, color: string, image: Child, lines: Child[] = []) {
   const element = own(G.ELEMENTS, unit.element ?? unit.el) ?? G.ELEMENTS.physical;
   return h(
     "article",
     { class: "unit-card", style: { "--c": color } },
-    h("img", { src: picture, alt: "" }),
+    image,
     h(
       "div",
       {},
@@ -183,12 +172,12 @@ function heroRole() {
 
 function followerCard(follower: FollowerActor) {
   const role = `Follower · Tier ${follower.tier ?? 1}`;
-  return card(follower, role, COLORS.follower, `assets/${follower.sprite}.png`);
+  return card(follower, role, COLORS.follower, picture(follower.sprite));
 }
 
 function summonCard(summon: SummonActor) {
-  const picture = `assets/${summonLook(summon).sprite}.png`;
-  return card(summon, `Level ${summon.level ?? 1}`, COLORS.summon, picture, numbers(summon));
+  const image = picture(summonLook(summon).sprite);
+  return card(summon, `Level ${summon.level ?? 1}`, COLORS.summon, image, numbers(summon));
 }
 
 function foeCard(foe: FoeActor) {
@@ -201,7 +190,7 @@ function foeCard(foe: FoeActor) {
     foe,
     `Lv ${ent.level ?? 1} ${raid ? "Raid" : "Foe"}`,
     COLORS.foe,
-    G.spriteUrl(G.monsterDef(ent.mid)?.sprite),
+    picture(G.spriteUrl(G.monsterDef(ent.mid)?.sprite)),
     [
       ...numbers(foe),
       raid && `Total damage: ${fmt(round(G.battle.raidSessionDmg))} · Enraged: ${enrageOf(foe)}%`,

@@ -2,7 +2,6 @@
 import { own } from "../../basics/own-rows";
 import { $, $$, h } from "../../basics/page-elements";
 import { G } from "../../registry";
-import { heroPicture } from "../../ui/hud";
 import { alive } from "../rules/sides";
 
 interface Tile {
@@ -34,12 +33,12 @@ const actor = () => G.battle.actor || "me";
 
 function inActingOrder(): Tile[] {
   const { me, summons, follower, foes, foeFollower } = G.battle;
-  const hero = heroPicture();
+  const hero = G.heroLook();
   const companion = (key: string, row: { name: string; sprite: string; filter: string }, foe?: boolean) => {
     return { key, name: row.name, src: `assets/${row.sprite}.png`, filter: row.filter, foe };
   };
   return [
-    { key: "me", name: me.name, src: hero.picture, filter: hero.filter },
+    { key: "me", name: me.name, src: `assets/heroes/${hero.sprite}.png`, filter: hero.filter },
     ...summons.flatMap(({ id, uid }) => {
       const row = own(G.SUMMONS, id);
       return row ? [companion(`s:${uid}`, row)] : [];

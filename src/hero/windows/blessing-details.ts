@@ -5,6 +5,7 @@ import { own } from "../../basics/own-rows";
 import { h, whileOpen } from "../../basics/page-elements";
 import { countdown, MINUTE, SECOND } from "../../basics/time";
 import { G } from "../../registry";
+import { wayOut } from "../../ui/parts";
 import type { Blessing } from "../blessings";
 
 declare module "../../registry" {
@@ -194,7 +195,7 @@ function inspectBuff(blessing?: Blessing | null) {
           h("p", {}, desc),
           time,
           h("b", { class: "chip" }, bonusText),
-          h("button", { class: "btn wide", onclick: () => G.ui.closePopup() }, "CLOSE"),
+          wayOut("CLOSE", "wide"),
         ),
       ),
     { dim: true, x: true },

@@ -6,6 +6,7 @@ import { h, whileOpen } from "../../basics/page-elements";
 import { SECOND } from "../../basics/time";
 import { G, type Screens } from "../../registry";
 import { timeTag } from "../../ui/hud";
+import { button, buttonRow } from "../../ui/parts";
 import { sealed } from "../../ui/window-shell";
 import { type Blessing, runningBlessings } from "../blessings";
 
@@ -46,12 +47,10 @@ function render(body: HTMLElement) {
       { class: "character-hub" },
       h("div", { class: "hub" }, heart(), WAYS.map(way)),
       chips,
-      h(
-        "div",
-        { class: "btn-row" },
-        footerButton("⌂ Main Menu", () => G.ui.open("menu", "main")),
-        footerButton("⚙ Options", () => G.ui.open("menu", "set")),
-        footerButton("❓ Get help", () => G.ui.open("help")),
+      buttonRow(
+        button("⌂ Main Menu", () => G.ui.open("menu", "main")),
+        button("⚙ Options", () => G.ui.open("menu", "set")),
+        button("❓ Get help", () => G.ui.open("help")),
       ),
       companions(),
     ),
@@ -87,10 +86,6 @@ function way([label, icon, screen, left, top]: (typeof WAYS)[number]) {
     h("span", { class: "orb" }, h("img", { src: `assets/${icon}.png`, alt: "" })),
     h("span", {}, label),
   );
-}
-
-function footerButton(label: string, onclick: () => void) {
-  return h("button", { class: "btn", onclick }, label);
 }
 
 /** Blessings, then boosts that came without one, then the stars of the Aeon Tree: each thing once. */
@@ -134,6 +129,6 @@ function companions() {
         ? `Active Companion: ${active.name} · Recruit friends & equip badges to earn shared milestones.`
         : "Recruit friends & equip companions to earn milestones and passives together.",
     ),
-    h("button", { class: "btn wide", onclick: () => (G.companions?.open ?? sealed)() }, "VIEW COMPANIONS"),
+    button("VIEW COMPANIONS", () => (G.companions?.open ?? sealed)(), "wide"),
   );
 }

@@ -4,7 +4,7 @@ import { round } from "../../basics/numbers";
 import { own } from "../../basics/own-rows";
 import { h } from "../../basics/page-elements";
 import { G } from "../../registry";
-import { picture } from "../../ui/pictures";
+import { button, empty, niche, picture, tabs } from "../../ui/parts";
 import { sealed } from "../../ui/window-shell";
 import {
   bonusTexts,
@@ -36,6 +36,11 @@ export interface ClassAbilityLine {
 
 type PageTab = "spells" | "abilities";
 
+const TABS: { key: PageTab; label: string }[] = [
+  { key: "spells", label: "✧ SPELLS & SKILLS" },
+  { key: "abilities", label: "✦ PASSIVE ABILITIES" },
+];
+
 const PALE = "#cbd5e1";
 
 export function install() {
@@ -59,7 +64,7 @@ function openClassPreview(row: ClassRowLike, list: ClassRowLike[] = G.TREE_CLASS
         page.closest(".panel")?.scrollTo(0, 0);
       }),
       ...about(view),
-      tabs(tab, (chosen) => {
+      tabs(TABS, tab, (chosen) => {
         tab = chosen;
         draw();
       }),
@@ -72,20 +77,17 @@ function openClassPreview(row: ClassRowLike, list: ClassRowLike[] = G.TREE_CLASS
 }
 
 function leafing({ name }: ClassView, at: number, count: number, go: (step: number) => void) {
-  const first = at === 0;
-  const last = at === count - 1;
   return h(
     "nav",
     { class: "leafing" },
-    h("button", { class: "btn", disabled: first, title: "Previous", onclick: () => go(-1) }, "‹ Previous"),
+    button("‹ Previous", at > 0 && (() => go(-1))),
     h("span", { class: "dim" }, `${at + 1} / ${count} · `, h("span", {}, name)),
-    h("button", { class: "btn", disabled: last, title: "Next", onclick: () => go(1) }, "Next ›"),
+    button("Next ›", at < count - 1 && (() => go(1))),
   );
 }
 
 export function portrait({ sprite, filter }: ClassView, lit: boolean) {
-  const image = picture(`heroes/${sprite}`, "heroes/warrior", lit ? filter : "");
-  return h("span", { class: lit ? "niche" : "niche unlit" }, image);
+  return niche(picture(`heroes/${sprite}`, "heroes/warrior", filter), { look: lit ? "" : "unlit" });
 }
 
 /** Whether the picture of a class stands in the light: the hero has it, or can have it now. */
@@ -118,20 +120,9 @@ function requirement({ tier, quest, req }: ClassView) {
   return req.length ? `Arrow from: ${classNames(req).join(" or ")}` : "";
 }
 
-function tabs(chosen: PageTab, choose: (tab: PageTab) => void) {
-  const tab = (key: PageTab, label: string) =>
-    h("button", { class: key === chosen && "on", onclick: () => choose(key) }, label);
-  return h(
-    "div",
-    { class: "tabs" },
-    tab("spells", "✧ SPELLS & SKILLS"),
-    tab("abilities", "✦ PASSIVE ABILITIES"),
-  );
-}
-
 function spells(view: ClassView) {
   const known = view.skills.flatMap((id) => own(G.SKILLS, id) ?? []);
-  if (!known.length) return h("p", { class: "empty" }, "No unique spells at this tier.");
+  if (!known.length) return empty("No unique spells at this tier.");
   return h(
     "div",
     {},
@@ -206,18 +197,17 @@ function abilities(view: ClassView) {
 }
 
 function deed(view: ClassView) {
-  const button = (label: string, look: string, act?: () => void) =>
-    h("button", { class: `btn wide ${look}`, disabled: !act, onclick: act }, label);
-  if (isCurrent(view)) return button("★ EQUIPPED", "");
-  if (ownsView(view)) return button("EQUIP", "gold", () => switchClass(view));
+  if (isCurrent(view)) return button("★ EQUIPPED", null, "wide");
+  if (ownsView(view)) return button("EQUIP", () => switchClass(view), "wide gold");
   if (view.celestial) {
-    return button("✨ UNLOCK IN AEON FORGE", "gold", () => {
+    const visit = () => {
       G.ui.closePopup();
       (G.tower.openCelestialSpire ?? sealed)();
-    });
+    };
+    return button("✨ UNLOCK IN AEON FORGE", visit, "wide gold");
   }
   const verdict = G.classCanUnlock(view);
-  if (!verdict.ok) return button(verdict.why, "");
+  if (!verdict.ok) return button(verdict.why, null, "wide");
   const price = view.cost ? `UNLOCK · ${G.fmt(view.cost)} Gnosis` : "UNLOCK (Free)";
-  return button(price, "gold", () => unlockClass(view));
+  return button(price, () => unlockClass(view), "wide gold");
 }

@@ -3,7 +3,7 @@
 import { h, whileOpen } from "../../basics/page-elements";
 import { countdown, SECOND } from "../../basics/time";
 import { G } from "../../registry";
-import { picture } from "../../ui/pictures";
+import { button, picture } from "../../ui/parts";
 import { dailyRecord, dayLeft, streakBonus, tablet } from "../daily-rewards";
 
 declare module "../../registry" {
@@ -65,7 +65,7 @@ export function renderDailyRewards(body: HTMLElement) {
           h("small", {}, `Received automatically. Next Free Gift in ${timeUntil(daily.lastFreeGiftAt)}`),
         ),
       ),
-      h("button", { class: "btn gold wide big", onclick: () => G.ui.closeModal() }, "CONTINUE"),
+      button("CONTINUE", () => G.ui.closeModal(), "gold wide big"),
     ),
   );
 }

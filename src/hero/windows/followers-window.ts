@@ -3,7 +3,7 @@ import { own } from "../../basics/own-rows";
 import { h } from "../../basics/page-elements";
 import type { FollowerDef } from "../../data/followers";
 import { G } from "../../registry";
-import { picture } from "../../ui/pictures";
+import { button, buttonRow, empty, niche, picture, row } from "../../ui/parts";
 import { sealed } from "../../ui/window-shell";
 
 declare module "../../registry" {
@@ -25,12 +25,7 @@ function render(body: HTMLElement) {
     h(
       "div",
       { class: "followers-window" },
-      h(
-        "div",
-        { class: "btn-row" },
-        house("🐾 Adopt at Menagerie", "b_bestiary"),
-        house("🏰 Manage at Keep", "b_keep"),
-      ),
+      buttonRow(house("🐾 Adopt at Menagerie", "b_bestiary"), house("🏰 Manage at Keep", "b_keep")),
       summoner && notice(),
       h("h3", { class: "rubric" }, "Active Companion"),
       active && !summoner ? activeCard(active) : emptyCard(summoner),
@@ -41,17 +36,13 @@ function render(body: HTMLElement) {
             {},
             known.map((row) => rosterRow(row, summoner)),
           )
-        : h(
-            "p",
-            { class: "empty" },
-            "You have not adopted any companions yet. Visit the Menagerie to adopt companions!",
-          ),
+        : empty("You have not adopted any companions yet. Visit the Menagerie to adopt companions!"),
     ),
   );
 }
 
 function house(label: string, building: string) {
-  return h("button", { class: "btn", onclick: () => (G.town.openBuilding ?? sealed)(building) }, label);
+  return button(label, () => (G.town.openBuilding ?? sealed)(building));
 }
 
 function notice() {
@@ -70,7 +61,7 @@ function follow(id: string | null) {
 }
 
 function portrait({ sprite, filter }: FollowerDef) {
-  return h("span", { class: "niche" }, picture(sprite || "monsters/wolf", "monsters/wolf", filter));
+  return niche(picture(sprite || "monsters/wolf", "monsters/wolf", filter));
 }
 
 function activeCard(row: FollowerDef) {
@@ -88,7 +79,7 @@ function activeCard(row: FollowerDef) {
       el && h("p", {}, `Element: ${el}`),
       h("p", { class: "dim" }, desc || "Fights beside you in battle."),
     ),
-    h("button", { class: "btn danger wide", onclick: () => follow(null) }, "Dismiss"),
+    button("Dismiss", () => follow(null), "danger wide"),
   );
 }
 
@@ -108,20 +99,14 @@ function emptyCard(summoner: boolean) {
   );
 }
 
-function rosterRow(row: FollowerDef, summoner: boolean) {
-  const { id, name, tier = 1, desc = "" } = row;
+function rosterRow(follower: FollowerDef, summoner: boolean) {
+  const { id, name, tier = 1, desc = "" } = follower;
   const active = id === G.state.activeFollower;
-  return h(
-    "div",
-    { class: active ? "row here" : "row" },
-    portrait(row),
-    h(
-      "div",
-      {},
-      h("b", { class: "name" }, name),
-      active && h("span", { class: "now" }, " ● Active"),
-      h("p", { class: "dim" }, `T${tier} · ${desc}`),
-    ),
-    !summoner && !active && h("button", { class: "btn", onclick: () => follow(id) }, "Equip"),
-  );
+  return row({
+    image: portrait(follower),
+    name: [name, active && h("span", { class: "now" }, " ● Active")],
+    note: `T${tier} · ${desc}`,
+    deed: !summoner && !active && button("Equip", () => follow(id)),
+    look: active ? "here" : "",
+  });
 }

@@ -32,7 +32,7 @@ test("the hub shows each running thing once, and the status window tells its tim
   expect(chips()[0][1]).toBe("55m");
 
   G.$("#modal-body .way")!.click();
-  expect(texts(G, ".blessing .dim")).toEqual(["55m"]);
+  expect(texts(G, ".row .dim")).toEqual(["55m"]);
   const hp = () => Number(G.$$("#modal-body dd")[2].textContent);
   const world = hp();
   tap(G, "PvP");

@@ -6,6 +6,7 @@ import type { SkillDef } from "../../data/skills";
 import { G } from "../../registry";
 import type { StatMode } from "../../save/save-record";
 import { longList } from "../../ui/long-list";
+import { button, buttonRow, empty, searchField } from "../../ui/parts";
 import { holds } from "../../ui/search";
 import { summaryLine } from "../skill-description";
 import { useSwitch } from "./use-switch";
@@ -113,18 +114,15 @@ function picker(key: StatMode, slot: number) {
   const drawFound = () => {
     const spells = foundSpells();
     if (spells.length) longList(found, spells, (spell) => card(spell, key, slot));
-    else found.replaceChildren(h("p", { class: "empty" }, "No learned spells match this filter."));
+    else found.replaceChildren(empty("No learned spells match this filter."));
   };
   drawFound();
 
-  const search = h("input", {
-    ...{ class: "search", type: "search", placeholder: "Search spells & descriptions...", value: state.q },
-    oninput: () => {
-      state.q = search.value;
-      drawFound();
-    },
-  });
-  const empty = () => {
+  const search = (text: string) => {
+    state.q = text;
+    drawFound();
+  };
+  const unequip = () => {
     G.loadout(key)[slot] = null;
     changed();
   };
@@ -134,16 +132,16 @@ function picker(key: StatMode, slot: number) {
     h(
       "header",
       {},
-      h("button", { class: "btn", onclick: () => goTo(null) }, "‹ Back to Slots"),
+      button("‹ Back to Slots", () => goTo(null)),
       h(
         "p",
         {},
         h("b", {}, `Skills · Slot #${slot + 1}`),
         h("small", {}, assigned ? `Assigned: ${assigned.name}` : "Empty Slot"),
       ),
-      assigned && h("button", { class: "btn", onclick: empty }, "Unequip"),
+      assigned && button("Unequip", unequip),
     ),
-    search,
+    searchField(state.q, search, "Search spells & descriptions..."),
     h("nav", { class: "kinds" }, Object.entries(CATEGORIES).map(category)),
     found,
   );
@@ -196,10 +194,8 @@ function card({ id, skill }: FoundSpell, key: StatMode, slot: number) {
     h("p", {}, summaryLine(skill)),
     h("p", { class: "badges" }, spellBadges(skill)),
     h("p", { class: "dim" }, `Costs ${G.skillMpCost(skill)} mana`),
-    h(
-      "div",
-      { class: "btn-row" },
-      h("button", { class: "btn", onclick: () => G.showSkillInfo(skill) }, "Details"),
+    buttonRow(
+      button("Details", () => G.showSkillInfo(skill)),
       assignButton(id, key, slot),
     ),
   );
@@ -208,7 +204,7 @@ function card({ id, skill }: FoundSpell, key: StatMode, slot: number) {
 function assignButton(id: string, key: StatMode, slot: number) {
   const findPlace = () => G.loadout(key).slice(0, G.skillSlots()).indexOf(id);
   const place = findPlace();
-  if (G.loadout(key)[slot] === id) return h("button", { class: "btn", disabled: true }, "★ Equipped");
+  if (G.loadout(key)[slot] === id) return button("★ Equipped");
   const assign = () => {
     const list = G.loadout(key);
     const before = findPlace();

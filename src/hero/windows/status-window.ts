@@ -5,6 +5,7 @@ import { own } from "../../basics/own-rows";
 import { type Child, h } from "../../basics/page-elements";
 import { G } from "../../registry";
 import type { StatMode } from "../../save/save-record";
+import { button, picture, row, section, wayOut } from "../../ui/parts";
 import { sealed } from "../../ui/window-shell";
 import { runningBlessings } from "../blessings";
 import { bonusTexts, weaponNames } from "../class-change";
@@ -69,10 +70,6 @@ function render(body: HTMLElement, mode: StatMode) {
   );
 }
 
-function section(title: string, ...content: Child[]) {
-  return h("section", {}, h("h3", { class: "rubric" }, title), content);
-}
-
 function banner(mode: StatMode) {
   const { player } = G.state;
   const hero = G.classDef(player.classId);
@@ -96,19 +93,15 @@ function shortcuts() {
   return h(
     "div",
     { class: "ways" },
-    way("Change Class", () => G.ui.open("classes", "c")),
-    way("Specialization", () => G.ui.open("classes", "specs")),
-    way("Equipment", () => G.ui.open("equipment")),
-    way("Spells", () => G.ui.open("spells")),
-    way("Follower", () => G.ui.open("followers")),
-    way("Appearance", () => G.ui.open("appearance")),
-    way("Soul-Charms", G.renderEchoes ? openCharms : sealed),
-    G.companions?.open && way("Companions & Badges", () => G.companions!.open!()),
+    button("Change Class", () => G.ui.open("classes", "c")),
+    button("Specialization", () => G.ui.open("classes", "specs")),
+    button("Equipment", () => G.ui.open("equipment")),
+    button("Spells", () => G.ui.open("spells")),
+    button("Follower", () => G.ui.open("followers")),
+    button("Appearance", () => G.ui.open("appearance")),
+    button("Soul-Charms", G.renderEchoes ? openCharms : sealed),
+    G.companions?.open && button("Companions & Badges", () => G.companions!.open!()),
   );
-}
-
-function way(label: string, onclick: () => void) {
-  return h("button", { class: "btn", onclick }, label);
 }
 
 function openCharms() {
@@ -171,11 +164,7 @@ function statRow([name, value, atHome]: ReturnType<typeof statRows>[number]) {
 
 function explain(name: StatRow) {
   G.ui.popup((body) =>
-    body.append(
-      h("h2", {}, name),
-      h("p", { class: "story" }, HELP[name]),
-      h("button", { class: "btn wide", onclick: () => G.ui.closePopup() }, "OK"),
-    ),
+    body.append(h("h2", {}, name), h("p", { class: "story" }, HELP[name]), wayOut("OK", "wide")),
   );
 }
 
@@ -190,7 +179,11 @@ function callings() {
     !faction &&
       level >= FACTION_LEVEL &&
       G.chooseFaction &&
-      h("button", { class: "btn wide", onclick: leaveFor(() => G.chooseFaction!()) }, "⚔ Join a Faction"),
+      button(
+        "⚔ Join a Faction",
+        leaveFor(() => G.chooseFaction!()),
+        "wide",
+      ),
     G.traveler?.open &&
       h(
         "button",
@@ -210,13 +203,13 @@ function activeBlessings() {
 function blessingRow({ raw, icon, filter, title, bonusText, permanent, minLeft }: BlessingInfo) {
   const hours = Math.floor(minLeft / 60);
   const time = hours ? `${hours}h ${minLeft % 60}m` : `${minLeft}m`;
-  return h(
-    "button",
-    { class: "row blessing", onclick: () => G.inspectBuff(raw) },
-    h("img", { src: icon, alt: "", style: { filter } }),
-    h("span", {}, h("b", { class: "name" }, title), h("small", {}, bonusText)),
-    h("span", { class: "dim" }, !permanent && time),
-  );
+  return row({
+    image: picture(icon, [], filter),
+    name: title,
+    note: bonusText,
+    deed: !permanent && h("span", { class: "dim" }, time),
+    onTap: () => G.inspectBuff(raw),
+  });
 }
 
 function classBonus() {

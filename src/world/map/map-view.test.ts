@@ -103,7 +103,9 @@ test("where a picture is missing, another one stands in for it", async () => {
   ] as const) {
     const picture = G.map.entElement(ent).querySelector("img")!;
     const wanted = picture.getAttribute("src");
-    for (const next of [`${wanted}?r=1`, `assets/${spare}.png`]) {
+    const foe = spare.startsWith("monsters");
+    G.$("#map")!.append(picture);
+    for (const next of [...(foe ? [`${wanted}?r=1`] : []), `assets/${spare}.png`]) {
       picture.dispatchEvent(new Event("error"));
       await play(300);
       expect(picture.getAttribute("src")).toBe(next);

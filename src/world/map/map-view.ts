@@ -4,7 +4,6 @@ import type { Position } from "../../basics/places";
 import { distM } from "../../basics/places";
 import { SECOND } from "../../basics/time";
 import { G, provide } from "../../registry";
-import { heroPicture } from "../../ui/hud";
 import { watchGestures } from "./map-gestures";
 import { createGround, type Ground, type Standing, ZOOM } from "./map-ground";
 import { paintLand } from "./painted-land";
@@ -171,14 +170,14 @@ function setFollow(on: boolean) {
 }
 
 function playerSprite() {
-  return heroPicture().picture;
+  return `assets/heroes/${G.heroLook().sprite}.png`;
 }
 
 function updatePlayerIcon() {
   const picture = G.map.playerMarker?.element.querySelector("img");
   if (!picture) return;
   picture.src = G.map.playerSprite();
-  picture.style.filter = heroPicture().filter;
+  picture.style.filter = G.heroLook().filter;
   G.cosm.applyPlayer();
 }
 

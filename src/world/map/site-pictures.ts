@@ -3,6 +3,7 @@
 import { own } from "../../basics/own-rows";
 import { h } from "../../basics/page-elements";
 import { G } from "../../registry";
+import { picture } from "../../ui/parts";
 import type { MapEntity, SiteType } from "../map-entity";
 
 declare module "../../registry" {
@@ -26,6 +27,7 @@ const SIZES: Partial<Record<SiteType, number>> = {
   shrine: 62,
 };
 const MONSTER_SIZES: Record<string, number> = { boss: 60, risen: 42, berserk: 40 };
+const DUNGEON = "places/dungeon";
 const MAJOR_BUILDINGS = /keep|town_hall|grand_market|demonforge/;
 const MAJOR_SPRITES = /halls|bld_town_hall|bld_grand_market/;
 
@@ -67,19 +69,19 @@ function content(site: MapEntity) {
     case "hell_chasm":
       return [
         light("chasm-vortex-ring", G.hellChasmDef(mid)?.glow ?? "rgba(255, 60, 0, 0.85)"),
-        picture(`places/chasm_${mid}`, filter),
+        picture(`places/chasm_${mid}`, DUNGEON, filter),
       ];
     case "tower":
       return [
         light("tower-aura", own(G.TOWERS, towerId)?.glow ?? "#ffd700"),
         light("tower-base-shadow"),
-        picture(`places/${towerId}`, filter, "places/light_cathedral", "tower-tall"),
+        picture(`places/${towerId}`, "places/light_cathedral", filter),
       ];
     case "cache":
     case "node":
-      return [light("glow", glow ?? "#fff"), picture(site.sprite!, filter)];
+      return [light("glow", glow ?? "#fff"), picture(site.sprite ?? DUNGEON, DUNGEON, filter)];
     case "building":
-      return picture(placePath(site.sprite ?? "town"), filter, "places/town");
+      return picture(placePath(site.sprite ?? "town"), "places/town", filter);
     default:
       return placePicture(site);
   }
@@ -91,8 +93,8 @@ function light(style: string, color?: string) {
 
 function placePicture({ type, dtype, sprite, filter }: MapEntity) {
   const kind = type === "dungeon" ? G.DUNGEON_TYPES.find(({ id }) => id === dtype) : undefined;
-  const icon = kind?.icon?.replace(/^assets\/|\.png$/g, "");
-  return picture(icon ?? placePath(sprite ?? type), icon ? undefined : (kind?.filter ?? filter));
+  const icon = kind?.icon;
+  return picture(icon ?? placePath(sprite ?? type), DUNGEON, icon ? undefined : (kind?.filter ?? filter));
 }
 
 function placePath(sprite: string) {
@@ -100,26 +102,6 @@ function placePath(sprite: string) {
 }
 
 function foePicture(site: MapEntity, spare: string) {
-  const sprite = G.monsterDef(site.mid)?.sprite;
-  return picture(`monsters/${sprite}`, G.variantFilter(site), `monsters/${spare}`);
-}
-
-/** A picture that fails is tried once more, then another one stands in for it: there is never a hole. */
-function picture(path: string, filter = "", spare = "places/dungeon", style = "") {
-  const source = `assets/${path}.png`;
-  const tint = filter && filter !== "none" ? { "--tint": filter } : {};
-  const image = h("img", {
-    src: source,
-    "data-source": source, // to come back to, when the network was gone for all of them
-    alt: "",
-    class: style,
-    style: tint,
-    draggable: "false",
-  });
-  const next = [`${source}?r=1`, `assets/${spare}.png`];
-  image.addEventListener("error", () => {
-    const other = next.shift();
-    if (other) setTimeout(() => image.setAttribute("src", other), 250);
-  });
-  return image;
+  const path = `assets/monsters/${G.monsterDef(site.mid)?.sprite}.png`;
+  return picture(path, [`${path}?r=1`, `monsters/${spare}`], G.variantFilter(site));
 }

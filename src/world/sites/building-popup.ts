@@ -3,9 +3,10 @@ import { h } from "../../basics/page-elements";
 import { MINUTE } from "../../basics/time";
 import { G } from "../../registry";
 import type { Building } from "../../save/save-record";
+import { button, buttonRow, niche, picture, wayOut } from "../../ui/parts";
 import { sealed } from "../../ui/window-shell";
 import type { MapEntity } from "../map-entity";
-import { button, closeButton, niche, sitePopup } from "./site-popup";
+import { sitePopup } from "./site-popup";
 
 const WITH_WINDOW = "b_blacksmith b_demonforge b_bestiary b_alchemist b_town_hall b_keep b_market".split(" ");
 
@@ -43,10 +44,10 @@ function showCollection({ id, type, last = 0 }: Building) {
   take.disabled = wait > 0;
   sitePopup(
     {},
-    niche(`places/${sprite}`, { filter }),
+    niche(picture(`places/${sprite}`, "places/town", filter)),
     h("h2", {}, name),
     h("p", {}, desc),
     h("p", { class: "dim" }, wait > 0 ? `Ready in ${Math.ceil(wait / MINUTE)} min` : "Ready!"),
-    h("div", { class: "btn-row" }, closeButton(), take),
+    buttonRow(wayOut(), take),
   );
 }

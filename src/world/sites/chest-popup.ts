@@ -7,8 +7,9 @@ import { own } from "../../basics/own-rows";
 import { h } from "../../basics/page-elements";
 import { DAY, HOUR } from "../../basics/time";
 import { G } from "../../registry";
+import { button, niche, picture, wayOut } from "../../ui/parts";
 import type { MapEntity } from "../map-entity";
-import { button, closeButton, niche, sitePopup } from "./site-popup";
+import { sitePopup } from "./site-popup";
 
 // biome-ignore format: one list a line
 const CONSUMABLES = ["hp_s", "mp_s", "hp_m", "mp_m", "ward_p", "cure", "torch", "elix_h", "elix_m", "coin_gold", "coin_gnosis", "dowsing_rod"];
@@ -27,7 +28,7 @@ export function install() {
     const days = Math.ceil(((ent.exp ?? 0) - Date.now()) / DAY);
     sitePopup(
       {},
-      niche("places/chest"),
+      niche(picture("places/chest")),
       h("h2", {}, "Chest"),
       h("p", { class: "dim" }, `Appeared ${hours}h ago · vanishes in ${days} days`),
       button("Open", () => open(ent), "gold big wide"),
@@ -46,7 +47,7 @@ function open(ent: MapEntity) {
     h("p", { class: "finds gold-sum" }, `● ${G.fmt(gold)} gold`),
     lines.map((line) => h("p", { class: "finds" }, line)),
     gear && G.ui.itemLine(gear, () => G.itemPopup(gear)),
-    closeButton("Close", "wide"),
+    wayOut("Close", "wide"),
   );
   G.ui.updateHud();
 }

@@ -2,8 +2,9 @@
 import { own } from "../../basics/own-rows";
 import { h } from "../../basics/page-elements";
 import { G } from "../../registry";
+import { bar, button, card, niche, picture, wayOut } from "../../ui/parts";
 import type { MapEntity } from "../map-entity";
-import { bar, button, closeButton, niche, sitePopup, WITH_WAY_OUT } from "./site-popup";
+import { sitePopup, WITH_WAY_OUT } from "./site-popup";
 
 export function install() {
   G.screens.ent_hell_chasm = ({ id, mid, level = 250, pos }: MapEntity) => {
@@ -20,19 +21,19 @@ export function install() {
     };
     sitePopup(
       WITH_WAY_OUT,
-      niche(`places/chasm_${mid}`, { light: chasm?.glow ?? "rgba(255, 60, 0, 0.85)" }),
+      niche(picture(`places/chasm_${mid}`, "places/dungeon"), {
+        light: chasm?.glow ?? "rgba(255, 60, 0, 0.85)",
+      }),
       h("h2", {}, chasm?.name ?? "Infernal Chasm"),
       h("p", { class: "level" }, chasm?.lord ?? lord.name),
       h("p", {}, chasm?.desc ?? "A deep fissure in the earth radiating immense infernal energy."),
-      h(
-        "div",
-        { class: "card" },
+      card(
         h("p", { class: "dim" }, "Chasm Raid Boss HP:"),
         h("p", {}, `${G.fmt(hp)} / ${G.fmt(maxHp)} (${share}%)`),
         bar(share / 100),
       ),
       button(`🔥 Challenge ${lord.name.split(",")[0]}`, challenge, "red big wide"),
-      closeButton("Retreat", "wide"),
+      wayOut("Retreat", "wide"),
     );
   };
 }

@@ -5,6 +5,7 @@ import { own } from "../../basics/own-rows";
 import { $, h, onTap } from "../../basics/page-elements";
 import { distM } from "../../basics/places";
 import { G } from "../../registry";
+import { button, card, empty } from "../../ui/parts";
 
 declare module "../../registry" {
   interface Screens {
@@ -41,9 +42,7 @@ function render(body: HTMLElement) {
   const counts = new Map<string, number>();
   for (const { ent } of G.map.markers.values()) counts.set(ent.type, (counts.get(ent.type) ?? 0) + 1);
   const rows = [
-    h(
-      "div",
-      { class: "card" },
+    card(
       h("b", { class: "gold-sum" }, area() || "Unknown land"),
       h("p", {}, h("span", {}, "Signal:"), " ", h("span", {}, G.geo.status ?? "-")),
       pos && h("p", { class: "dim" }, pos.map((degrees) => degrees.toFixed(5)).join(", ")),
@@ -57,19 +56,19 @@ function render(body: HTMLElement) {
             h("span", { class: "chip" }, h("span", {}, own(KINDS, type) ?? type), ` ${count}`),
           ),
         )
-      : h("p", { class: "empty" }, "Nothing in sight yet. Keep walking."),
+      : empty("Nothing in sight yet. Keep walking."),
     townCard(),
-    wideButton("✦ Aeon Tree", () => G.ui.open("aeon"), "gold"),
-    wideButton("Center on hero", () => {
-      G.ui.closeModal();
-      G.map.centerOnPlayer();
-    }),
+    button("✦ Aeon Tree", () => G.ui.open("aeon"), "wide gold"),
+    button(
+      "Center on hero",
+      () => {
+        G.ui.closeModal();
+        G.map.centerOnPlayer();
+      },
+      "wide",
+    ),
   ];
   body.append(h("div", { class: "location" }, rows));
-}
-
-function wideButton(label: string, act: () => void, look = "") {
-  return h("button", { class: `btn wide ${look}`, onclick: act }, label);
 }
 
 function townCard() {
@@ -100,15 +99,13 @@ function townCard() {
       },
       "Make Origin Town",
     );
-  return h(
-    "div",
-    { class: "card" },
+  return card(
     h("p", { class: "gold-sum" }, `🏰 Origin Town (${G.fmt(away)} m away)`),
     h(
       "p",
       {},
       `Move your entire Origin Town and all ${buildings.length} building(s) here in their exact layout:`,
     ),
-    wideButton("🏰 Make Origin Town", move, "gold"),
+    button("🏰 Make Origin Town", move, "wide gold"),
   );
 }

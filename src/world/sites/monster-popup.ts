@@ -4,9 +4,10 @@ import { own } from "../../basics/own-rows";
 import { $, h } from "../../basics/page-elements";
 import { MINUTE } from "../../basics/time";
 import { G, provide } from "../../registry";
+import { bar, button, niche, picture } from "../../ui/parts";
 import { isOpen } from "../../ui/window-shell";
 import type { MapEntity, MonsterRank } from "../map-entity";
-import { bar, button, elementText, niche, sitePopup, WITH_WAY_OUT } from "./site-popup";
+import { elementText, sitePopup, WITH_WAY_OUT } from "./site-popup";
 
 const RANKS: Partial<Record<MonsterRank, string>> = { boss: "Boss", berserk: "Berserk", risen: "Risen" };
 
@@ -27,7 +28,9 @@ function showFoe(ent: MapEntity) {
     h("h2", {}, G.monsterName(ent)),
     h("p", { class: "level" }, levelLine(ent)),
     scopeLine(ent),
-    niche(`monsters/${species?.sprite}`, { filter: G.variantFilter(ent), light: element?.color }),
+    niche(picture(`monsters/${species?.sprite}`, "monsters/imp", G.variantFilter(ent)), {
+      light: element?.color,
+    }),
     hpBar(ent, stats.maxHp),
     fightButton(ent),
     button("📖 Codex", () => G.ui.monsterCodexPopup(species!, entry), "wide"),
@@ -81,7 +84,7 @@ function hpBar(ent: MapEntity, maxHp: number) {
 function fightButton(ent: MapEntity) {
   const wait = ent.type === "raid" ? G.raidCooldown(ent.id) : 0;
   if (wait > 0) {
-    return h("button", { class: "btn big wide", disabled: true }, `Cooldown ${Math.ceil(wait / MINUTE)} min`);
+    return button(`Cooldown ${Math.ceil(wait / MINUTE)} min`, null, "big wide");
   }
   return button("Battle", () => fight(ent), "red big wide");
 }

@@ -3,8 +3,9 @@ import { own } from "../../basics/own-rows";
 import { h } from "../../basics/page-elements";
 import { DAY } from "../../basics/time";
 import { G } from "../../registry";
+import { button, buttonRow, niche, picture, wayOut } from "../../ui/parts";
 import type { MapEntity } from "../map-entity";
-import { button, closeButton, niche, sitePopup } from "./site-popup";
+import { sitePopup } from "./site-popup";
 
 export function install() {
   G.screens.ent_node = ({ id, node = "ore", left = 0, exp = 0 }: MapEntity) => {
@@ -19,10 +20,10 @@ export function install() {
     const days = Math.ceil((exp - Date.now()) / DAY);
     sitePopup(
       {},
-      niche(G.matIconSrc(node), { small: true }),
+      niche(picture(G.matIconSrc(node)), { look: "small" }),
       h("h2", {}, node === "ore" ? "Ore Vein" : "Crystal Node"),
       h("p", {}, `${left} ${name} left · stays for ${days} more days`),
-      h("div", { class: "btn-row" }, closeButton("Leave"), button(`Gather all (${left})`, gather, "gold")),
+      buttonRow(wayOut("Leave"), button(`Gather all (${left})`, gather, "gold")),
     );
   };
 }

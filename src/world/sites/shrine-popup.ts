@@ -3,8 +3,9 @@ import { h } from "../../basics/page-elements";
 import { HOUR, MINUTE } from "../../basics/time";
 import type { ShrineDef } from "../../data/shrines";
 import { G } from "../../registry";
+import { button, niche, picture } from "../../ui/parts";
 import type { MapEntity } from "../map-entity";
-import { button, niche, sitePopup } from "./site-popup";
+import { sitePopup } from "./site-popup";
 
 export function install() {
   G.screens.ent_shrine = ({ id, shrine: kind }: MapEntity) => {
@@ -20,7 +21,7 @@ export function install() {
     };
     sitePopup(
       {},
-      niche("places/shrine", { filter: shrine.filter }),
+      niche(picture("places/shrine", [], shrine.filter)),
       h("h2", {}, shrine.name),
       h("p", {}, shrine.desc),
       button("Pray", pray, "gold big wide"),

@@ -9,8 +9,9 @@ import { own } from "../../basics/own-rows";
 import { h } from "../../basics/page-elements";
 import { dayText } from "../../basics/time";
 import { G } from "../../registry";
+import { button, card, wayOut } from "../../ui/parts";
 import type { MapEntity } from "../map-entity";
-import { button, closeButton, sitePopup, WITH_WAY_OUT } from "./site-popup";
+import { sitePopup, WITH_WAY_OUT } from "./site-popup";
 
 declare module "../../registry" {
   interface Registry {
@@ -123,7 +124,7 @@ function itemPopupShop(item: Item) {
     WITH_WAY_OUT,
     h("h2", { class: "q-txt", style: { "--q": qualityColor } }, name),
     h("p", {}, `${quality} ${qualityPct}% · `, tierBadge(tier)),
-    h("div", { class: "card" }, statTable(item, wornInstead(item))),
-    closeButton("Close", "wide"),
+    card(statTable(item, wornInstead(item))),
+    wayOut("Close", "wide"),
   );
 }

@@ -1,0 +1,114 @@
+/** The page of the parts: every part in its states, in a game of its own. */
+import { h } from "../basics/page-elements";
+import { MINUTE } from "../basics/time";
+import { joinAll } from "../load-order";
+import { G } from "../registry";
+import {
+  bar,
+  battlements,
+  button,
+  buttonRow,
+  card,
+  cell,
+  empty,
+  facts,
+  gallery,
+  niche,
+  picture,
+  plot,
+  row,
+  scene,
+  searchField,
+  section,
+  selection,
+  tabs,
+  tick,
+  timeUntil,
+} from "./parts";
+
+joinAll();
+G.newState("Aurelian", "warrior");
+draw("smith");
+
+function draw(tab: string) {
+  const later = Date.now() + 137 * MINUTE;
+  document.querySelector("#composed")!.replaceChildren(
+    section("Where the hero is: scene, battlements", scene(picture("places/halls"), battlements(7, 10))),
+    section(
+      "Rows: a picture, a name, a note, one deed",
+      row({
+        image: cell(picture("items/gear/sword_23"), "#c084fc"),
+        name: "Ember Glaive",
+        note: "Level 4/10 · Quality 158%",
+        deed: button("Upgrade", () => G.toast("Upgraded", "good")),
+        quality: "#c084fc",
+      }),
+      row({
+        image: niche(picture("heroes/k_paladin")),
+        name: "Ysolde",
+        note: "Lv 55 · Paladin",
+        deed: button("Invite", () => {}),
+        look: "here",
+      }),
+      row({
+        image: picture("aeon/flame"),
+        name: "Keep Brazier",
+        note: "Lights a 1-hour Monster Affinity beacon (once every 23 hours).",
+        deed: button("🔥 Light Keep Brazier", () => {}, "wide"),
+      }),
+    ),
+    section(
+      "Kinds and values",
+      tabs(
+        [
+          { key: "smith", label: "Weapons", image: picture("items/sword") },
+          { key: "head", label: "Head", image: picture("items/helmet") },
+          { key: "body", label: "Armor", image: picture("items/armor") },
+          { key: "legs", label: "Legs", image: picture("items/legs") },
+        ],
+        tab,
+        draw,
+      ),
+      h(
+        "div",
+        { class: "flow" },
+        searchField("", () => {}),
+        selection("Sort", { power: "Power", tier: "Tier" }, "power", () => {}),
+        tick("Locked", true, () => {}),
+      ),
+    ),
+    section(
+      "Places to choose from: gallery, plot",
+      gallery([
+        {
+          image: plot(picture("places/halls"), true),
+          name: "The Keep",
+          badge: "1/1",
+          note: "Heart of your Origin Town.",
+          deeds: [button("Enter", () => {}), button("Move", () => {})],
+        },
+        {
+          image: plot(picture("places/bld_town_hall"), false),
+          name: "Town Hall",
+          note: "Seat of your settlement.",
+          deeds: button("Build", () => {}),
+        },
+      ]),
+    ),
+    section(
+      "Numbers and times",
+      card(
+        facts([
+          ["ACQUIRED", "Today"],
+          ["REMAINING", timeUntil(later)],
+        ]),
+      ),
+      bar(0.62, "⏳ Remaining: 2h 17m", "iron"),
+    ),
+    section(
+      "Out of use, and empty",
+      buttonRow(button("Level 10"), button("Locked", null, "danger")),
+      empty("Nothing new."),
+    ),
+  );
+}

@@ -1,0 +1,241 @@
+/**
+ * What every screen is made of. `npm run dev` shows all parts in their states at /src/ui/parts.html; their
+ * looks stand in `controls.css` and `parts.css`.
+ */
+import { clamp } from "../basics/numbers";
+import { type Child, h, whileOpen } from "../basics/page-elements";
+import { countdown, SECOND } from "../basics/time";
+import { G } from "../registry";
+
+type Act = (() => unknown) | false | null;
+
+// ---------- Pictures ----------
+
+/**
+ * A picture by its name below assets/, or by its whole path. Where it can't be had, the first of `spares`
+ * that can be stands in for it (`lost-pictures.ts`): there is never a hole.
+ */
+export function picture(name: string, spares: string | string[] = [], tint?: string) {
+  return h("img", {
+    src: pathOf(name),
+    "data-spares": [spares].flat().map(pathOf).join(" ") || null,
+    alt: "",
+    draggable: "false",
+    style: tint && tint !== "none" ? { "--tint": tint } : {},
+  });
+}
+
+function pathOf(name: string) {
+  return name.startsWith("assets/") ? name : `assets/${name}.png`;
+}
+
+/** People, beasts and places stand in a lit arch. `light` is the colour behind them. */
+export function niche(image: Child, { light = "", look = "" } = {}) {
+  return h("span", { class: `niche ${look}`.trim(), style: light ? { "--light": light } : {} }, image);
+}
+
+/** Things lie in a scooped square, lit in the colour of their quality. */
+export function cell(image: Child, quality?: string) {
+  return h("span", { class: "cell", style: quality ? { "--q": quality } : {} }, image);
+}
+
+/** The place where the hero is, on its wide ground: it opens a window. The style sheet gives `--ground`. */
+export function scene(...things: Child[]) {
+  return h("div", { class: "scene" }, things);
+}
+
+// ---------- What can be pressed ----------
+
+/** Without an act it is out of use. One button of a view is `gold` or `red`: the way forward. */
+export function button(label: Child, act?: Act, look = "") {
+  return h("button", { class: `btn ${look}`.trim(), disabled: !act, onclick: act || null }, label);
+}
+
+/** Leaves the popup; the phone's back key and Escape press it too. */
+export function wayOut(label = "Close", look = "", leave: Act = () => G.ui.closePopup()) {
+  const way = button(label, leave, look);
+  way.dataset.wayOut = "";
+  return way;
+}
+
+export function buttonRow(...buttons: Child[]) {
+  return h("div", { class: "btn-row" }, buttons);
+}
+
+interface Choice<Key> {
+  key: Key;
+  label: Child;
+  /** Stands over the label. */
+  image?: Child;
+}
+
+/** Several views of one thing; with pictures, a strip of kinds that may run out of the window. */
+export function tabs<Key>(choices: readonly Choice<Key>[], chosen: Key, choose: (key: Key) => void) {
+  return h(
+    "div",
+    { class: choices[0]?.image ? "strip" : "tabs" },
+    choices.map(({ key, label, image }) => {
+      const here = key === chosen;
+      const state = { class: here && "on", "aria-current": here && "true" };
+      return h("button", { ...state, onclick: () => choose(key) }, image, label);
+    }),
+  );
+}
+
+/** One of several values, by the phone's own list. */
+export function selection<Key extends string>(
+  label: string,
+  values: Record<Key, string>,
+  chosen: NoInfer<Key>,
+  choose: (key: Key) => void,
+) {
+  const list = h(
+    "select",
+    { class: "btn", "aria-label": label, onchange: () => choose(list.value as Key) },
+    Object.entries<string>(values).map(([key, text]) =>
+      h("option", { value: key, selected: key === chosen }, text),
+    ),
+  );
+  return list;
+}
+
+export function searchField(sought: string, search: (text: string) => void, placeholder = "Search...") {
+  const field = h("input", {
+    ...{ class: "search", type: "search", placeholder, value: sought },
+    oninput: () => search(field.value),
+  });
+  return field;
+}
+
+/** A box to tick, with its words. */
+export function tick(label: Child, on: boolean, turn: (on: boolean) => void) {
+  const box = h("input", {
+    ...{ class: "tick-box", type: "checkbox", checked: on },
+    onchange: () => turn(box.checked),
+  });
+  return h("label", { class: "tick" }, box, label);
+}
+
+// ---------- What can be read ----------
+
+/** A quiet box. */
+export function card(...content: Child[]) {
+  return h("section", { class: "card" }, content);
+}
+
+/** What belongs together, under a heading between two ruled lines. */
+export function section(title: Child, ...content: Child[]) {
+  return h("section", {}, h("h3", { class: "rubric" }, title), content);
+}
+
+/** An empty place says why, in one line. */
+export function empty(text: string) {
+  return h("p", { class: "empty" }, text);
+}
+
+interface Row {
+  image?: Child;
+  name: Child;
+  /** The second line, or more of them. */
+  note?: Child;
+  /** One button; a `wide` one stands under the words. */
+  deed?: Child;
+  /** The colour of the name. */
+  quality?: string;
+  /** The whole row can be tapped. */
+  onTap?: Act;
+  /** `here` is the chosen one, or who is online: light stands behind him. */
+  look?: string;
+}
+
+/** A line of a list: a picture, a name, a note, and one deed. */
+export function row({ image, name, note, deed, quality, onTap, look = "" }: Row) {
+  return h(
+    onTap ? "button" : "div",
+    { class: `row ${look}`.trim(), style: quality ? { "--q": quality } : {}, onclick: onTap || null },
+    image,
+    h("div", { class: "what" }, h("b", { class: "name" }, name), note && h("div", { class: "note" }, note)),
+    deed,
+  );
+}
+
+interface Exhibit {
+  image: Child;
+  name: Child;
+  /** Lies on the picture. */
+  badge?: Child;
+  note?: Child;
+  deeds?: Child;
+  look?: string;
+}
+
+/** Places and beasts to choose from, two in a row, each under its picture. */
+export function gallery(things: readonly Exhibit[]) {
+  return h(
+    "div",
+    { class: "gallery" },
+    things.map(({ image, name, badge, note, deeds, look = "" }) =>
+      h(
+        "article",
+        { class: look },
+        image,
+        badge && h("em", { class: "badge" }, badge),
+        h("b", {}, name),
+        h("div", { class: "note" }, note),
+        deeds && buttonRow(deeds),
+      ),
+    ),
+  );
+}
+
+/** A building on its ground; one that does not stand yet is a white drawing on blue paper. */
+export function plot(image: Child, stands: boolean) {
+  return h("span", { class: stands ? "plot" : "plot drawn" }, image);
+}
+
+/** Names and their values, one pair a line. */
+export function facts(pairs: readonly (readonly [name: string, value: Child])[]) {
+  return h(
+    "dl",
+    { class: "facts" },
+    pairs.map(([name, value]) => h("div", {}, h("dt", {}, name), h("dd", {}, value))),
+  );
+}
+
+/** `share` of 1 is full; `look` is mp, exp, ward or iron. */
+export function bar(share: number, label?: Child, look = "") {
+  const full = `${clamp(share * 100, 0, 100)}%`;
+  return h(
+    "span",
+    { class: `bar ${look}`.trim() },
+    h("i", { style: { "--full": full } }),
+    label && h("b", {}, label),
+  );
+}
+
+/** The level of a building, as the battlements of its wall. */
+export function battlements(level: number, highest: number) {
+  const merlons = Array.from({ length: highest }, (_, i) => h("i", { class: i < level && "lit" }));
+  return h("span", { class: "merlons", role: "img", "aria-label": `${level}/${highest}` }, merlons);
+}
+
+/** The time until a moment, told anew each second while its window is open; `then` runs once it is over. */
+export function timeUntil(
+  moment: number,
+  tell: (left: number) => string = (left) => countdown(left),
+  then?: () => void,
+) {
+  const text = h("time");
+  const draw = () => {
+    const left = Math.max(0, moment - Date.now());
+    text.textContent = tell(left);
+    return left;
+  };
+  draw();
+  const stop = whileOpen(text, SECOND, () => {
+    if (draw()) return;
+    stop();
+    then?.();
+  });
+  return text;
+}
