@@ -82,16 +82,21 @@ async function fetchMessages() {
   }
 }
 
+interface Sieve {
+  text: string;
+  type: string;
+}
+
 const typeOf = ({ type }: InboxMessage) => String(type || "system").toLowerCase();
 
-function renderMessages(body: HTMLElement, sieve: { text: string; type: string }) {
+function renderMessages(body: HTMLElement, sieve: Sieve) {
   const list = h("div", { class: "letters" });
   const draw = () => drawMessages(list, sieve);
-  const sift = (change: Partial<typeof sieve>) => {
+  const sift = (change: Partial<Sieve>) => {
     Object.assign(sieve, change);
     draw();
   };
-  const types = Object.fromEntries(Object.entries(TYPES).map(([type, [option]]) => [type, option]));
+  const types = Object.entries(TYPES).map(([type, [option]]) => [type, option]);
   body.append(
     h(
       "div",
@@ -100,7 +105,9 @@ function renderMessages(body: HTMLElement, sieve: { text: string; type: string }
         "div",
         { class: "toolbar" },
         searchField(sieve.text, (text) => sift({ text }), "Search messages..."),
-        selection("Type", { [ALL]: "All Types", ...types }, sieve.type, (type) => sift({ type })),
+        selection("Type", Object.fromEntries([[ALL, "All Types"], ...types]), sieve.type, (type) =>
+          sift({ type }),
+        ),
       ),
       list,
     ),
@@ -108,7 +115,7 @@ function renderMessages(body: HTMLElement, sieve: { text: string; type: string }
   draw();
 }
 
-function drawMessages(list: HTMLElement, { text, type }: { text: string; type: string }) {
+function drawMessages(list: HTMLElement, { text, type }: Sieve) {
   const shown = (G.state.inbox ?? [])
     .filter((message) => type === ALL || typeOf(message) === type)
     .filter(({ t, b }) => holds([t, b], text))

@@ -25,6 +25,7 @@ import {
   tick,
   timeUntil,
 } from "./parts";
+import { held, priceButton } from "./prices";
 
 joinAll();
 G.newState("Aurelian", "warrior");
@@ -40,7 +41,7 @@ function draw(tab: string) {
         image: cell(picture("items/gear/sword_23"), "#c084fc"),
         name: "Ember Glaive",
         note: "Level 4/10 · Quality 158%",
-        deed: button("Upgrade", () => G.toast("Upgraded", "good")),
+        deed: priceButton("Upgrade", { gold: 1800, mats: { ore: 4 } }, () => {}),
         quality: "#c084fc",
       }),
       row({
@@ -97,6 +98,14 @@ function draw(tab: string) {
     ),
     section(
       "Numbers and times",
+      h(
+        "p",
+        { class: "flow" },
+        held("gold", "48.2k"),
+        held("orns", 1930),
+        held("ore", 64),
+        held("crystal", 11),
+      ),
       card(
         facts([
           ["ACQUIRED", "Today"],

@@ -95,7 +95,7 @@ test("a travelling shop keeps its stock until another one is visited", () => {
   const first = stock();
   expect(first).toHaveLength(8);
   const owned = G.state.inventory.length;
-  G.$$<HTMLButtonElement>("#modal-body .shop-row .btn.gold").at(-1)!.click();
+  G.$$<HTMLButtonElement>("#modal-body .row > .btn").at(-1)!.click();
   expect(G.state.inventory).toHaveLength(owned + 1);
   openSite("town", { name: "Ravenford", seed: 5 });
   expect(stock()).toEqual(first.slice(0, 7));

@@ -9,7 +9,8 @@ import { own } from "../../basics/own-rows";
 import { h } from "../../basics/page-elements";
 import { dayText } from "../../basics/time";
 import { G } from "../../registry";
-import { button, card, wayOut } from "../../ui/parts";
+import { card, cell, picture, row, wayOut } from "../../ui/parts";
+import { priceButton } from "../../ui/prices";
 import type { MapEntity } from "../map-entity";
 import { sitePopup, WITH_WAY_OUT } from "./site-popup";
 
@@ -54,34 +55,18 @@ function openShop(town: MapEntity) {
       ),
       h("h3", { class: "rubric" }, "Potions & Supplies"),
       ...supplies.map(([id, { name, desc, price = 0, filter }]) =>
-        h(
-          "div",
-          { class: "row shop-row" },
-          h(
-            "span",
-            { class: "cell" },
-            h("img", { src: G.consumableIconSrc(id), alt: "", style: { filter } }),
-          ),
-          h(
-            "div",
-            { class: "what" },
-            h("p", { class: "name" }, name),
-            h(
-              "p",
-              { class: "dim" },
-              h("span", {}, desc),
-              " · ",
-              h("span", {}, `owned ${consumables[id] ?? 0}`),
-            ),
-          ),
-          buyButton(price, () => G.gain({ consumables: { [id]: 1 } })),
-        ),
+        row({
+          image: cell(picture(G.consumableIconSrc(id), [], filter)),
+          name,
+          note: [h("span", {}, desc), " · ", h("span", {}, `owned ${consumables[id] ?? 0}`)],
+          deed: buyButton(price, () => G.gain({ consumables: { [id]: 1 } })),
+        }),
       ),
       h("h3", { class: "rubric" }, "Today's Gear"),
       ...(world.shops?.[key] ?? []).map((item) =>
         h(
           "div",
-          { class: "row shop-row" },
+          { class: "row" },
           G.ui.itemLine(item, () => G.itemPopupShop(item)),
           buyButton(round(4 * G.itemValue(item)), () => {
             const stock = G.state.world.shops![key];
@@ -106,16 +91,7 @@ function newStock({ seed }: MapEntity) {
 }
 
 function buyButton(price: number, take: () => void) {
-  return button(
-    `${price}●`,
-    () => {
-      if (!G.pay({ gold: price })) return G.toast("Not enough gold", "bad");
-      take();
-      G.save();
-      G.ui.rerender();
-    },
-    "gold",
-  );
+  return priceButton(`${price}●`, { gold: price }, take, { refusal: "Not enough gold" });
 }
 
 function itemPopupShop(item: Item) {

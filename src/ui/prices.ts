@@ -1,0 +1,57 @@
+/** Deeds that cost something, and what the hero lacks for them. */
+import type { Amounts } from "../bag/purse";
+import { fmt } from "../basics/numbers";
+import { own } from "../basics/own-rows";
+import { type Child, h } from "../basics/page-elements";
+import { G } from "../registry";
+import { button, picture } from "./parts";
+
+/** The pictures and the words of what is paid with, by the names of the record. */
+const COINS: Record<string, [image: string, word: string]> = {
+  gold: ["aeon/gold", "gold"],
+  orns: ["aeon/gnosis", "Gnosis"],
+  ichor: ["aeon/shard", "Ichor"],
+  towerKeys: ["aeon/key", "Spire Keys"],
+  towerShards: ["aeon/relic", "Spire Shards"],
+};
+
+/**
+ * Pays the whole price, does the deed, saves, and draws the window again. What the hero lacks stands on the
+ * button, and a tap says so: in the words of `refusal`, where a screen has its own.
+ */
+export function priceButton(
+  label: Child,
+  price: Amounts,
+  deed: () => void,
+  { look = "", refusal }: { look?: string; refusal?: string } = {},
+) {
+  const buy = () => {
+    if (!G.pay(price)) return G.toast(refusal ?? lackText(price), "bad");
+    deed();
+    G.save();
+    G.ui.rerender();
+  };
+  const missing = Object.entries(G.shortOf(price) ?? {});
+  const lacks = missing.map(([id, count]) => held(id, fmt(-count)));
+  return button([label, missing.length > 0 && h("span", { class: "lacks" }, lacks)], buy, look);
+}
+
+/** A coin or a material with its number: what is there, what something costs, or what is missing. */
+export function held(id: string, count: Child) {
+  const [image, word] = own(COINS, id) ?? [
+    own(G.CONSUMABLES, id) ? G.consumableIconSrc(id) : G.matIconSrc(id),
+    nameOf(id),
+  ];
+  return h("span", { class: "held", title: word }, picture(image), h("b", {}, count));
+}
+
+function nameOf(id: string) {
+  return own(COINS, id)?.[1] ?? own(G.MATS, id)?.name ?? own(G.CONSUMABLES, id)?.name ?? id;
+}
+
+function lackText(price: Amounts) {
+  const { mats, consumables, runes, ...coins } = price;
+  const [[id]] = Object.entries(G.shortOf(price)!);
+  const needed = { ...coins, ...mats, ...consumables, ...runes }[id];
+  return `Not enough ${nameOf(id)} (${fmt(needed ?? 0)} required)`;
+}
