@@ -40,7 +40,7 @@ async function main() {
 
 async function listMissing(words: string[]) {
   const { missingPictures } = await import("./missing"); // only here does the workshop need the whole game
-  const files = missingPictures().filter((file) => isNamed(file, words));
+  const files = (await missingPictures()).filter((file) => isNamed(file, words));
   for (const file of files) console.log(file);
   console.log(files.length ? `${files.length} pictures are missing` : "No picture is missing");
 }

@@ -3,14 +3,25 @@
 import { spawn } from "node:child_process";
 import { resolve } from "node:path";
 import { rolldown } from "rolldown";
+import { loadConfigFromFile } from "vite";
 
 const [entry, ...args] = process.argv.slice(2);
 const file = resolve(".build", `${entry.replace(/\.ts$/, "").replaceAll("/", "-")}.mjs`);
+
+/** A game without a screen wears no styles. */
+const STYLE = /\.css(\?url)?$/;
+const noStyles = {
+  name: "no-styles",
+  resolveId: (id) => (STYLE.test(id) ? "\0no-styles" : undefined),
+  load: (id) => (id === "\0no-styles" ? "export default ''" : undefined),
+};
+
+const { config } = await loadConfigFromFile({ command: "serve", mode: "development" });
 const bundle = await rolldown({
   input: entry,
   platform: "node",
-  external: (id) => !/^[./]/.test(id) && !id.endsWith(".css"),
-  moduleTypes: { ".css": "empty" }, // a game without a screen wears no styles
+  external: (id) => !/^([./\0]|virtual:)/.test(id) && !STYLE.test(id),
+  plugins: [noStyles, config.plugins], // what the game fetches comes with the program
   checks: { pluginTimings: false },
 });
 await bundle.write({ file, format: "esm", codeSplitting: false, sourcemap: "inline" });

@@ -4,7 +4,8 @@ import { tones } from "../kit/colours";
 import { tufts } from "../kit/fur";
 import { LOOK, type Look } from "../kit/look";
 import { type HeadPiece, putOn } from "../kit/pieces";
-import { feathered } from "../kit/wings";
+import { tail as beastTail } from "../kit/tails";
+import { feathered, leather } from "../kit/wings";
 import type { Paint } from "../sculptor/materials";
 import { BOTH, between, minus, plus, times, type Vector } from "../sculptor/maths";
 import { type FireColours, Model } from "../sculptor/model";
@@ -22,6 +23,8 @@ const BIRD = {
   legs: 0.26,
   pose: "fly" as keyof typeof POSES,
   span: 1,
+  /** wyverns have scales, skin between their fingers, and a real tail */
+  coat: "feather" as "feather" | "scales" | "hide",
   /** share of the feathers that are missing */
   ragged: 0,
   tail: "wedge" as keyof typeof TAILS,
@@ -164,20 +167,26 @@ export function bird(given: Partial<typeof BIRD> & Adorned) {
   const hips: Vector = [0.12, 0.16 + recipe.legs, 0];
   const chest = plus(hips, times(ahead, 0.3 * recipe.fat));
   const skull = plus(chest, plus(times(ahead, 0.1), [-recipe.neck * 0.25, recipe.neck + 0.08, 0]));
-  const down = { is: "feather", colour: main, under: second };
+  const down = { is: recipe.coat, colour: main, under: second };
   const look: Bird = { ...recipe, main, second, down, hips, chest, skull };
   const tailWay: Vector = [Math.cos(pitch * 0.8), -Math.sin(pitch * 0.8), 0];
   body(m, look);
-  tailFeathers(m, look, tailWay);
+  const scaly = recipe.coat !== "feather";
+  if (scaly) beastTail(m, plus(hips, [0.08, 0, 0]), "taper", { size: recipe.tailed * 1.1, skin: down });
+  else tailFeathers(m, look, tailWay);
   feet(m, look);
   const wing = { feathers: { is: "feather", colour: main }, tips: second, ragged: recipe.ragged };
   const root = (side: number) => plus(chest, [0.02, 0.1, side * 0.13 * recipe.fat]);
-  if (lift)
-    for (const side of BOTH) feathered(m, side, root(side), { ...wing, span: recipe.span, lift, back });
-  else foldedWings(m, look, tailWay);
+  const skin = { skin: { is: "membrane", colour: second }, bone: down, fingers: 5 };
+  for (const side of lift ? BOTH : []) {
+    const spread = { span: recipe.span, lift, back };
+    if (scaly) leather(m, side, root(side), { ...skin, ...spread });
+    else feathered(m, side, root(side), { ...wing, ...spread });
+  }
+  if (!lift) foldedWings(m, look, tailWay);
   const made: Look = {
     ...LOOK,
-    skin: { is: "feather", colour: main, scale: 14 },
+    skin: { is: recipe.coat, colour: main, scale: 14 },
     eyes: `glow ${glow}`,
     glow,
     belly: second,

@@ -1,5 +1,7 @@
 // Dragons and hydras: a heavy body on four legs, long necks, horned heads and wide wings.
 
+import { lit, shaded, tones } from "../kit/colours";
+import { jawedHead } from "../kit/dragon-head";
 import type { Beat } from "../kit/wings";
 import * as wings from "../kit/wings";
 import type { Paint } from "../sculptor/materials";
@@ -7,9 +9,12 @@ import type { Vector } from "../sculptor/maths";
 import { along, BOTH, curveThrough, minus, plus, unit } from "../sculptor/maths";
 import type { FireColours } from "../sculptor/model";
 import { Model } from "../sculptor/model";
+import { type Adorned, adorn } from "./adorn";
 
 const DRAGON = {
   seed: 4,
+  /** scales, skin of the wings, and eyes, where they are not named apart */
+  colours: null as string | null,
   scales: "scales #b03a22" as Paint,
   dark: "#4a1414",
   belly: "#e0a860",
@@ -35,139 +40,6 @@ const DRAGON = {
 
 /** The recipe, and what follows from it. */
 type Dragon = typeof DRAGON & { roads: Vector[][]; thin: number };
-
-/** Skull, long jaws and brows. */
-function skull(m: Model, { scales, dark, belly }: Dragon) {
-  m.part({ is: scales, top: dark }, 0.05);
-  m.blob([0.02, 0.03, 0], [0.2, 0.15, 0.17]);
-  m.limb([-0.1, 0.04, 0], [-0.46, -0.02, 0], 0.125, 0.085);
-  m.blob([-0.48, 0.03, 0], [0.08, 0.07, 0.085]);
-  m.melt(0.03);
-  m.limb([0.0, -0.1, 0], [-0.36, -0.25, 0], 0.08, 0.05);
-  for (const side of BOTH) {
-    m.limb([-0.3, 0.11, side * 0.05], [-0.02, 0.16, side * 0.13], 0.04, 0.055);
-    m.blob([0.04, -0.02, side * 0.14], [0.1, 0.1, 0.06]);
-    m.spray([-0.17, 0.08, side * 0.13], [0.12, 0.08, 0.08], "#14060a", 0.95);
-    m.spray([-0.5, 0.06, side * 0.08], [0.05, 0.04, 0.04], "#14060a", 0.9);
-  }
-  m.spray([-0.2, -0.2, 0], [0.26, 0.1, 0.16], belly, 0.7);
-}
-
-function teeth(m: Model) {
-  m.part({ is: "hide", colour: "#7a1420" }, 0.02).limb([-0.02, -0.06, 0], [-0.34, -0.12, 0], 0.055, 0.035);
-  m.part("tooth", 0.003);
-  for (const side of BOTH) {
-    for (let tooth = 0; tooth < 6; tooth++) {
-      const x = -0.13 - tooth * 0.066;
-      const long = tooth === 5 ? 0.11 : 0.06;
-      m.limb(
-        [x, -0.045, side * (0.095 - tooth * 0.006)],
-        [x - 0.01, -0.045 - long, side * (0.09 - tooth * 0.006)],
-        0.018,
-        0.003,
-      );
-      if (tooth < 5) {
-        m.limb(
-          [x + 0.03, -0.15 - tooth * 0.02, side * 0.055],
-          [x + 0.02, -0.09 - tooth * 0.02, side * 0.06],
-          0.014,
-          0.003,
-        );
-      }
-    }
-  }
-}
-
-function hornsOf(m: Model, { horn, horns }: Dragon) {
-  m.part(horn, 0.006);
-  for (const side of BOTH) {
-    m.tube(
-      [
-        [0.08, 0.12, side * 0.09],
-        [0.3, 0.22, side * 0.17],
-        [0.5 * horns, 0.4 * horns, side * 0.16],
-      ],
-      [0.06, 0.046, 0.004],
-      9,
-    );
-    m.limb([0.1, 0.0, side * 0.14], [0.3, -0.02, side * 0.25], 0.045, 0.004);
-    m.limb([0.06, -0.08, side * 0.12], [0.2, -0.16, side * 0.2], 0.035, 0.004);
-    if (horns > 1.15) {
-      m.tube(
-        [
-          [0.02, 0.15, side * 0.05],
-          [0.16, 0.34, side * 0.09],
-          [0.14, 0.56, side * 0.08],
-        ],
-        [0.045, 0.034, 0.004],
-        8,
-      );
-    }
-  }
-  m.limb([-0.42, 0.07, 0], [-0.46, 0.19, 0], 0.035, 0.004);
-}
-
-/** What tells one dragon from another: beard, crown and frill. */
-function ornaments(m: Model, { beard, crown, frill, horn }: Dragon) {
-  if (beard) {
-    m.part(horn, 0.006);
-    for (let lock = -2; lock <= 2; lock++) {
-      m.limb(
-        [-0.24 + Math.abs(lock) * 0.04, -0.22, lock * 0.03],
-        [-0.12, -0.28 - beard * m.some(0.7, 1.1), lock * 0.07],
-        0.04,
-        0.004,
-      );
-    }
-  }
-  if (crown) {
-    m.part("gold", 0.006);
-    for (let point = -2; point <= 2; point++) {
-      m.limb([-0.02, 0.14, point * 0.055], [0.0, 0.32 - Math.abs(point) * 0.04, point * 0.08], 0.028, 0.004);
-    }
-  }
-  if (frill) {
-    m.part(frill, 0.01);
-    for (const side of BOTH) {
-      const rays: Vector[] = [
-        [0.3, 0.34, 0.22],
-        [0.4, 0.14, 0.34],
-        [0.38, -0.1, 0.32],
-        [0.24, -0.28, 0.22],
-      ].map(([x, y, z]): Vector => [x, y, side * z]);
-      for (let ray = 0; ray < 3; ray++) m.web([0.04, 0.02, side * 0.13], rays[ray], rays[ray + 1], 0.01);
-      for (const ray of rays) m.limb([0.04, 0.02, side * 0.13], ray, 0.022, 0.005);
-    }
-  }
-}
-
-function jawedHead(m: Model, look: Dragon) {
-  const { eyes, breath } = look;
-  skull(m, look);
-  teeth(m);
-  hornsOf(m, look);
-  ornaments(m, look);
-  m.part(eyes, 0.003);
-  for (const side of BOTH) m.blob([-0.17, 0.085, side * 0.12], [0.048, 0.028, 0.03], { turn: [0, 0, -0.35] });
-  if (!breath) return;
-  m.fire(breath, { wild: 1.0, glow: 0.35, bright: 1.4 });
-  m.flame(
-    [
-      [-0.2, -0.12, 0],
-      [-0.36, -0.14, 0.02],
-      [-0.5, -0.08, 0.03],
-    ],
-    [0.045, 0.055, 0.01],
-  );
-  m.flame(
-    [
-      [-0.3, -0.13, 0],
-      [-0.44, -0.2, 0.02],
-      [-0.56, -0.2, 0.03],
-    ],
-    [0.045, 0.04, 0.01],
-  );
-}
 
 /** Where the neck of each head leads, from the chest to the skull. */
 function necks(count: number): Vector[][] {
@@ -384,8 +256,20 @@ function headsAndWings(m: Model, look: Dragon) {
   for (const side of BOTH) wings.leather(m, side, [0.04, 0.96, side * 0.16], spread);
 }
 
-export function dragon(given: Partial<typeof DRAGON>) {
-  const recipe = { ...DRAGON, ...given };
+function painted(colours?: string | null): Partial<typeof DRAGON> {
+  if (!colours) return {};
+  const { main, second, glow } = tones(colours);
+  return {
+    scales: `scales ${main}`,
+    dark: shaded(main, 0.55),
+    belly: lit(second, 0.35),
+    skin: `membrane ${second}`,
+    eyes: `glow ${glow}`,
+  };
+}
+
+export function dragon(given: Partial<typeof DRAGON> & Adorned) {
+  const recipe = { ...DRAGON, ...painted(given.colours), ...given };
   const { heads, dark } = recipe;
   const m = new Model(recipe.seed);
   const scales = { is: recipe.scales, top: dark };
@@ -401,5 +285,7 @@ export function dragon(given: Partial<typeof DRAGON>) {
   spines(m, look);
   sores(m, look);
   headsAndWings(m, look);
+  const skull = plus(roads[0][3], [-0.06, 0.1, 0]);
+  adorn(m, recipe, { head: { at: skull, size: 0.2 }, back: [0.04, 0.96, 0], saddle: [0.2, 1, 0] });
   return m;
 }

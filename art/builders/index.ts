@@ -8,6 +8,7 @@ import { beetle } from "./beetle";
 import { belphegor } from "./belphegor";
 import { bird } from "./bird";
 import { cloud } from "./cloud";
+import { core } from "./core";
 import { crab } from "./crab";
 import { crawler } from "./crawler";
 import { dragon } from "./dragon";
@@ -48,6 +49,7 @@ const BUILDERS = {
   belphegor,
   bird,
   cloud,
+  core,
   crab,
   crawler,
   dragon,

@@ -7,6 +7,7 @@ import * as beaks from "./beaks";
 import * as bodies from "./bodies";
 import * as clothes from "./clothes";
 import * as crowns from "./crowns";
+import * as dragonHeads from "./dragon-head";
 import * as elements from "./elements";
 import * as emblems from "./emblems";
 import * as faces from "./faces";
@@ -50,6 +51,7 @@ const HEAD = {
   ...muzzles,
   ...beaks,
   ...jaws,
+  wyrm: dragonHeads.wyrm,
   ...visages,
   ...helmets,
   ...crowns,

@@ -6,10 +6,12 @@ import { beasts } from "./beasts";
 import { birds } from "./birds";
 import { crawlers } from "./crawlers";
 import { insects } from "./insects";
+import { serpents } from "./serpents";
+import { spirits } from "./spirits";
 
 export type Kind = Sculpture & Staging;
 
-const KINDS = { ...beasts, ...birds, ...crawlers, ...insects };
+const KINDS = { ...beasts, ...birds, ...crawlers, ...insects, ...serpents, ...spirits };
 
 type Kinds = typeof KINDS;
 type Of<Builder> = Omit<Extract<Sculpture, { builder: Builder }>, "builder">;

@@ -83,8 +83,11 @@ export const wilds: Recipes = {
   cm_x_cellar_rat: { name: "Cellar Rat", is: "rat", colours: "slate ash sun", pose: "sit" },
   cm_x_coral_serpent: {
     name: "Coral Serpent",
-    builder: "serpent",
-    crest: "membrane #e0704a",
+    is: "snake",
+    colours: "sea coral sun",
+    marks: "rings",
+    face: [["viper", { crest: "sail" }]],
+    look: { fin: "membrane #e0704a" },
     element: "water",
   },
   cm_x_great_eel: {
