@@ -129,9 +129,12 @@ test("texts keep to their length, and tell the truth", () => {
   expect(silent.map(({ id }) => id)).toEqual([]);
 });
 
-test("every class is described in every language", () => {
-  const phrases = JSON.parse(readFileSync("catalogue/class-tales.phrases.json", "utf8"));
-  const described = classes.map(({ desc }) => desc);
-  expect(described.filter((desc = "") => !phrases[desc])).toEqual([]);
-  expect(Object.keys(phrases).filter((phrase) => !described.includes(phrase))).toEqual([]);
+test.each([
+  ["class-tales", classes],
+  ["spell-tales", spells],
+])("%s are told in every language", (file, rows) => {
+  const phrases = JSON.parse(readFileSync(`catalogue/${file}.phrases.json`, "utf8"));
+  const told = new Set(rows.map(({ desc = "" }) => desc));
+  expect([...told].filter((desc) => !phrases[desc])).toEqual([]);
+  expect(Object.keys(phrases).filter((phrase) => !told.has(phrase))).toEqual([]);
 });
