@@ -10,14 +10,16 @@ import { availableParallelism } from "node:os";
 import { dirname, join } from "node:path";
 import { parseArgs } from "node:util";
 import { isMainThread } from "node:worker_threads";
-import { readFingerprints, writeFingerprints } from "./fingerprints";
-import { paintAll, takeOrders } from "./painters";
+import { readFingerprints, writeFingerprints } from "../tools/fingerprints";
+import { paintAll, takePictures } from "./painters";
 import { ASSETS, type Picture } from "./picture";
 import { pictures } from "./pictures";
 import { layOut } from "./sheets";
 
+const FINGERPRINTS = "art/fingerprints.txt";
+
 if (isMainThread) await main();
-else takeOrders();
+else takePictures();
 
 async function main() {
   const { values, positionals: words } = parseArgs({
@@ -50,7 +52,7 @@ function isNamed(file: string, words: string[]) {
 }
 
 async function paint(wanted: Picture[], { anew, threads }: { anew: boolean; threads: number }) {
-  const prints = readFingerprints();
+  const prints = readFingerprints(FINGERPRINTS);
   if (wanted.length === pictures.length) forgetOthers(prints);
   const orders = wanted.map(({ file }) => {
     const isKnown = !anew && existsSync(join(ASSETS, file));
@@ -71,7 +73,7 @@ async function paint(wanted: Picture[], { anew, threads }: { anew: boolean; thre
       if (process.stdout.isTTY) process.stdout.write(`\r${looked} of ${orders.length}  ${file}\x1b[K`);
     });
   } finally {
-    writeFingerprints(prints);
+    writeFingerprints(FINGERPRINTS, prints);
   }
   if (process.stdout.isTTY) process.stdout.write("\r\x1b[K");
   console.log(
