@@ -27,7 +27,7 @@ export default defineConfig({
         test: {
           name: "server",
           ...together,
-          include: ["{server,art}/**/*.test.ts"],
+          include: ["{server,art,music}/**/*.test.ts"],
           benchmark: { include: [] },
           environment: "node",
         },

@@ -9,7 +9,8 @@ test("there is a file for every picture that the game can ask for, and no other"
   newGame();
   const there = readdirSync(ASSETS, { recursive: true, withFileTypes: true })
     .filter((entry) => entry.isFile())
-    .map(({ parentPath, name }) => `${parentPath}/${name}`.slice(ASSETS.length + 1));
+    .map(({ parentPath, name }) => `${parentPath}/${name}`.slice(ASSETS.length + 1))
+    .filter((file) => !file.endsWith(".mp3"));
   const asked = askedPictures();
   // Creatures are written before they are painted; until then another picture stands in for them.
   const missing = [...asked].filter((file) => !there.includes(file) && !/^monsters\/cm_x_/.test(file));
