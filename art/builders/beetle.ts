@@ -1,23 +1,30 @@
 // Beetles and scarabs: a domed shell on six strong legs.
 
+import { shaded, tones } from "../kit/colours";
+import { LOOK } from "../kit/look";
 import type { Paint } from "../sculptor/materials";
 import type { Vector } from "../sculptor/maths";
 import { BOTH, between, plus } from "../sculptor/maths";
 import { Model } from "../sculptor/model";
+import { type Adorned, adorn } from "./adorn";
 
 const BEETLE = {
   seed: 15,
-  shell: "#2a7a5a",
-  rim: "#103a30",
+  /** shell, spots and trim, and eyes */
+  colours: "jade deep sun",
   legs: "horn #1c2024" as Paint,
-  glow: "#ffd24a",
+  /** one great horn, jaws like antlers, or neither */
   horn: 0.5,
+  antlers: 0,
+  /** how round its back is */
+  dome: 1,
+  spots: 0,
   trim: null as Paint | null,
   disc: null as string | null,
 };
 
 /** The recipe, and what follows from it. */
-type Beetle = typeof BEETLE & { plate: Paint };
+type Beetle = typeof BEETLE & { plate: Paint; second: string; glow: string };
 
 function sixLegs(m: Model, { legs }: Beetle) {
   m.part(legs, 0.015);
@@ -41,10 +48,10 @@ function sixLegs(m: Model, { legs }: Beetle) {
   m.blob([0.1, 0.26, 0], [0.46, 0.16, 0.32]);
 }
 
-function armour(m: Model, { trim, plate }: Beetle) {
+function armour(m: Model, { trim, plate, dome, spots, second }: Beetle) {
   m.part(plate, 0.01);
   for (const side of BOTH) {
-    m.blob([0.2, 0.38, side * 0.13], [0.5, 0.32, 0.28], { turn: [side * 0.16, side * -0.05, -0.04] });
+    m.blob([0.2, 0.38, side * 0.13], [0.5, 0.32 * dome, 0.28], { turn: [side * 0.16, side * -0.05, -0.04] });
   }
   for (const side of BOTH) {
     for (let rib = 1; rib < 4; rib++) {
@@ -60,6 +67,22 @@ function armour(m: Model, { trim, plate }: Beetle) {
     }
   }
   m.part(plate, 0.03).blob([-0.32, 0.4, 0], [0.24, 0.24, 0.33]).blob([-0.58, 0.3, 0], [0.19, 0.15, 0.19]);
+  if (spots) {
+    m.part({ is: "horn", colour: second, shine: 1.2 }, 0.002);
+    for (let spot = 0; spot < spots; spot++) {
+      const angle = spot * 2.4;
+      const far = 0.3 * Math.sqrt((spot + 0.6) / spots);
+      const [x, z] = [Math.cos(angle) * far * 1.3, Math.sin(angle) * far];
+      m.blob(
+        [
+          0.2 + x,
+          0.4 + 0.32 * dome * Math.sqrt(Math.max(0.1, 1 - x * x * 4 - (Math.abs(z) - 0.13) ** 2 * 13)),
+          z,
+        ],
+        [0.075, 0.035, 0.075],
+      );
+    }
+  }
   if (trim) {
     m.part(trim, 0.01)
       .limb([-0.24, 0.64, 0], [0.66, 0.42, 0], 0.022)
@@ -67,7 +90,7 @@ function armour(m: Model, { trim, plate }: Beetle) {
   }
 }
 
-function head(m: Model, { glow, horn }: Beetle) {
+function head(m: Model, { glow, horn, antlers }: Beetle) {
   m.part("horn #3a2a20", 0.02);
   if (horn) {
     m.tube(
@@ -101,6 +124,22 @@ function head(m: Model, { glow, horn }: Beetle) {
       [0.045, 0.036, 0.004],
     );
   }
+  if (antlers) {
+    m.part("horn #7a3a20", 0.01);
+    for (const side of BOTH) {
+      m.tube(
+        [
+          [-0.72, 0.3, side * 0.1],
+          [-0.98, 0.4, side * 0.36 * antlers],
+          [-1.22, 0.56, side * 0.34 * antlers],
+          [-1.34, 0.7, side * 0.14],
+        ],
+        [0.075, 0.06, 0.045, 0.006],
+        12,
+      );
+      m.limb([-1.06, 0.44, side * 0.36 * antlers], [-1.14, 0.5, side * 0.14 * antlers], 0.04, 0.005);
+    }
+  }
   m.part({ is: "glow", colour: glow }, 0.002);
   for (const side of BOTH) m.blob([-0.67, 0.34, side * 0.13], [0.045, 0.045, 0.04]);
 }
@@ -111,24 +150,30 @@ function sun(m: Model, { disc }: Beetle) {
   m.part("gold", 0.01).ring([-0.8, 0.98, 0], 0.25, 0.022, { turn: [0, 0, Math.PI / 2] });
 }
 
-export function beetle(given: Partial<typeof BEETLE>) {
+export function beetle(given: Partial<typeof BEETLE> & Adorned) {
   const recipe = { ...BEETLE, ...given };
-  const { shell, rim } = recipe;
+  const { main, second, glow } = tones(recipe.colours);
   const m = new Model(recipe.seed);
   const plate = {
     is: "hide",
-    colour: shell,
-    under: rim,
+    colour: main,
+    under: shaded(main, 0.5),
     shine: 1.3,
     polish: 34,
     bump: 0.1,
     patchy: 0.5,
     metal: 0.35,
   };
-  const look = { ...recipe, plate };
+  const look: Beetle = { ...recipe, plate, second, glow };
   sixLegs(m, look);
   armour(m, look);
   head(m, look);
   sun(m, look);
+  const made = { ...LOOK, skin: plate, glow, eyes: `glow ${glow}`, ...recipe.look };
+  adorn(
+    m,
+    { ...recipe, look: made },
+    { head: { at: [-0.56, 0.34, 0], size: 0.2 }, back: [0, 0.6, 0], saddle: [0.16, 0.7, 0] },
+  );
   return m;
 }

@@ -1,13 +1,18 @@
 // What swims: deep-sea fish with lamps, and eels that move through the air as if it were water.
 
+import { shaded, tones } from "../kit/colours";
+import { LOOK } from "../kit/look";
 import type { Paint } from "../sculptor/materials";
 import type { Vector } from "../sculptor/maths";
 import { along, BOTH, curveThrough, plus } from "../sculptor/maths";
 import type { FireColours } from "../sculptor/model";
 import { Model } from "../sculptor/model";
+import { type Adorned, adorn } from "./adorn";
 
 const FISH = {
   seed: 11,
+  /** scales, fins and eyes, where they are not named apart */
+  colours: null as string | null,
   scales: "scales #3f6a8c" as Paint,
   dark: "#142438",
   belly: "#c8d0b8",
@@ -121,8 +126,14 @@ function arcs(m: Model, { bolts, back }: Fish) {
   }
 }
 
-export function fish(given: Partial<typeof FISH>) {
-  const recipe = { ...FISH, ...given };
+function painted(colours?: string | null): Partial<typeof FISH> {
+  if (!colours) return {};
+  const { main, second, glow } = tones(colours);
+  return { scales: `scales ${main}`, dark: shaded(main), fin: `membrane ${second}`, eyes: `glow ${glow}` };
+}
+
+export function fish(given: Partial<typeof FISH> & Adorned) {
+  const recipe = { ...FISH, ...painted(given.colours), ...given };
   const { eel, belly, dark } = recipe;
   const m = new Model(recipe.seed);
   const scales = { is: recipe.scales, top: dark, under: belly };
@@ -150,5 +161,11 @@ export function fish(given: Partial<typeof FISH>) {
   fins(m, look);
   headAndLamp(m, look);
   arcs(m, look);
+  const skull: Vector = eel ? [-0.5, 1.16, 0.05] : [-0.3, 0.72, 0];
+  adorn(
+    m,
+    { ...recipe, look: { ...LOOK, ...recipe.look } },
+    { head: { at: skull, size: 0.28 }, back: [0.1, 0.9, 0] },
+  );
   return m;
 }

@@ -1,12 +1,22 @@
 // Stone that walks: heavy blocks, held together by the light in their cracks.
 
+import { tones } from "../kit/colours";
+import { LOOK } from "../kit/look";
+import { type HeadPiece, putOn } from "../kit/pieces";
 import type { Paint } from "../sculptor/materials";
 import type { Vector } from "../sculptor/maths";
 import { BOTH, plus } from "../sculptor/maths";
 import { type Angles, type FireColours, Model } from "../sculptor/model";
+import { type Adorned, adorn } from "./adorn";
 
 const GOLEM = {
   seed: 7,
+  /** stone and light, where they are not named apart */
+  colours: null as string | null,
+  /** of what it is built: squared blocks, boulders, or beams */
+  cut: "blocks" as keyof typeof CUTS,
+  /** a head of the kit instead of the one of stone */
+  face: null as HeadPiece[] | null,
   stone: "stone #978d7e" as Paint,
   top: "#5f7636" as string | null,
   glow: "#ffa23c",
@@ -21,13 +31,37 @@ const GOLEM = {
 /** The recipe, and what follows from it. */
 type Golem = typeof GOLEM & { rock: Paint };
 
-/** Lays blocks of one kind of stone. */
-const mason = (m: Model, rock: Paint) => (at: Vector, half: Vector, turn: Angles) => {
-  m.part(rock, 0.02).box(at, half, { round: Math.min(...half) * 0.32, turn });
+const CUTS = {
+  blocks: (m: Model, at: Vector, half: Vector, turn: Angles) =>
+    m.box(at, half, { round: Math.min(...half) * 0.32, turn }),
+  boulders: (m: Model, at: Vector, half: Vector, turn: Angles) =>
+    m.blob(at, [half[0] * 1.3, half[1] * 1.3, half[2] * 1.3], { turn }),
+  /** beams and planks, side by side */
+  beams(m: Model, at: Vector, half: Vector, turn: Angles) {
+    return m.place(at, turn, 1, () => {
+      for (const z of [-0.66, 0, 0.66])
+        m.box([0, m.some(-0.03, 0.03), z * half[2]], [half[0], half[1] * 1.08, half[2] * 0.3], {
+          round: 0.02,
+        });
+    });
+  },
+  /** sharp at all corners */
+  shards: (m: Model, at: Vector, half: Vector, turn: Angles) =>
+    m.box(at, half, { round: 0.004, turn }).box(at, [half[0] * 0.9, half[1] * 0.9, half[2] * 0.9], {
+      round: 0.004,
+      turn: [turn[0] + 0.7, turn[1], turn[2] + 0.6],
+    }),
 };
 
-function bodyBlocks(m: Model, { rock }: Golem) {
-  const block = mason(m, rock);
+/** Lays pieces of one kind of stone. */
+const mason =
+  (m: Model, { rock, cut }: Golem) =>
+  (at: Vector, half: Vector, turn: Angles) => {
+    CUTS[cut](m.part(rock, 0.02), at, half, turn);
+  };
+
+function bodyBlocks(m: Model, look: Golem) {
+  const block = mason(m, look);
   block([0.06, 1.0, 0], [0.3, 0.25, 0.36], [0, 0.1, 0.12]);
   block([0.02, 0.64, 0], [0.18, 0.12, 0.22], [0, 0.1, 0]);
   block([0.2, 1.28, 0.14], [0.18, 0.1, 0.16], [0.3, 0.4, -0.3]);
@@ -47,8 +81,9 @@ function bodyBlocks(m: Model, { rock }: Golem) {
 }
 
 /** The head sits low between the shoulders. */
-function head(m: Model, { glow, rock }: Golem) {
-  const block = mason(m, rock);
+function head(m: Model, look: Golem) {
+  const { glow } = look;
+  const block = mason(m, look);
   block([-0.34, 1.34, 0], [0.2, 0.18, 0.2], [0, 0, 0.12]);
   block([-0.47, 1.17, 0], [0.13, 0.075, 0.17], [0, 0, 0.1]);
   block([-0.48, 1.46, 0], [0.12, 0.05, 0.23], [0, 0, -0.12]);
@@ -161,17 +196,30 @@ function lightning(m: Model, { bolts }: Golem) {
   for (const arc of arcs) m.flame(arc, [0.028, 0.03, 0.008], { jagged: true });
 }
 
-export function golem(given: Partial<typeof GOLEM>) {
-  const recipe = { ...GOLEM, ...given };
+function painted(colours?: string | null): Partial<typeof GOLEM> {
+  if (!colours) return {};
+  const { main, second, glow } = tones(colours);
+  return { stone: `stone ${main}`, top: second, glow };
+}
+
+export function golem(given: Partial<typeof GOLEM> & Adorned) {
+  const recipe = { ...GOLEM, ...painted(given.colours), ...given };
   const { stone, top } = recipe;
   const m = new Model(recipe.seed);
   const rock = { is: stone, top };
   const look = { ...recipe, rock };
   bodyBlocks(m, look);
-  head(m, look);
+  const skull = { at: [-0.34, 1.42, 0] as Vector, size: 0.27 };
+  const made = { ...LOOK, skin: rock, glow: recipe.glow, eyes: `glow ${recipe.glow}`, ...recipe.look };
+  if (recipe.face) {
+    m.place(skull.at, [0, 0, 0.1], skull.size, () => {
+      for (const piece of recipe.face!) putOn(m, made, piece);
+    });
+  } else head(m, look);
   cracks(m, look);
   bands(m, look);
   shards(m, look);
   lightning(m, look);
+  adorn(m, { ...recipe, look: made }, { head: skull, back: [0.3, 1.2, 0], saddle: [0.14, 1.36, 0] });
   return m;
 }

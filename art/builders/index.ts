@@ -35,6 +35,7 @@ import { slime } from "./slime";
 import { snail } from "./snail";
 import { spider } from "./spider";
 import { swarm } from "./swarm";
+import { swimmer } from "./swimmer";
 import { treant } from "./treant";
 import { upright } from "./upright";
 import { worm } from "./worm";
@@ -76,6 +77,7 @@ const BUILDERS = {
   snail,
   spider,
   swarm,
+  swimmer,
   treant,
   upright,
   worm,

@@ -1,21 +1,21 @@
 // Krakens and their kin: a heavy head that is all eyes and arms.
 
+import { shaded, tones } from "../kit/colours";
 import type { Paint } from "../sculptor/materials";
 import type { Vector } from "../sculptor/maths";
 import { BOTH, curveThrough, plus } from "../sculptor/maths";
 import { Model } from "../sculptor/model";
+import { type Adorned, adorn } from "./adorn";
 
 const KRAKEN = {
   seed: 9,
-  skin: "#4f6a9a",
-  dark: "#1a2444",
-  pale: "#d09a9a",
-  eyes: "#ffd24a",
+  /** skin, suckers and eyes */
+  colours: "#4f6a9a #d09a9a sun",
   wings: null as Paint | null,
 };
 
 /** The recipe, and what follows from it. */
-type Kraken = typeof KRAKEN & { hide: Paint };
+type Kraken = typeof KRAKEN & { hide: Paint; skin: string; pale: string; eyes: string };
 
 /** Where each arm goes from the head: two reach up, the others lie and curl. */
 const ARMS: Vector[][] = [
@@ -121,14 +121,15 @@ function eyesAndBeak(m: Model, { eyes }: Kraken) {
   m.limb([-0.28, 0.42, 0], [-0.4, 0.36, 0], 0.06, 0.006);
 }
 
-export function kraken(given: Partial<typeof KRAKEN>) {
+export function kraken(given: Partial<typeof KRAKEN> & Adorned) {
   const recipe = { ...KRAKEN, ...given };
-  const { skin, dark } = recipe;
+  const { main, second, glow } = tones(recipe.colours);
   const m = new Model(recipe.seed);
-  const hide = { is: "hide", colour: skin, top: dark, shine: 0.8, polish: 30 };
-  const look = { ...recipe, hide };
+  const hide = { is: "hide", colour: main, top: shaded(main, 0.55), shine: 0.8, polish: 30 };
+  const look: Kraken = { ...recipe, hide, skin: main, pale: second, eyes: glow };
   arms(m, look);
   head(m, look);
   eyesAndBeak(m, look);
+  adorn(m, recipe, { head: { at: [0.12, 1.2, 0], size: 0.3 }, back: [0.3, 0.9, 0] });
   return m;
 }

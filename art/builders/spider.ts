@@ -1,25 +1,36 @@
 // Spiders: a small armed head before a swollen body, legs like spears.
 
+import { lit, shaded, tones } from "../kit/colours";
 import { tufts } from "../kit/fur";
+import { LOOK } from "../kit/look";
 import type { Paint } from "../sculptor/materials";
 import type { Vector } from "../sculptor/maths";
 import { BOTH, between, plus } from "../sculptor/maths";
 import { Model } from "../sculptor/model";
+import { type Adorned, adorn } from "./adorn";
+import { figure, type Upright } from "./upright";
 
 const SPIDER = {
   seed: 8,
-  hair: "#66557c",
-  dark: "#221a30",
-  shell: "horn #7c6e90" as Paint,
-  mark: "#ff3a4a",
-  eyes: "glow #ff5a3a" as Paint,
+  /** body, marks and eyes */
+  colours: "#66557c #ff3a4a #ff5a3a",
+  /** the upper half of a woman instead of its head */
+  torso: null as Upright | null,
   crown: 0,
   eggs: null as Paint | null,
   swell: 1,
 };
 
 /** The recipe, and what follows from it. */
-type Spider = typeof SPIDER & { body: Vector; size: Vector };
+type Spider = typeof SPIDER & {
+  body: Vector;
+  size: Vector;
+  hair: string;
+  dark: string;
+  mark: string;
+  shell: Paint;
+  eyes: Paint;
+};
 
 /** Each leg: where the knee and the foot stand, from the front pair to the last. */
 const LEGS = [
@@ -35,7 +46,7 @@ function abdomen(m: Model, { hair, dark, body, size }: Spider) {
   tufts(m, body, size, { count: 110, flow: [1, 0.1, 0], length: 0.12, width: 0.035, lift: 0.5 });
 }
 
-function legsAndHead(m: Model, { shell, eyes }: Spider) {
+function legsAndHead(m: Model, { shell, eyes, torso }: Spider) {
   m.part(shell, 0.05);
   m.blob([-0.14, 0.5, 0], [0.26, 0.17, 0.22]).blob([-0.42, 0.5, 0], [0.23, 0.2, 0.22]);
   for (const side of BOTH) {
@@ -66,6 +77,7 @@ function legsAndHead(m: Model, { shell, eyes }: Spider) {
       [0.045, 0.04, 0.02],
     );
   }
+  if (torso) return;
   m.part("horn #140f14", 0.01);
   for (const side of BOTH) {
     m.tube(
@@ -126,17 +138,36 @@ function eggSacs(m: Model, { eggs }: Spider) {
   }
 }
 
-export function spider(given: Partial<typeof SPIDER>) {
+export function spider(given: Partial<typeof SPIDER> & Adorned) {
   const recipe = { ...SPIDER, ...given };
   const { swell } = recipe;
   const m = new Model(recipe.seed);
   const body: Vector = [0.42, 0.6 + 0.16 * swell, 0];
   const size: Vector = [0.42 * swell, 0.36 * swell, 0.36 * swell];
-  const look = { ...recipe, body, size };
+  const { main, second, glow } = tones(recipe.colours);
+  const shell = `horn ${lit(main, 0.12)}`;
+  const look: Spider = {
+    ...recipe,
+    body,
+    size,
+    hair: main,
+    dark: shaded(main),
+    mark: second,
+    shell,
+    eyes: `glow ${glow}`,
+  };
   abdomen(m, look);
   legsAndHead(m, look);
   marks(m, look);
   horns(m, look);
   eggSacs(m, look);
+  const { torso } = recipe;
+  if (torso) m.place([-0.36, -0.02, 0], [], 0.95, () => figure(m, torso));
+  const made = { ...LOOK, skin: shell, glow, eyes: `glow ${glow}`, ...recipe.look };
+  adorn(
+    m,
+    { ...recipe, look: made },
+    { head: { at: [-0.42, 0.54, 0], size: 0.22 }, back: [0.1, 0.7, 0], saddle: [0.42, 0.94, 0] },
+  );
   return m;
 }

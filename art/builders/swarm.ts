@@ -1,27 +1,26 @@
-// Many small things that hunt as one: locusts, bats, fish, or the souls of birds.
+// Many small things that hunt as one: locusts, bats, fish, skulls, or the souls of birds.
 
+import { tones } from "../kit/colours";
 import type { Paint } from "../sculptor/materials";
-import type { Vector } from "../sculptor/maths";
-import { BOTH, plus } from "../sculptor/maths";
-import type { FireColours } from "../sculptor/model";
-import { Model } from "../sculptor/model";
+import { BOTH, plus, type Vector } from "../sculptor/maths";
+import { type FireColours, Model } from "../sculptor/model";
+import { type Adorned, adorn } from "./adorn";
 
 const SWARM = {
-  body: "horn #2a2030" as Paint,
-  wing: { is: "membrane", colour: "#8a9a8a", patchy: 0.2 } as Paint,
-  eyes: "#ff4a3a",
-  mist: "shade" as FireColours | null,
-  count: 44,
-  size: 1,
   seed: 20,
+  /** bodies, wings and eyes */
+  colours: "night ash red",
+  of: "locusts" as keyof typeof ONES,
+  mist: "shade" as FireColours | null,
+  form: "beast" as keyof typeof FORMS,
+  count: 44,
+  grown: 1,
 };
 
-export function swarm(given: Partial<typeof SWARM>) {
-  const { body, wing, eyes, mist, count, size, seed } = { ...SWARM, ...given };
-  const m = new Model(seed);
-
-  // Their cloud is shaped like a beast that leaps to the left.
-  const ways: [number, number][] = [
+/** Along which the cloud is laid: places and how far it spreads there. */
+const FORMS = {
+  /** leaps to the left */
+  beast: [
     [-0.5, 0.95],
     [-0.34, 1.02],
     [-0.1, 0.86],
@@ -29,45 +28,131 @@ export function swarm(given: Partial<typeof SWARM>) {
     [0.42, 0.56],
     [0.62, 0.34],
     [0.5, 0.14],
-  ];
+  ],
+  /** stands like a man */
+  man: [
+    [0, 1.5],
+    [-0.02, 1.2],
+    [-0.3, 1.16],
+    [0.05, 0.94],
+    [0, 0.7],
+    [0.14, 0.4],
+    [-0.1, 0.2],
+  ],
+  whirl: [
+    [-0.5, 1.4],
+    [0.4, 1.34],
+    [-0.34, 1.04],
+    [0.3, 0.9],
+    [-0.14, 0.64],
+    [0.14, 0.4],
+    [0, 0.14],
+  ],
+} satisfies Record<string, [number, number][]>;
+
+interface Stuff {
+  body: Paint;
+  wing: Paint;
+  eyes: string;
+}
+
+function eyePair(m: Model, eyes: string, x: number, y: number, apart: number, size: number) {
+  m.part({ is: "glow", colour: eyes }, 0.002);
+  for (const side of BOTH) m.ball([x, y, side * apart], size);
+}
+
+/** Each looks to the left and is about 0.2 long. */
+const ONES = {
+  locusts(m: Model, { body, wing, eyes }: Stuff, one: number) {
+    m.part(body, 0.02).limb([-0.06, 0, 0], [0.08, -0.01, 0], 0.034, 0.012).ball([-0.075, 0.008, 0], 0.03);
+    m.part(wing, 0.004);
+    const lift = one % 2 ? 0.12 : -0.02;
+    for (const side of BOTH)
+      m.leaf([-0.02, 0.02, side * 0.02], [0.05, 0.03 + lift, side * 0.15], 0.04, {
+        thick: 0.005,
+        face: [0, 1, -side * 0.5],
+      });
+    eyePair(m, eyes, -0.095, 0.014, 0.018, 0.012);
+  },
+  bats(m: Model, { body, wing, eyes }: Stuff, one: number) {
+    m.part(body, 0.01).ball([0, 0, 0], 0.042);
+    for (const side of BOTH) m.limb([0, 0.02, side * 0.02], [0.01, 0.075, side * 0.035], 0.016, 0.003);
+    const lift = one % 2 ? 0.07 : -0.01;
+    m.part(wing, 0.004);
+    for (const side of BOTH)
+      m.web([0, 0.02, side * 0.03], [0, lift + 0.03, side * 0.2], [0.03, -0.04, side * 0.1], 0.006).web(
+        [0, lift + 0.03, side * 0.2],
+        [0.03, -0.04, side * 0.1],
+        [0.02, -0.03, side * 0.19],
+        0.006,
+      );
+    eyePair(m, eyes, -0.038, 0.01, 0.016, 0.009);
+  },
+  skulls(m: Model, { body, eyes }: Stuff) {
+    m.part(body, 0.02)
+      .blob([0, 0.02, 0], [0.075, 0.07, 0.062])
+      .blob([-0.04, -0.035, 0], [0.036, 0.035, 0.036]);
+    m.part("void", 0.004);
+    for (const side of BOTH) m.ball([-0.06, 0.015, side * 0.026], 0.02);
+    eyePair(m, eyes, -0.074, 0.013, 0.026, 0.009);
+  },
+  fish(m: Model, { body, wing, eyes }: Stuff) {
+    m.part(body, 0.01).blob([0, 0, 0], [0.1, 0.045, 0.026]);
+    m.part(wing, 0.004)
+      .leaf([0.08, 0, 0], [0.17, 0.05, 0], 0.03, { thick: 0.006 })
+      .leaf([0.08, 0, 0], [0.17, -0.05, 0], 0.03, { thick: 0.006 });
+    eyePair(m, eyes, -0.06, 0.012, 0.02, 0.012);
+  },
+  birds(m: Model, { body, wing, eyes }: Stuff, one: number) {
+    m.part(body, 0.01)
+      .limb([-0.07, 0.012, 0], [0.08, -0.01, 0], 0.034, 0.014)
+      .limb([-0.09, 0.01, 0], [-0.13, 0, 0], 0.014, 0.003);
+    m.part(wing, 0.004);
+    const lift = one % 2 ? 0.1 : 0.01;
+    for (const side of BOTH) {
+      m.leaf([-0.01, 0, side * 0.02], [0.03, lift, side * 0.14], 0.034, { thick: 0.008, face: [-0.2, 1, 0] });
+      m.leaf([0.02, lift * 0.9, side * 0.12], [0.08, lift * 0.6, side * 0.24], 0.028, {
+        thick: 0.008,
+        face: [-0.2, 1, 0],
+      });
+    }
+    eyePair(m, eyes, -0.088, 0.022, 0.016, 0.008);
+  },
+};
+
+export function swarm(given: Partial<typeof SWARM> & Adorned) {
+  const recipe = { ...SWARM, ...given };
+  const { of, mist, form, count, grown } = recipe;
+  const { main, second, glow } = tones(recipe.colours);
+  const stuff = {
+    body: of === "skulls" ? "bone" : `horn ${main}`,
+    wing: { is: "membrane", colour: second, patchy: 0.2 },
+    eyes: glow,
+  };
+  const m = new Model(recipe.seed);
+  const ways = FORMS[form];
   if (mist) {
     m.fire(mist, { wild: 1.9, thick: 0.7, soft: 0.8, bright: 0.8, glow: 0.1 });
     m.flame(
       ways.map(([x, y]): Vector => [x, y, 0]),
       [0.14, 0.3, 0.32, 0.26, 0.2, 0.12, 0.03],
     );
-    m.flame(
-      [
-        [-0.3, 0.8, 0],
-        [-0.46, 0.56, 0.1],
-        [-0.62, 0.34, 0.1],
-      ],
-      [0.2, 0.12, 0.02],
-    );
   }
   for (let one = 0; one < count; one++) {
-    const place = ways[one % ways.length];
+    const [x, y] = ways[one % ways.length];
     const far = m.some(0.05, 0.4);
     const angle = one * 2.4;
     const at: Vector = [
-      place[0] + Math.cos(angle) * far * 0.7,
-      Math.max(0.1, place[1] + Math.sin(angle) * far * 0.7),
+      x + Math.cos(angle) * far * 0.7,
+      Math.max(0.1, y + Math.sin(angle) * far * 0.7),
       m.some(-0.42, 0.42),
     ];
-    const grown = size * m.some(0.7, 1.25);
-    m.place(at, [m.some(-0.5, 0.5), m.some(-0.6, 0.6), m.some(-0.3, 0.5)], grown, () => {
-      m.part(body, 0.02).limb([-0.06, 0, 0], [0.08, -0.01, 0], 0.034, 0.012).ball([-0.075, 0.008, 0], 0.03);
-      m.part(wing, 0.004);
-      const lift = one % 2 ? 0.12 : -0.02;
-      for (const side of BOTH) {
-        m.leaf([-0.02, 0.02, side * 0.02], [0.05, 0.03 + lift, side * 0.15], 0.04, {
-          thick: 0.005,
-          face: [0, 1, -side * 0.5],
-        });
-      }
-      m.part({ is: "glow", colour: eyes }, 0.002);
-      for (const side of BOTH) m.ball(plus([-0.095, 0.014, 0], [0, 0, side * 0.018]), 0.012);
-    });
+    const turn = [m.some(-0.5, 0.5), m.some(-0.6, 0.6), m.some(-0.3, 0.5)];
+    m.place(at, turn, grown * m.some(0.8, 1.35), () => ONES[of](m, stuff, one));
   }
+  adorn(m, recipe, {
+    head: { at: plus([ways[0][0], ways[0][1], 0], [0, 0.1, 0]), size: 0.22 },
+    back: [0.1, 0.9, 0],
+  });
   return m;
 }

@@ -1,23 +1,28 @@
 // Trees that have had enough: a face in the bark, branches for arms, a crown of leaves.
 
+import { lit, shaded, tones } from "../kit/colours";
+import { LOOK } from "../kit/look";
 import type { Paint } from "../sculptor/materials";
 import type { Vector } from "../sculptor/maths";
 import { BOTH, plus, times } from "../sculptor/maths";
 import { Model } from "../sculptor/model";
+import { type Adorned, adorn } from "./adorn";
 
 const TREANT = {
   seed: 5,
-  bark: "#6f5036",
-  moss: "#5a7434",
-  leaf: "#5f8a2c",
-  leafDark: "#23401c",
-  eyes: "glow #ffc84a" as Paint,
-  bare: false,
+  /** bark, leaves and eyes */
+  colours: "earth leaf amber",
+  crown: "oak" as keyof typeof CROWNS,
   lanterns: null as string | null,
 };
 
 /** The recipe, and what follows from it. */
-type Treant = typeof TREANT & { wood: Paint };
+type Treant = typeof TREANT & Stuff & { eyes: Paint };
+
+interface Stuff {
+  wood: Paint;
+  leaf: string;
+}
 
 function trunk(m: Model, { wood }: Treant) {
   m.part(wood, 0.07);
@@ -82,21 +87,98 @@ function face(m: Model, { eyes, wood }: Treant) {
   }
 }
 
-function crown(m: Model, { leaf, leafDark, bare }: Treant) {
-  if (!bare) {
-    m.part({ is: "leaf", colour: leaf, under: leafDark }, 0.006);
-    for (let tuft = 0; tuft < 120; tuft++) {
-      const high = 1 - ((tuft + 0.5) / 120) * 1.25;
-      const angle = tuft * 2.39996;
-      const around = Math.sqrt(Math.max(0, 1 - high * high));
-      const way: Vector = [Math.cos(angle) * around, high, Math.sin(angle) * around];
-      const root: Vector = [0.12 + way[0] * 0.4, 1.52 + way[1] * 0.26, way[2] * 0.5];
-      const tip = plus(root, [way[0] * 0.2, way[1] * 0.16 - 0.08, way[2] * 0.2]);
-      m.leaf(root, tip, 0.075, { thick: 0.018, face: plus(way, [0, 0.8, 0]) });
-    }
-    m.part({ is: "leaf", colour: leafDark }, 0.05).blob([0.12, 1.52, 0], [0.4, 0.26, 0.5]);
+/** Leaves all over a flattened ball. */
+function foliage(m: Model, leaf: string, at: Vector, [wide, high, deep]: Vector, count: number, hang = 0.08) {
+  m.part({ is: "leaf", colour: shaded(leaf, 0.45) }, 0.05).blob(at, [wide, high, deep]);
+  m.part({ is: "leaf", colour: leaf, under: shaded(leaf, 0.5) }, 0.006);
+  for (let tuft = 0; tuft < count; tuft++) {
+    const up = 1 - ((tuft + 0.5) / count) * 1.4;
+    const angle = tuft * 2.39996;
+    const around = Math.sqrt(Math.max(0, 1 - up * up));
+    const way: Vector = [Math.cos(angle) * around, up, Math.sin(angle) * around];
+    const root = plus(at, [way[0] * wide, way[1] * high, way[2] * deep]);
+    m.leaf(root, plus(root, [way[0] * 0.2, way[1] * 0.16 - hang, way[2] * 0.2]), 0.075, {
+      thick: 0.018,
+      face: plus(way, [0, 0.8, 0]),
+    });
   }
 }
+
+const CROWNS = {
+  oak: (m: Model, { leaf }: Stuff) => foliage(m, leaf, [0.12, 1.52, 0], [0.4, 0.26, 0.5], 120),
+  /** three tiers of needles */
+  pine(m: Model, { leaf }: Stuff) {
+    for (let tier = 0; tier < 4; tier++) {
+      const wide = 0.56 - tier * 0.12;
+      m.part({ is: "leaf", colour: tier % 2 ? leaf : shaded(leaf, 0.15) }, 0.01);
+      for (let twig = 0; twig < 17; twig++) {
+        const angle = (twig / 17) * 2 * Math.PI + tier;
+        m.limb(
+          [0.08, 1.66 + tier * 0.27, 0],
+          [0.08 + Math.cos(angle) * wide, 1.3 + tier * 0.27, Math.sin(angle) * wide],
+          0.1,
+          0.012,
+        );
+      }
+    }
+  },
+  /** long strands down to the hands */
+  willow(m: Model, { leaf }: Stuff) {
+    foliage(m, leaf, [0.1, 1.5, 0], [0.34, 0.2, 0.4], 50);
+    m.part({ is: "leaf", colour: lit(leaf, 0.15) }, 0.006);
+    for (let strand = 0; strand < 26; strand++) {
+      const angle = (strand / 26) * 2 * Math.PI;
+      const [x, z] = [Math.cos(angle), Math.sin(angle)];
+      // The face stays free.
+      const low = x * -0.56 + z * 0.83 > 0.5 ? 1.1 : m.some(0.4, 0.75);
+      m.tube(
+        [
+          [0.1 + x * 0.3, 1.62, z * 0.34],
+          [0.1 + x * 0.56, 1.46, z * 0.64],
+          [0.1 + x * 0.62, low, z * 0.72],
+        ],
+        [0.045, 0.045, 0.008],
+        9,
+      );
+    }
+  },
+  /** nothing grows on it any more */
+  bare(m: Model, { wood }: Stuff) {
+    m.part(wood, 0.03);
+    for (const [x, z, high] of [
+      [0.1, 0, 1.95],
+      [-0.2, 0.3, 1.75],
+      [0.3, -0.34, 1.8],
+      [0.36, 0.2, 1.7],
+      [-0.12, -0.36, 1.66],
+    ]) {
+      m.tube(
+        [
+          [0.06, 1.2, 0],
+          [x * 0.6, 1.46, z * 0.7],
+          [x * 1.4, high, z * 1.5],
+        ],
+        [0.09, 0.06, 0.008],
+        8,
+      );
+      m.limb([x * 0.9, 1.58, z], [x * 1.1 + 0.2, 1.72, z * 1.2 + 0.12], 0.036, 0.004);
+    }
+  },
+  /** broad fans from one point */
+  palm(m: Model, { leaf }: Stuff) {
+    for (let fan = 0; fan < 9; fan++) {
+      const angle = (fan / 9) * 2 * Math.PI;
+      const [x, z] = [Math.cos(angle), Math.sin(angle)];
+      const tip: Vector = [0.08 + x * 0.8, 1.3 + (fan % 2) * 0.2, z * 0.85];
+      const bow: Vector = [0.08 + x * 0.44, 1.62 + (fan % 2) * 0.1, z * 0.46];
+      m.part({ is: "leaf", colour: fan % 2 ? leaf : shaded(leaf, 0.2) }, 0.01);
+      m.leaf([0.08, 1.36, 0], plus(bow, [x * 0.1, -0.03, z * 0.1]), 0.1, {
+        thick: 0.02,
+        face: [0, 1, 0.4],
+      }).leaf(bow, tip, 0.12, { thick: 0.018, face: [x, 1, z + 0.4] });
+    }
+  },
+};
 
 function lights(m: Model, { lanterns }: Treant) {
   if (!lanterns) return;
@@ -110,16 +192,18 @@ function lights(m: Model, { lanterns }: Treant) {
   }
 }
 
-export function treant(given: Partial<typeof TREANT>) {
+export function treant(given: Partial<typeof TREANT> & Adorned) {
   const recipe = { ...TREANT, ...given };
-  const { bark, moss } = recipe;
+  const { main, second, glow } = tones(recipe.colours);
   const m = new Model(recipe.seed);
-  const wood = { is: "bark", colour: bark, top: moss };
-  const look = { ...recipe, wood };
+  const wood = { is: "bark", colour: main, top: shaded(second, 0.25) };
+  const look: Treant = { ...recipe, wood, leaf: second, eyes: `glow ${glow}` };
   trunk(m, look);
   branches(m);
   face(m, look);
-  crown(m, look);
+  CROWNS[recipe.crown](m, look);
   lights(m, look);
+  const made = { ...LOOK, skin: wood, glow, eyes: look.eyes, ...recipe.look };
+  adorn(m, { ...recipe, look: made }, { head: { at: [0.02, 1.1, 0], size: 0.3 }, back: [0.26, 1, 0] });
   return m;
 }

@@ -1,12 +1,16 @@
 // Worms of the grave: rings of flesh that rise from broken earth around a mouth full of teeth.
 
+import { lit, tones } from "../kit/colours";
 import type { Paint } from "../sculptor/materials";
 import type { Vector } from "../sculptor/maths";
 import { between, curveThrough, minus, plus, times, unit, upTo } from "../sculptor/maths";
 import { Model } from "../sculptor/model";
+import { type Adorned, adorn } from "./adorn";
 
 const WORM = {
   seed: 6,
+  /** flesh, gullet and light, where they are not named apart */
+  colours: null as string | null,
   flesh: "hide #b0806c" as Paint,
   belly: "#e0b89a",
   gullet: "#8a1f2a",
@@ -109,8 +113,14 @@ function tomb(m: Model, { grave }: Worm) {
   m.ball(plus(between(bone[0], bone[1], 1), times([0.02, 0.04, 0], 1)), 0.038);
 }
 
-export function worm(given: Partial<typeof WORM>) {
-  const recipe = { ...WORM, ...given };
+function painted(colours?: string | null): Partial<typeof WORM> {
+  if (!colours) return {};
+  const { main, second, glow } = tones(colours);
+  return { flesh: `hide ${main}`, belly: lit(main, 0.35), gullet: second, glow };
+}
+
+export function worm(given: Partial<typeof WORM> & Adorned) {
+  const recipe = { ...WORM, ...painted(given.colours), ...given };
   const { path } = recipe;
   const m = new Model(recipe.seed);
   const spine = curveThrough(path, 15);
@@ -119,5 +129,10 @@ export function worm(given: Partial<typeof WORM>) {
   mouth(m, look);
   brokenEarth(m, look);
   tomb(m, look);
+  adorn(m, recipe, {
+    head: { at: plus(spine[13], [0, 0.08, 0]), size: 0.3 },
+    back: spine[9],
+    saddle: plus(spine[10], [0, 0.24, 0]),
+  });
   return m;
 }

@@ -26,14 +26,10 @@ export const followers: Recipes = {
   },
   f_spider: {
     name: "Cave Stalker",
-    builder: "spider",
-    element: "earthen",
-    hair: "#6a5a3a",
-    dark: "#1f1a14",
-    shell: "horn #4a3a2a",
-    mark: "#c8ff3a",
-    eyes: "glow #ff9a3a",
+    is: "spider",
+    colours: "earth venom amber",
     swell: 0.72,
+    element: "earthen",
   },
   f_golem: {
     name: "Grave Golem",

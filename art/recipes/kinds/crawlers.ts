@@ -13,4 +13,10 @@ export const crawlers = {
   centipede: { builder: "crawler", fat: 0.18 },
   caterpillar: { builder: "crawler", rings: 11, fat: 0.21, legs: 0.1, hairs: 1, jaws: 0, eye: 0.09 },
   jellyfish: { builder: "jellyfish" },
+  spider: { builder: "spider" },
+  scarab: { builder: "beetle", horn: 0 },
+  stagBeetle: { builder: "beetle", horn: 0, antlers: 1 },
+  rhinoBeetle: { builder: "beetle" },
+  ladybird: { builder: "beetle", colours: "red soot white", horn: 0, dome: 1.4, spots: 9 },
+  swarm: { builder: "swarm" },
 } satisfies Record<string, Kind>;

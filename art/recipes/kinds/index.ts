@@ -6,12 +6,23 @@ import { beasts } from "./beasts";
 import { birds } from "./birds";
 import { crawlers } from "./crawlers";
 import { insects } from "./insects";
+import { plants } from "./plants";
 import { serpents } from "./serpents";
 import { spirits } from "./spirits";
+import { swimmers } from "./swimmers";
 
 export type Kind = Sculpture & Staging;
 
-const KINDS = { ...beasts, ...birds, ...crawlers, ...insects, ...serpents, ...spirits };
+const KINDS = {
+  ...beasts,
+  ...birds,
+  ...crawlers,
+  ...insects,
+  ...plants,
+  ...serpents,
+  ...spirits,
+  ...swimmers,
+};
 
 type Kinds = typeof KINDS;
 type Of<Builder> = Omit<Extract<Sculpture, { builder: Builder }>, "builder">;

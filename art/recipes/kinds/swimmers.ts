@@ -1,0 +1,15 @@
+// What swims, also through the air.
+
+import type { Kind } from ".";
+
+// biome-ignore format: one kind a line
+export const swimmers = {
+  angler: { builder: "fish" },
+  eel: { builder: "fish", eel: true, lamp: null },
+  shark: { builder: "swimmer" },
+  ray: { builder: "swimmer", form: "ray", camera: { yaw: 0.7, pitch: 0.3 } },
+  globefish: { builder: "swimmer", form: "globe" },
+  whale: { builder: "swimmer", form: "whale" },
+  seahorse: { builder: "swimmer", form: "horse", camera: { yaw: 0.4 } },
+  kraken: { builder: "kraken" },
+} satisfies Record<string, Kind>;
