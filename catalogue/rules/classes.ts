@@ -3,7 +3,7 @@
 import { fixed } from "../../src/basics/numbers";
 import type { Line } from "../lists";
 import { report, row, rowsOf } from "../problems";
-import { type CodexClassRow, classes as form } from "../rows";
+import { type ClassAbility, type CodexClassRow, classes as form } from "../rows";
 import { readPassives } from "./passives";
 import type { Ranks } from "./spells";
 
@@ -17,12 +17,24 @@ const COSTS_OF_SUMMONERS = [0, 6_000_000, 11_000_000, 16_000_000];
 const PROFILE = ["hp", "mp", "att", "def", "dex", "mag", "res"];
 const CELESTIAL = /_(hercules|ursa|antlia|ara|corvus|dorado|auriga|hydrus)$/;
 const LEVELS_A_TIER = 25;
-const LEVELS_BETWEEN_SKILLS = 5;
+const MOST_LEVELS_BETWEEN_SKILLS = 5;
+
+/** What a summoner's class of each tier brings along uncalled; the battle knows it by its name. */
+const PAIRED_ESSENCE: Record<number, ClassAbility> = {
+  7: { n: "Paired Essence I", d: "One of your summons nearly always joins a battle on its own." },
+  8: { n: "Paired Essence II", d: "One of your summons joins every battle on its own." },
+  9: {
+    n: "Paired Essence III",
+    d: "One of your summons joins every battle on its own, and half the time a second.",
+  },
+  10: { n: "Paired Essence IV", d: "Two of your summons join every battle on their own." },
+};
 
 export function classes(lines: ClassLine[], ranks: Ranks): CodexClassRow[] {
   const rows = rowsOf(lines, form, (line) => {
     const { key, name, path, tier, wears, skills, passives, desc } = line;
     const { px, ab } = readPassives(passives, wears);
+    if (path === "elysian") ab.push(PAIRED_ESSENCE[tier]);
     const skLv = Object.fromEntries(skills.flatMap((_, i) => taught(line, ranks, i)));
     return row<CodexClassRow>({
       id: `k_${key}`,
@@ -62,7 +74,8 @@ function taught(line: ClassLine, ranks: Ranks, i: number): [string, number][] {
     return [];
   }
   const first = Math.max(1, (line.tier - 1) * LEVELS_A_TIER);
-  return [[rank.id, level || first + i * LEVELS_BETWEEN_SKILLS]];
+  const between = Math.min(MOST_LEVELS_BETWEEN_SKILLS, Math.floor(LEVELS_A_TIER / line.skills.length));
+  return [[rank.id, level || first + i * between]];
 }
 
 function profile(shares: number[]): CodexClassRow["prof"] {

@@ -60,6 +60,6 @@ test("heroes learn the skills of all their classes", () => {
   // A skill that became due without a level comes with the next gain, also at the highest level.
   player.level = G.MAX_LEVEL;
   expect(G.gainExp(1)).toEqual([]);
-  expect(toasts).toEqual(["New skill: Ball Lightning", "New skill: Kindle"]);
+  expect(toasts).toEqual(["New skill: Ball Lightning", "New skill: Brushfire", "New skill: Second Page"]);
   expect(G._pendingLevelUp).toBeFalsy();
 });
