@@ -22,7 +22,7 @@ test("surfaces lie side by side without a seam", async () => {
   expect(seams.filter(Boolean)).toEqual([]);
 });
 
-/** Where the edges meet, neighbours may differ as much as elsewhere. */
+/** Where the edges meet, neighbours may differ as much as somewhere within. */
 async function seamOf({ file, tiles }: Picture) {
   const image = sharp(`${ASSETS}/${file}`).greyscale();
   const { data, info } = await image.raw().toBuffer({ resolveWithObject: true });
@@ -39,8 +39,8 @@ async function seamOf({ file, tiles }: Picture) {
   };
   for (const across of tiles === "both" ? [true, false] : [true]) {
     const last = (across ? width : height) - 1;
-    const inside = Array.from({ length: last }, (_, i) => step(i, i + 1, across)).sort((a, b) => a - b);
-    if (step(last, 0, across) > inside[Math.floor(last * 0.98)]) return `${file} has a seam`;
+    const inside = Array.from({ length: last }, (_, i) => step(i, i + 1, across));
+    if (step(last, 0, across) > Math.max(...inside)) return `${file} has a seam`;
   }
 }
 

@@ -1,6 +1,7 @@
 import { emblems } from "./interface/emblems";
 import { goldenSurge } from "./interface/golden-surge";
 import { spellIcons } from "./interface/spell-icons";
+import { petrified } from "./petrified";
 import type { Picture } from "./picture";
 import { beasts } from "./recipes/creatures/beasts";
 import { dragons } from "./recipes/creatures/catalogue/dragons";
@@ -81,6 +82,7 @@ export const pictures: Picture[] = [
   ...sculptures("daggers", "items/gear", daggers, "thing"),
   ...scenePictures,
   ...surfaces,
+  ...petrified,
   ...emblems,
   ...spellIcons,
   ...goldenSurge,

@@ -1,5 +1,6 @@
 // Every picture of this folder: its file, and what paints it.
 import sharp from "sharp";
+import { toFittedPng } from "../fitted";
 import type { Picture } from "../picture";
 import { carcosa } from "./backdrops/carcosa";
 import { dungeon } from "./backdrops/dungeon";
@@ -15,6 +16,11 @@ import { landing } from "./backdrops/landing";
 import { meadow } from "./backdrops/meadow";
 import { rift } from "./backdrops/rift";
 import { title } from "./backdrops/title";
+import { doors } from "./chambers/doors";
+import { lights } from "./chambers/lights";
+import { portals } from "./chambers/portal";
+import { props } from "./chambers/props";
+import { stairs } from "./chambers/stairs";
 import { finish } from "./engine/finish";
 import { Mesh } from "./engine/mesh";
 import { renderPlace } from "./engine/portrait";
@@ -64,7 +70,15 @@ const places: Picture[] = [
   ...placesOf("spires", spires),
 ];
 
-export const scenePictures = [...backdrops, ...places];
+const chambers: Picture[] = [
+  ...propsOf("props", props),
+  ...propsOf("doors", doors),
+  ...propsOf("portal", portals, "dungeon"),
+  ...placesOf("stairs", stairs, { sheet: "chambers", folder: "tower", from: "chambers" }),
+  ...lights,
+];
+
+export const scenePictures = [...backdrops, ...places, ...chambers];
 
 function backdrop(name: string, build: () => Scene, size = PORTRAIT): Picture {
   return {
@@ -82,11 +96,15 @@ function backdrop(name: string, build: () => Scene, size = PORTRAIT): Picture {
   };
 }
 
-function placesOf(source: string, places: Record<string, Place>): Picture[] {
+function placesOf(
+  source: string,
+  places: Record<string, Place>,
+  { sheet = "places", folder = "places", from = "places" } = {},
+): Picture[] {
   return Object.entries(places).map(([name, place]) => ({
-    file: `places/${name}.png`,
-    sheet: "places",
-    code: [...TOOLS, `scenes/places/${source}.ts`],
+    file: `${folder}/${name}.png`,
+    sheet,
+    code: [...TOOLS, `scenes/${from}/${source}.ts`],
     recipe: () => place.view ?? null,
     paint() {
       const mesh = new Mesh();
@@ -95,6 +113,21 @@ function placesOf(source: string, places: Record<string, Place>): Picture[] {
       return sharp(data, { raw: { width, height, channels: 4 } })
         .png({ palette: true, quality: 90, effort: 10 })
         .toBuffer();
+    },
+  }));
+}
+
+/** What stands in a chamber fills its picture, so that the game can set it on its lower edge. */
+function propsOf(source: string, things: Record<string, Place>, folder = "tower/props"): Picture[] {
+  return Object.entries(things).map(([name, thing]) => ({
+    file: `${folder}/${name}.png`,
+    sheet: "chambers",
+    code: [...TOOLS, `scenes/chambers/${source}.ts`],
+    recipe: () => thing.view ?? null,
+    paint() {
+      const mesh = new Mesh();
+      thing.build(mesh);
+      return toFittedPng(renderPlace(mesh, thing.view));
     },
   }));
 }

@@ -62,13 +62,13 @@ export function courses(
 }
 
 /** What the years did: pits with sharp rims, and here and there a crack. */
-export function weather(relief: Relief, { pits = 0.6, cracks = 0.5, dirt = "#15111a" } = {}) {
-  const stain = relief.painter({ light: dirt, dark: dirt, rough: 0 });
+export function weather(relief: Relief, { pits = 0.6, cracks = 0.5, dirt = "#15111a", fine = 1 } = {}) {
+  const stain = relief.painter({ light: dirt, dark: dirt, rough: 0 }, { stain: true });
   const { across, down } = relief.size;
   relief.each([0, 0, across, down], (x, y, at) => {
-    const pit = smoothstep(0.64, 0.7, relief.grain(x + 0.37, y + 0.11, 11)) * pits;
-    const torn = smoothstep(0.5, 0.66, relief.grain(x + 0.71, y, 2, 2)) * cracks;
-    const crack = smoothstep(0.014, 0.004, Math.abs(relief.grain(x, y + 0.53, 3) - 0.5)) * torn;
+    const pit = smoothstep(0.64, 0.7, relief.grain(x + 0.37, y + 0.11, 11 * fine)) * pits;
+    const torn = smoothstep(0.5, 0.66, relief.grain(x + 0.71, y, 2 * fine, 2)) * cracks;
+    const crack = smoothstep(0.014, 0.004, Math.abs(relief.grain(x, y + 0.53, 3 * fine) - 0.5)) * torn;
     relief.high[at] -= pit * 0.022 + crack * 0.03;
     stain(x, y, at, 0.5, pit * 0.35 + crack * 0.7);
   });

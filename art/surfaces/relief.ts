@@ -98,15 +98,15 @@ export class Relief {
     return this;
   }
 
-  /** Gives what colours a point. */
-  painter({ light, dark, grain = 14, rough = 0.012, shine = 0, glow = 0 }: Skin) {
+  /** Gives what colours a point. A stain only colours what is there already. */
+  painter({ light, dark, grain = 14, rough = 0.012, shine = 0, glow = 0 }: Skin, { stain = false } = {}) {
     const tones = [lightOf(dark), lightOf(light)];
     return (x: number, y: number, at: number, tone = 0.5, share = 1) => {
       const fleck = this.grain(x, y, grain);
       const k = clamp(tone + (fleck - 0.5) * 1.1);
       this.high[at] += (fleck - 0.5) * rough * share;
       this.shine[at] = mix(this.shine[at], shine, share);
-      this.cover[at] = Math.max(this.cover[at], share);
+      if (!stain) this.cover[at] = Math.max(this.cover[at], share);
       for (let c = 0; c < 3; c++) {
         const value = mix(tones[0][c], tones[1][c], k);
         this.colour[at * 3 + c] = mix(this.colour[at * 3 + c], value, share);
@@ -147,7 +147,10 @@ export class Relief {
     return mix(upper, mix(dice(left, low, salt), dice(right, low, salt), s), t);
   }
 
-  /** Irregular cells, so many across a cell of the floor: the gap to the nearest border, and a number of its own. */
+  /**
+   * Irregular shapes, so many across a cell of the floor: the gap to the nearest border, the way to the middle, and a
+   * number of its own.
+   */
   cells(x: number, y: number, count: number, salt = 0) {
     const { across, down } = this.size;
     const [columns, rows] = [across, down].map((length) => Math.max(1, Math.round(length * count)));
@@ -157,8 +160,8 @@ export class Relief {
     for (let b = -1; b < 2; b++) {
       for (let a = -1; a < 2; a++) {
         const [column, row] = [wrap(i + a, columns), wrap(j + b, rows)];
-        const dx = i + a + dice(column, row, this.seed + salt + 7) - u;
-        const dy = j + b + dice(column, row, this.seed + salt + 8) - v;
+        const dx = i + a + mix(0.12, 0.88, dice(column, row, this.seed + salt + 7)) - u;
+        const dy = j + b + mix(0.12, 0.88, dice(column, row, this.seed + salt + 8)) - v;
         const far = Math.hypot(dx, dy);
         if (far < nearest) {
           second = nearest;
@@ -167,7 +170,7 @@ export class Relief {
         } else if (far < second) second = far;
       }
     }
-    return { gap: second - nearest, own };
+    return { gap: second - nearest, middle: nearest, own };
   }
 
   /** Lights the surface: red, green, blue and how much it covers. */

@@ -9,6 +9,8 @@ export interface Flame {
   at: Vector;
   size: number;
   seed: number;
+  /** Where a fire that moves stands in its round, from 0 to 1. */
+  beat?: number;
 }
 
 interface Tongue {
@@ -35,7 +37,7 @@ export function paintFlames(
 ) {
   const foot: Vector = [0, 0, 0];
   const top: Vector = [0, 0, 0];
-  for (const { at, size, seed } of flames) {
+  for (const { at, size, seed, beat = 0 } of flames) {
     if (!camera.project(at[0], at[1], at[2], foot)) continue;
     camera.project(at[0], at[1] + size, at[2], top);
     const scale = Math.hypot(top[0] - foot[0], top[1] - foot[1]);
@@ -51,7 +53,7 @@ export function paintFlames(
           camera.depth(near[row * camera.width + column]) < camera.depth(foot[2]) - size * 0.4
         )
           continue;
-        const heat = heatAt(tongues, (column - foot[0]) / scale, up, seed);
+        const heat = heatAt(tongues, (column - foot[0]) / scale, up, { seed, beat });
         if (heat <= 0) continue;
         const hot = smoothstep(0.15, 0.62, heat);
         const light = between(between(EDGE, BODY, hot), HEART, smoothstep(0.5, 1, heat));
@@ -75,15 +77,24 @@ function grow(seed: number) {
 }
 
 /** 0 outside, 1 in the heart. */
-function heatAt(tongues: Tongue[], across: number, level: number, seed: number) {
+function heatAt(
+  tongues: Tongue[],
+  across: number,
+  level: number,
+  { seed, beat }: { seed: number; beat: number },
+) {
+  const round = beat * Math.PI * 2;
   // the foot is round
   const up = level - across * across * 1.1 + 0.03;
-  const lick = (noise(across * 3.1 + seed * 5, up * 2.6, seed) - 0.5) * 0.3 * clamp(up + 0.15);
+  const lick =
+    (noise(across * 3.1 + seed * 5 + Math.cos(round) - 1, up * 2.6 - Math.sin(round), seed) - 0.5) *
+    0.3 *
+    clamp(up + 0.15);
   let body = 0;
   for (const { aside, high, lean, girth } of tongues) {
     const t = (up + 0.12) / (high + 0.12);
     if (t <= 0 || t >= 1) continue;
-    const sway = Math.sin(t * 4.2 + seed * 3 + aside * 9) * 0.075 * t + lean * t * t;
+    const sway = Math.sin(t * 4.2 + seed * 3 + aside * 9 - round) * 0.075 * t + lean * t * t;
     const wide = girth * 2.05 * t ** 0.42 * (1 - t) ** 0.8 + 0.004;
     const out = Math.abs(across + lick - aside * (1 - t * 0.55) - sway) / wide;
     // tongues that meet melt together

@@ -25,6 +25,8 @@ export interface Stand {
   /** radians: where the viewer stands, around the place and above it */
   turn?: number;
   pitch?: number;
+  /** So many metres fit across, and the origin lies in the middle of the lower edge; otherwise the place fills it. */
+  span?: number;
   /** The game turns the colours of this place: its shadows must not be blue, or they turn, too. */
   tinted?: boolean;
 }
@@ -32,14 +34,15 @@ export interface Stand {
 /** Gives red, green, blue and alpha. The place stands on the lower edge of the picture and fills it. */
 export function renderPlace(
   mesh: Triangles,
-  { width = 320, height = 320, turn = 0.62, pitch = 0.5, tinted = false }: Stand = {},
+  { width = 320, height = 320, turn = 0.62, pitch = 0.5, span, tinted = false }: Stand = {},
 ) {
   const ahead: Vector = [
     Math.sin(turn) * Math.cos(pitch),
     -Math.sin(pitch),
     Math.cos(turn) * Math.cos(pitch),
   ];
-  const { camera, centre, reach } = fit(mesh, ahead, width * FINE, height * FINE);
+  const frame = { width: width * FINE, height: height * FINE, ahead };
+  const { camera, centre, reach } = span ? stand(span, frame) : fit(mesh, frame);
   const fromViewer = (right: number, up: number, away: number) =>
     each((i) => camera.right[i] * right + camera.above[i] * up + camera.ahead[i] * away);
   const towards = fromViewer(-0.55, 0.72, -0.52);
@@ -91,9 +94,24 @@ export function renderPlace(
   return compose(picture, width, height);
 }
 
+interface Frame {
+  width: number;
+  height: number;
+  ahead: Vector;
+}
+
+const probeOf = (ahead: Vector) =>
+  flatCamera({ width: 0, height: 0, ahead, centre: [0, 0, 0], span: 1, reach: 0 });
+
+function stand(span: number, { width, height, ahead }: Frame) {
+  const { above } = probeOf(ahead);
+  const centre = each((i) => (above[i] * span * height) / width / 2);
+  return { camera: flatCamera({ width, height, ahead, centre, span }), centre, reach: span / 2 };
+}
+
 /** Chooses the view so that the place fills the picture and stands on its lower edge. */
-function fit(mesh: Triangles, ahead: Vector, width: number, height: number) {
-  const probe = flatCamera({ width: 0, height: 0, ahead, centre: [0, 0, 0], span: 1, reach: 0 });
+function fit(mesh: Triangles, { width, height, ahead }: Frame) {
+  const probe = probeOf(ahead);
   const size = { x0: 1e9, x1: -1e9, y0: 1e9, y1: -1e9 };
   const include = (x: number, y: number, z: number) => {
     const across = x * probe.right[0] + y * probe.right[1] + z * probe.right[2];

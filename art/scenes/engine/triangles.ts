@@ -60,8 +60,8 @@ export class Triangles {
   }
 
   /** Fire, its foot at the given point. */
-  burn({ at, size, seed }: Flame) {
-    this.flames.push({ at: this.toWorld(at), size: size * this.frames.at(-1)!.size[1], seed });
+  burn({ at, size, ...fire }: Flame) {
+    this.flames.push({ at: this.toWorld(at), size: size * this.frames.at(-1)!.size[1], ...fire });
     return this;
   }
 

@@ -22,7 +22,7 @@ export function torch(
 export function brazier(
   mesh: Mesh,
   iron: Material,
-  { at, size = 1, seed = 1 }: { at: Vector; size?: number; seed?: number },
+  { at, size = 1, seed = 1, beat }: { at: Vector; size?: number; seed?: number; beat?: number },
 ) {
   mesh.at({ at, size }, () => {
     mesh.paint(iron).turned(14, [0.08, 0.7], [0.42, 0.95], [0.58, 1.25], [0.62, 1.3], [0.5, 1.28]);
@@ -31,5 +31,5 @@ export function brazier(
       mesh.rod(0.045, [x * 0.5, 0, z * 0.5], [x * 0.12, 0.6, z * 0.12], [x * 0.4, 1.1, z * 0.4]);
     }
   });
-  return mesh.burn({ at: [at[0], at[1] + 1.25 * size, at[2]], size: size * 1.15, seed });
+  return mesh.burn({ at: [at[0], at[1] + 1.25 * size, at[2]], size: size * 1.15, seed, beat });
 }

@@ -1,9 +1,9 @@
 // What stands alone in the land: holy places, keeps, and what somebody left behind.
 
-import { each, type Vector } from "../../sculptor/maths";
 import { material } from "../engine/materials";
 import type { Mesh } from "../engine/mesh";
 import * as patterns from "../engine/patterns";
+import { chest } from "../kit/chest";
 import { steps, tower } from "../kit/forts";
 import { windowAt } from "../kit/houses";
 import { gableRoof, spireRoof } from "../kit/roofs";
@@ -69,39 +69,7 @@ export const sites: Places = {
   chest: {
     view: { turn: 0.5, pitch: 0.42 },
     build(mesh) {
-      mesh.paint(s.plank, 0.5).box([0, 0.62, 0], [1.35, 0.62, 0.88], 0.05);
-      for (let i = 0; i < 7; i++) {
-        const angle = ((i + 0.5) / 7) * Math.PI;
-        mesh
-          .paint(s.plank, 0.3 + (i % 3) * 0.2)
-          .at(
-            { at: [0, 1.32 + Math.sin(angle) * 0.56, -Math.cos(angle) * 0.78], tilt: angle - Math.PI / 2 },
-            () => mesh.box([0, 0, 0], [1.33, 0.06, 0.19], 0.03),
-          );
-      }
-      mesh.paint(s.plank, 0.2).box([0, 1.5, 0], [1.28, 0.3, 0.7], 0);
-      for (const x of [-1.15, 0, 1.15]) {
-        mesh.paint(s.gold, 0.5).box([x, 0.62, -0.9], [0.13, 0.64, 0.05], 0.02);
-        const band = Array.from(
-          { length: 13 },
-          (_, i): Vector => [
-            x,
-            1.3 + Math.sin((i / 12) * Math.PI) * 0.66,
-            -Math.cos((i / 12) * Math.PI) * 0.9,
-          ],
-        );
-        for (let i = 0; i < 12; i++) {
-          const middle = each((axis) => (band[i][axis] + band[i + 1][axis]) / 2);
-          mesh.at({ at: middle, tilt: ((i + 0.5) / 12) * Math.PI - Math.PI / 2 }, () =>
-            mesh.box([0, 0, 0], [0.13, 0.045, 0.135], 0.02),
-          );
-        }
-      }
-      mesh.box([0, 1.26, -0.92], [1.4, 0.07, 0.05], 0.02).box([0, 0.06, -0.92], [1.4, 0.07, 0.05], 0.02);
-      mesh.box([-1.38, 0.62, 0], [0.04, 0.6, 0.14], 0.02);
-      mesh.paint(s.iron, 0.3).box([0, 1.14, -1.0], [0.26, 0.3, 0.08], 0.06);
-      mesh.paint(s.window).rock([0, 1.2, -1.08], [0.08, 0.08, 0.04], { detail: 5 });
-      mesh.box([0, 1.06, -1.08], [0.03, 0.1, 0.02], 0);
+      chest(mesh, { wood: s.plank, metal: s.gold });
     },
   },
 
