@@ -1,3 +1,4 @@
+import { readFileSync } from "node:fs";
 import { basename } from "node:path";
 import { defineConfig, type Plugin } from "vite";
 import release from "./public/version.json" with { type: "json" };
@@ -18,7 +19,7 @@ export default defineConfig({
     rolldownOptions: { input: pages, output: { plugins: [askForThisBuild()] } },
   },
   server: { proxy: { "^/(api|tiles|glyphs)/": "http://127.0.0.1:8080" } },
-  plugins: [dataFiles()],
+  plugins: [dataFiles(), showSplashFirst()],
 });
 
 /** Every script and style sheet is requested with the build number, so that no cache answers for another build. */
@@ -36,6 +37,27 @@ function askForThisBuild(): Plugin {
         if (file.type === "chunk") file.code = mark(file.code);
         else if (file.fileName.endsWith(".html")) file.source = mark(String(file.source));
       }
+    },
+  };
+}
+
+/** The splash waits for nothing: its picture stands in the page, and the styles of the game come behind it. */
+function showSplashFirst(): Plugin {
+  return {
+    name: "show-splash-first",
+    apply: "build",
+    transformIndexHtml: {
+      order: "post",
+      handler(html, { path }) {
+        if (path !== "/game.html") return html;
+        const [sheet] = /\n.*<link rel="stylesheet".*>/.exec(html)!;
+        const mark = readFileSync("public/icon.svg", "utf8").replace(/<!--.*?-->|\n\s*/g, " ");
+        return html
+          .replace(sheet, "")
+          .replace(/(id="splash-screen"><img src=").*?(".*)/, (_, before, after) =>
+            [before, `data:image/svg+xml,${encodeURIComponent(mark)}`, after, sheet].join(""),
+          );
+      },
     },
   };
 }

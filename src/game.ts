@@ -5,8 +5,12 @@ import { joinAll, startWhenReady } from "./load-order";
 import { G } from "./registry";
 import { inTestMode } from "./save/save-repair";
 
-G.CODEX = await fetchCatalogue();
-joinAll();
-G.applyLang();
-startWhenReady();
-if (inTestMode()) (await import("./start/test-mode")).install();
+start();
+
+async function start() {
+  G.CODEX = await fetchCatalogue();
+  joinAll();
+  G.applyLang();
+  startWhenReady();
+  if (inTestMode()) (await import("./start/test-mode")).install();
+}

@@ -8,6 +8,7 @@ const sources = [
   "catalogue",
   "tools",
   "package.json",
+  "public/version.json",
   "package-lock.json",
   "vite.config.ts",
   ...readdirSync(".").filter((name) => /\.html$/.test(name)),

@@ -20,7 +20,6 @@ export function install() {
 
 /** On the page, for as long as the game lives. */
 export function begin() {
-  for (const name of Object.keys(G.FLAP)) new Image().src = `assets/monsters/${name}_f2.png`;
   const phases = new WeakMap<HTMLImageElement, number>();
   const timer = setInterval(flap, FRAME_MS);
   G.signal.addEventListener("abort", () => clearInterval(timer));
@@ -31,7 +30,10 @@ export function begin() {
       const [, folder, name] = FRAME.exec(img.getAttribute("src")!) ?? [];
       if (!name || img.closest(UNSEEN)) continue;
       const period = G.FLAP[name];
-      if (!phases.has(img)) phases.set(img, Math.random() * period);
+      if (!phases.has(img)) {
+        phases.set(img, Math.random() * period);
+        new Image().src = `assets/monsters/${name}_f2.png`; // it is here when the wings first go down
+      }
       const wingsUp = (performance.now() + phases.get(img)!) % period < period / 2;
       const frame = `${folder}${name}${wingsUp ? "" : "_f2"}.png`;
       if (img.getAttribute("src") !== frame) img.setAttribute("src", frame);

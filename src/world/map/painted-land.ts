@@ -9,10 +9,12 @@ import { G } from "../../registry";
 import { type Camera, type Ground, STEEPEST, ZOOM } from "./map-ground";
 
 const AGAIN_MS = 8 * SECOND;
+const LATER_MS = 3 * SECOND;
 
-/** The library is big: it comes behind the first picture of the title, and holds up neither title nor map. */
+/** The library is big. Who comes for the first time has a title to read before he needs it. */
 export function fetchLibrary() {
-  if (canPaint()) requestAnimationFrame(() => setTimeout(() => library().catch(() => {})));
+  const fetchIt = () => void library().catch(() => {});
+  if (canPaint()) setTimeout(fetchIt, G.auth.getToken() ? 0 : LATER_MS);
 }
 
 const library = () => import("maplibre-gl");
