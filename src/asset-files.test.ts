@@ -13,7 +13,7 @@ test("there is a file for every picture that the game can ask for, and no other"
     .filter((file) => !file.endsWith(".mp3"));
   const asked = askedPictures();
   // Creatures are written before they are painted; until then another picture stands in for them.
-  const missing = [...asked].filter((file) => !there.includes(file) && !/^monsters\/cm_x_/.test(file));
+  const missing = [...asked].filter((file) => !there.includes(file) && !/^monsters\/cm_x_|\.mp3$/.test(file));
   expect(missing).toEqual([]);
   expect(there.filter((file) => !asked.has(file) && !toCome.includes(file))).toEqual([]);
 });

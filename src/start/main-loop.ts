@@ -40,7 +40,7 @@ function showMap() {
 
 function run() {
   G.applyPreferences();
-  G.music.sync?.();
+  G.music.sync();
   G.tower.init?.();
   if (G.state.quests?.day !== dayText()) G.newQuests();
   G.world.cleanup();

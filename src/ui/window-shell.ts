@@ -159,7 +159,7 @@ function showBattle(on: boolean) {
 function syncCover() {
   const covered = layerOf("battle").classList.contains("active") || isShown("crawl") || isShown("dgx");
   layerOf("game").classList.toggle("dim", covered);
-  G.music.sync?.();
+  G.music.sync();
 }
 
 export function layerOf(id: "modal" | "popup" | "battle" | "game") {
@@ -171,7 +171,7 @@ export function isOpen(id: "modal" | "popup") {
 }
 
 /** The full-screen dungeon views come and go with their dungeons. */
-function isShown(view: "dgx" | "crawl") {
+export function isShown(view: "dgx" | "crawl") {
   return G.$(`#${view}`)?.style.display === "block";
 }
 

@@ -1,0 +1,43 @@
+import { afterAll, beforeAll, expect, test } from "vitest";
+import { type GameServer, startServer } from "../../server/game-server";
+import { newHero, open, type Phone, putAwayPhones, switchAway } from "./phone";
+
+let server: GameServer;
+let phone: Phone;
+beforeAll(async () => {
+  server = await startServer();
+  phone = await newHero(server, "Orpheus");
+});
+afterAll(() => putAwayPhones(server));
+
+/** The track that sounds, or nothing. */
+const heard = () =>
+  phone.page.evaluate(() => {
+    const { cur } = G.music;
+    return cur && !cur.paused && cur.currentTime > 0 ? /music\/(\w+)/.exec(cur.src)![1] : null;
+  });
+
+test("a real browser begins with the first touch, pauses with the page and goes on to the next track", async () => {
+  const { page, errors } = phone;
+  await open(phone);
+  await page.waitForFunction(() => G.music.cur?.readyState === HTMLMediaElement.HAVE_ENOUGH_DATA);
+  expect(await heard()).toBe(null);
+  await page.locator("#hud-name").tap();
+  await expect.poll(heard).toBe("roam_1");
+  await switchAway(phone, async () => expect(await heard()).toBe(null));
+  await expect.poll(heard).toBe("roam_1");
+
+  const skipToEnd = () =>
+    page.evaluate(() => {
+      const { cur } = G.music;
+      cur!.currentTime = cur!.duration - 0.1;
+    });
+  await skipToEnd();
+  await expect.poll(heard).toBe("roam_2");
+  await page.evaluate(() => G.music.play("lacrimosa"));
+  await expect.poll(heard).toBe("lacrimosa");
+  await skipToEnd();
+  await page.waitForFunction(() => G.music.cur!.currentTime < 10);
+  expect(await heard()).toBe("lacrimosa");
+  expect(errors).toEqual([]);
+});
