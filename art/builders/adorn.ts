@@ -1,24 +1,20 @@
 // What any creature can be given besides its own body: something on its head, wings, and what surrounds it.
 
-import { SIDES, skeleton } from "../kit/figure";
+import { skeleton } from "../kit/figure";
 import { LOOK, type Look } from "../kit/look";
 import { type BodyPiece, type HeadPiece, putOn, wear } from "../kit/pieces";
-import { feathered, leather } from "../kit/wings";
+import { growWings, type WingPairs } from "../kit/wings";
 import { seenParts } from "../sculptor/field";
 import { plus, STRAIGHT, type Vector } from "../sculptor/maths";
 import type { Angles, Model } from "../sculptor/model";
 
 import { figure, type Upright } from "./upright";
 
-const WINGS = { feathered, leather };
-
 export interface Adorned {
   /** on its head: crowns, horns, hats, halos */
   wears?: HeadPiece[];
   /** grows wings on its back */
-  flies?:
-    | keyof typeof WINGS
-    | [keyof typeof WINGS, { span?: number; lift?: number; back?: number; ragged?: number }];
+  flies?: WingPairs;
   /** sits on its back */
   rider?: Upright;
   /** around and below it: storms, stars, rubble, a nest */
@@ -45,15 +41,7 @@ export function adorn(
   m.place(head.at, head.turn ?? [], head.size, () => {
     for (const piece of wears) putOn(m, made, piece);
   });
-  if (flies) {
-    const [name, options] = typeof flies === "string" ? [flies, {}] : flies;
-    const wing = made.wing ?? made.skin;
-    const stuff = { skin: wing, bone: made.skin, feathers: wing };
-    for (const [, side] of SIDES) {
-      const root: Vector = [back[0], back[1], back[2] + side * 0.09];
-      WINGS[name](m, side, root, { ...stuff, span: 1, lift: 0.9, back: 0.6, ...options });
-    }
-  }
+  if (flies) growWings(m, back, made, flies);
   if (rider) {
     m.part(made.leather, 0.02).blob(plus(saddle, [0, -0.02, 0]), [0.24, 0.09, 0.2]);
     m.place(plus(saddle, [0, -0.5, 0]), [], 0.9, () => figure(m, { pose: "riding", ...rider }));

@@ -24,6 +24,7 @@ import { item } from "./item";
 import { jellyfish } from "./jellyfish";
 import { kraken } from "./kraken";
 import { leviathan } from "./leviathan";
+import { luminary } from "./luminary";
 import { mammon } from "./mammon";
 import { mimic } from "./mimic";
 import { plant } from "./plant";
@@ -66,6 +67,7 @@ const BUILDERS = {
   jellyfish,
   kraken,
   leviathan,
+  luminary,
   mammon,
   mimic,
   plant,

@@ -2,6 +2,7 @@
 
 import { BOTH, times, type Vector } from "../sculptor/maths";
 import type { FireColours, Model } from "../sculptor/model";
+import { lit, shaded } from "./colours";
 import type { Look } from "./look";
 import { gem, type Outline, shaft } from "./weapons";
 
@@ -76,8 +77,8 @@ export function shield(
 }
 
 /** A flame that is held in the open hand. */
-export function spell(m: Model, _look: Look, { colours = "soul" as FireColours, size = 1 } = {}) {
-  m.fire(colours, { wild: 0.8 });
+export function spell(m: Model, look: Look, { colours = null as FireColours | null, size = 1 } = {}) {
+  m.fire(colours ?? [lit(look.glow, 0.65), look.glow, shaded(look.glow, 0.35)], { wild: 0.8 });
   const tongue = (x: number, z: number, high: number, wide: number) => {
     const path: Vector[] = [
       [x, 0.02, z],

@@ -2,8 +2,10 @@
 
 import type { Paint } from "../sculptor/materials";
 import type { Vector } from "../sculptor/maths";
-import { between, cross, minus, plus, times, unit } from "../sculptor/maths";
+import { BOTH, between, cross, minus, plus, times, unit } from "../sculptor/maths";
 import type { Model } from "../sculptor/model";
+import type { Look } from "./look";
+import { type Cut, veined } from "./veined-wings";
 
 /** How wings are held; `lift` of them. A flying creature beats between up and down. */
 export type Beat = "up" | "level" | "down";
@@ -152,6 +154,71 @@ export function insect(
           0.011,
         );
       }
+    }
+  }
+}
+
+interface Fairy extends Wing {
+  skin: Paint;
+  vein: Paint;
+  cut?: Cut;
+  edge?: string;
+  spot?: string;
+}
+
+/** The painted wings of fairies, both turned to the viewer. */
+export function fairy(
+  m: Model,
+  side: number,
+  root: Vector,
+  { span = 1, skin, vein, cut = "scalloped", edge, spot }: Fairy,
+) {
+  const paint = { skin, vein, edge, spot };
+  const [high, low]: Vector[] =
+    side > 0
+      ? [
+          [0.62, 0.52, 0.42],
+          [0.56, -0.26, 0.46],
+        ]
+      : [
+          [0.1, 0.9, -0.5],
+          [0.42, 0.62, -0.6],
+        ];
+  veined(m, root, plus(root, times(low, span * 0.8)), { ...paint, cut: "tailed" });
+  veined(m, root, plus(root, times(high, span)), { ...paint, cut });
+}
+
+const WINGS = { feathered, insect, leather, fairy };
+
+export type WingPairs = keyof typeof WINGS | [keyof typeof WINGS, WingOptions];
+
+interface WingOptions {
+  cut?: Cut;
+  edge?: string;
+  spot?: string;
+  span?: number;
+  lift?: number;
+  back?: number;
+  fingers?: number;
+  quills?: number;
+  ragged?: number;
+  broad?: number;
+  tips?: string;
+  leaves?: number;
+  wide?: number;
+  /** several pairs, `up` higher or lower on the back; `only` gives one side */
+  pairs?: (Omit<WingOptions, "pairs"> & { up?: number; only?: number })[];
+}
+
+/** Pairs of wings on a back, coloured as the creature is. */
+export function growWings(m: Model, root: Vector, look: Look, wanted: WingPairs) {
+  const [name, { pairs = [{}], ...options }] = typeof wanted === "string" ? [wanted, {}] : wanted;
+  const wing = look.wing ?? look.skin;
+  const stuff = { skin: wing, bone: look.skin, feathers: wing, vein: look.trim };
+  for (const pair of pairs) {
+    for (const side of BOTH) {
+      if (pair.only && pair.only !== side) continue;
+      WINGS[name](m, side, plus(root, [0, pair.up ?? 0, side * 0.08]), { ...stuff, ...options, ...pair });
     }
   }
 }

@@ -37,7 +37,7 @@ export const celestials: Recipes = {
     ],
     near: ["staff", { head: "sun", size: 1.35, low: 0.75, high: 0.54, aim: [-0.485, 1, 0] }],
     far: ["spell", { colours: "gold", size: 1.5 }],
-    wings: ["feathered", { span: 1.0, back: 0.4, tips: "#e0a23c" }],
+    flies: ["feathered", { span: 1.0, back: 0.4, tips: "#e0a23c" }],
   },
   m_titan_eos: {
     ...TITAN,
@@ -69,7 +69,7 @@ export const celestials: Recipes = {
     ],
     near: ["spell", { colours: "gold", size: 1.2 }],
     far: ["orb", { size: 1.3 }],
-    wings: [
+    flies: [
       "feathered",
       { span: 1.05, back: 0.3, tips: "#f0a04a", pairs: [{ lift: 1 }, { lift: -0.6, span: 0.85, up: -0.1 }] },
     ],
@@ -211,7 +211,7 @@ export const celestials: Recipes = {
     ],
     near: ["sword", { rune: true, length: 0.95 }],
     far: "shield",
-    wings: ["feathered", { span: 0.95, back: 0.4, tips: "#e8c878" }],
+    flies: ["feathered", { span: 0.95, back: 0.4, tips: "#e8c878" }],
     camera: { yaw: 0.85 },
   },
   m_tower_dreadwing: { name: "Spire Dreadwing", builder: "gargoyle", element: "dark" },

@@ -77,7 +77,7 @@ export const followers: Recipes = {
     wear: [["bare", { claws: 1, belly: 0.04 }], "rags"],
     head: [["fiend", { horns: 1.1, beard: 0 }]],
     far: ["spell", { colours: "ember", size: 1.6 }],
-    wings: ["leather", { span: 0.75, back: 0.3 }],
+    flies: ["leather", { span: 0.75, back: 0.3 }],
     camera: { yaw: 0.8 },
   },
   f_mastiff: {
@@ -202,6 +202,6 @@ export const followers: Recipes = {
     wear: ["bare", "rags"],
     head: ["imp", ["horns", { size: 0.6, spread: 0.5 }]],
     near: ["trident", { size: 0.95, low: 0.45, high: 0.4, aim: [0, 1, 0.08] }],
-    wings: ["leather", { span: 0.65, back: 0.2 }],
+    flies: ["leather", { span: 0.65, back: 0.2 }],
   },
 };

@@ -80,7 +80,7 @@ export const lords: Recipes = {
     head: ["human", ["horns", { size: 1.25, curl: 0.55 }], ["crown", { height: 0.5 }]],
     near: ["trident", { size: 1.3, low: 1.0, high: 0.85, aim: [0, 1, 0.06] }],
     far: ["spell", { colours: "ember", size: 1.4 }],
-    wings: ["leather", { span: 1.25, lift: 0.95, back: 0.3, fingers: 5 }],
+    flies: ["leather", { span: 1.25, lift: 0.95, back: 0.3, fingers: 5 }],
   },
   lucifer: {
     ...LORD,
@@ -114,7 +114,7 @@ export const lords: Recipes = {
         shift: [-0.06, 0.02, -0.02],
       },
     ],
-    wings: [
+    flies: [
       "feathered",
       {
         span: 1.1,
@@ -148,7 +148,7 @@ export const lords: Recipes = {
     head: ["human", "laurel", ["halo", { radius: 1.6, rays: 7, ray: 0.35 }]],
     near: ["sword", { blade: "leaf", length: 0.75, width: 0.09, size: 1.2, aim: [-0.1, 1, 0.25] }],
     far: ["shield", { form: "round", size: 1.2, emblem: "sun", face: [-1, 0, -0.2] }],
-    wings: [
+    flies: [
       "feathered",
       { span: 1.05, back: 0.25, pairs: [{ only: 1 }, { only: -1, ragged: 0.45, span: 0.8 }] },
     ],

@@ -324,7 +324,7 @@ export const people: Recipes = {
     wear: [["bare", { claws: 1 }], "rags", "wraps"],
     head: ["fiend"],
     near: ["sword", { blade: "great", rune: true, size: 1.25 }],
-    wings: ["leather", { span: 1.0, back: 0.15 }],
+    flies: ["leather", { span: 1.0, back: 0.15 }],
     camera: { yaw: 0.8 },
   },
   m_demon_v: {
@@ -351,7 +351,7 @@ export const people: Recipes = {
     ],
     near: ["scythe", { size: 1.1, face: [0.5, 0, -0.85], aim: [0, 1, 0.1] }],
     far: ["spell", { colours: "void", size: 1.6 }],
-    wings: ["leather", { span: 1.0, back: 0.15 }],
+    flies: ["leather", { span: 1.0, back: 0.15 }],
     camera: { yaw: 0.8 },
   },
 };

@@ -99,7 +99,7 @@ export const beastkeepers = {
       ["horns", { size: 1.0, spread: 0.5 }],
     ],
     near: ["spear", { point: "lance", size: 1.3, low: 0.5, high: 0.45, aim: [-0.35, 1, 0.45] }],
-    wings: ["leather", { span: 0.62, back: 0.5, lift: 0.9 }],
+    flies: ["leather", { span: 0.62, back: 0.5, lift: 0.9 }],
   },
   k_grand_dragoon: {
     ...HUNTER,
@@ -127,7 +127,7 @@ export const beastkeepers = {
     ],
     near: ["spear", { point: "lance", size: 1.6, low: 0.5, high: 0.42, aim: [-0.2, 1, 0.3] }],
     far: ["shield", { size: 1.05, emblem: "sun", face: [-1, 0, -0.35] }],
-    wings: ["leather", { span: 0.64, back: 0.5, lift: 1.0 }],
+    flies: ["leather", { span: 0.64, back: 0.5, lift: 1.0 }],
   },
   k_freyr: {
     ...HUNTER,
@@ -180,7 +180,7 @@ export const beastkeepers = {
     head: [["human", { beard: 0.3, hair: false }], "dragonHelm"],
     near: ["trident", { low: 0.55, high: 0.42, size: 1.05, aim: [-0.2, 1, 0.3] }],
     far: ["spell", { colours: "void", size: 1.2 }],
-    wings: ["leather", { span: 0.74, back: 0.45, lift: 1.0 }],
+    flies: ["leather", { span: 0.74, back: 0.45, lift: 1.0 }],
   },
   k_beowulf: {
     ...KEEPER,

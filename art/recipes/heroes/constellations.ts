@@ -222,7 +222,7 @@ export const constellations: Recipes = {
     head: ["human", "beak"],
     near: ["staff", { ...mages.k_heretic.near[1], head: "moon" }],
     far: ["spell", { colours: "storm", size: 1.4 }],
-    wings: ["feathered", { span: 0.78, tips: "#6a78b8", ragged: 0.1 }],
+    flies: ["feathered", { span: 0.78, tips: "#6a78b8", ragged: 0.1 }],
   },
   k_nyx_corvus: {
     ...k_nyx,
@@ -274,7 +274,7 @@ export const constellations: Recipes = {
     },
     wear: [["rift", { colours: "storm" }], "jerkin", "boots", "belt", "plumage"],
     head: [["human", { hair: false }], "beak", ["crown", { height: 0.6, at: 1.05, wide: 0.95 }]],
-    wings: ["feathered", { span: 0.7, tips: "#6a78b8", ragged: 0.1 }],
+    flies: ["feathered", { span: 0.7, tips: "#6a78b8", ragged: 0.1 }],
   },
   k_realmshifter_dorado: {
     ...k_realmshifter,
@@ -339,7 +339,7 @@ export const constellations: Recipes = {
     ],
     head: [["human", { hair: false }], "sallet", "fins"],
     far: ["spell", { colours: "frost", size: 1.3 }],
-    wings: ["leather", { span: 0.66, back: 0.45 }],
+    flies: ["leather", { span: 0.66, back: 0.45 }],
   },
   k_beowulf_auriga: {
     ...k_beowulf,
@@ -407,7 +407,7 @@ export const constellations: Recipes = {
     head: ["human", ["altar", { height: 2.0 }]],
     near: ["spell", { colours: "ember", size: 1.5 }],
     far: ["spell", { colours: "ember", size: 1.5 }],
-    wings: ["feathered", { span: 0.78, tips: "#ffe890", lift: 0.9 }],
+    flies: ["feathered", { span: 0.78, tips: "#ffe890", lift: 0.9 }],
   },
   k_deity_ursa: {
     ...k_deity,
@@ -430,7 +430,7 @@ export const constellations: Recipes = {
     ],
     near: ["spell", { colours: "frost", size: 1.5 }],
     far: ["spell", { colours: "frost", size: 1.5 }],
-    wings: ["feathered", { span: 0.78, tips: "#8ac8ff", lift: 0.9 }],
+    flies: ["feathered", { span: 0.78, tips: "#8ac8ff", lift: 0.9 }],
   },
   k_summoner_auriga: {
     ...k_summoner,

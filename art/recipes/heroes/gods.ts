@@ -141,7 +141,7 @@ export const gods = {
     ],
     near: ["sword", { length: 0.95, width: 0.08, aim: [-0.3, 1, 0.35], rune: true }],
     far: ["spell", { colours: "ember", size: 1.7 }],
-    wings: ["feathered", { span: 0.75, tips: "#ffe070", ragged: 0.1 }],
+    flies: ["feathered", { span: 0.75, tips: "#ffe070", ragged: 0.1 }],
   },
   k_great_leviathan: {
     ...GOD,
@@ -260,6 +260,6 @@ export const gods = {
     head: ["human", ["crown", { height: 0.9 }], ["sunburst", { radius: 1.9, ray: 1.0 }]],
     near: ["spell", { colours: "gold", size: 1.5 }],
     far: ["spell", { colours: "gold", size: 1.5 }],
-    wings: ["feathered", { span: 0.74, tips: "#ffc850", lift: 0.9 }],
+    flies: ["feathered", { span: 0.74, tips: "#ffc850", lift: 0.9 }],
   },
 } satisfies Recipes;

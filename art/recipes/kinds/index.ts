@@ -6,6 +6,7 @@ import { beasts } from "./beasts";
 import { birds } from "./birds";
 import { crawlers } from "./crawlers";
 import { insects } from "./insects";
+import { people } from "./people";
 import { plants } from "./plants";
 import { serpents } from "./serpents";
 import { spirits } from "./spirits";
@@ -18,6 +19,7 @@ const KINDS = {
   ...birds,
   ...crawlers,
   ...insects,
+  ...people,
   ...plants,
   ...serpents,
   ...spirits,
@@ -36,5 +38,7 @@ export type Kindred = {
 export function whole(recipe: Recipe): Kind {
   if (!("is" in recipe)) return recipe;
   const { is, ...own } = recipe;
-  return { ...KINDS[is], ...own } as Kind;
+  const kind: Kind = KINDS[is];
+  const look = "look" in kind && "look" in own ? { look: { ...kind.look, ...own.look } } : {};
+  return { ...kind, ...own, ...look } as Kind;
 }

@@ -202,7 +202,7 @@ export const people: Recipes = {
     wear: [["robe", { ragged: 0.4, stole: false }]],
     head: ["human", "laurel"],
     near: ["spell", { colours: "void", size: 1.2 }],
-    wings: ["insect", { span: 0.9 }],
+    flies: ["insect", { span: 0.9 }],
   },
   cm_x_seraph: { name: "Seraph", builder: "seraph", element: "holy", camera: { yaw: 1.1 } },
   cm_x_imp: {
@@ -226,7 +226,7 @@ export const people: Recipes = {
       ["horns", { size: 0.9, curl: 0.4 }],
     ],
     near: ["torch", { size: 1.3 }],
-    wings: ["leather", { span: 0.5, back: 0.2 }],
+    flies: ["leather", { span: 0.5, back: 0.2 }],
   },
   cm_x_succubus: {
     name: "Succubus",
@@ -250,7 +250,7 @@ export const people: Recipes = {
     wear: [["robe", { ragged: 0.25 }], "highCollar"],
     head: ["human", ["mane", { length: 2.2 }], ["horns", { size: 1.1, curl: 0.6 }]],
     far: ["spell", { colours: "blood", size: 1.6 }],
-    wings: ["leather", { span: 0.9, back: 0.2 }],
+    flies: ["leather", { span: 0.9, back: 0.2 }],
     camera: { yaw: 0.8 },
   },
   cm_x_camazotz: {
@@ -276,7 +276,7 @@ export const people: Recipes = {
       ["crown", { points: 5, height: 0.8 }],
     ],
     near: ["axe", { size: 1.1 }],
-    wings: ["leather", { span: 1.05, back: 0.15 }],
+    flies: ["leather", { span: 1.05, back: 0.15 }],
     camera: { yaw: 0.8 },
   },
   cm_x_troll: {
@@ -389,7 +389,7 @@ export const people: Recipes = {
     },
     wear: [["bare", { claws: 1, belly: 0.06 }], "weeds"],
     head: [["brute", { tusks: 0, ear: 0 }], "tentacles"],
-    wings: ["leather", { span: 0.9, back: 0.2 }],
+    flies: ["leather", { span: 0.9, back: 0.2 }],
     camera: { yaw: 0.8 },
   },
   cm_x_typhon: {
@@ -420,7 +420,7 @@ export const people: Recipes = {
       ["burning", { height: 1.0 }],
     ],
     far: ["spell", { colours: "ember", size: 1.8 }],
-    wings: ["leather", { span: 0.85, back: 0.2 }],
+    flies: ["leather", { span: 0.85, back: 0.2 }],
     camera: { yaw: 0.8 },
   },
   cm_x_ancient_stone_mother: {
