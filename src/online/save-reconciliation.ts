@@ -7,6 +7,7 @@ import { isRecord } from "../basics/own-rows";
 import { G, provide } from "../registry";
 import type { AeonState, Player, SaveState } from "../save/save-record";
 import { giveStarterPotions } from "../save/save-repair";
+import { travels } from "../save/save-table";
 import { readCharacter, type ServerCharEnvelope, type ServerPlayerRecord } from "./session";
 
 declare module "../registry" {
@@ -61,23 +62,6 @@ export interface RestoreOptions {
   dropFresh?: boolean;
 }
 
-const EXTRA_KEYS = [
-  ..."buildings originTown mats consumables followers activeFollower folBond towerCores keepGold cosm".split(
-    " ",
-  ),
-  ..."runes settings daily kingdom arena towerBestFloors storage adorns ascension celestialClasses".split(
-    " ",
-  ),
-  ..."codex progress quests proofs trials anguish echoCharms echoEquipped towerKeys towerShards".split(" "),
-  ..."towerRuns towerPlanes keys dgCd boosts buffs faction arenaTokens coliseum raidCd raidMax raids".split(
-    " ",
-  ),
-  ..."runs seenHints created town innJobs memory inbox filter traveler completedQuests settlements".split(
-    " ",
-  ),
-  ..."othersouls pendingTributes conquestOptIn guilds events eventPaths fishing hunting herbalist".split(" "),
-  ..."companions profileBadges".split(" "),
-];
 /** Fields of the server's copy that belong beside the player here. */
 const BESIDE_PLAYER = [
   ..."inventory battles inv_srv inv_t _ext cosm _last_nonce _recent_nonces".split(" "),
@@ -234,9 +218,8 @@ function restoreExt(server: ServerPlayerRecord, options: RestoreOptions = {}) {
   for (const key of BESIDE_PLAYER) delete state.player[key];
   Object.assign((state.cosm ??= G.newStateDefaults().cosm), server.cosm, ext.cosm);
 
-  for (const key of EXTRA_KEYS) {
-    const theirs = ext[key];
-    if (theirs == null || handled.has(key)) continue;
+  for (const [key, theirs] of Object.entries(ext)) {
+    if (theirs == null || handled.has(key) || !travels(key)) continue;
     const wins = options.replace && key !== "settings";
     if (wins || isBlank(key, state[key])) state[key] = structuredClone(theirs);
   }
@@ -264,8 +247,8 @@ function restoreItems(server: ServerPlayerRecord, { replace, sameChar, dropFresh
 }
 
 function extState() {
-  const state = G.state as unknown as Record<string, unknown>;
-  return Object.fromEntries(EXTRA_KEYS.flatMap((key) => (state[key] == null ? [] : [[key, state[key]]])));
+  const { player, inventory, ...others } = G.state;
+  return Object.fromEntries(Object.entries(others).filter(([key, value]) => value != null && travels(key)));
 }
 
 async function refreshEntitlements() {

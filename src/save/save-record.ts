@@ -7,6 +7,8 @@ import type { Slot } from "../data/gear-quality";
 import type { Blessing } from "../hero/blessings";
 import type { QuestBoard } from "../hero/daily-quests";
 import { G } from "../registry";
+import { COUNTERS } from "./save-keys";
+import { saveRecord } from "./save-table";
 
 declare module "../registry" {
   interface Registry {
@@ -15,7 +17,7 @@ declare module "../registry" {
     /** Builds a new record and makes it `G.state`. The caller saves. */
     newState(name: string, classId: string): SaveState;
     /** The keys that every record has, with the values they start from. */
-    newStateDefaults(): SaveDefaults;
+    newStateDefaults(): Omit<SaveState, "player">;
     /** Writes the record to the local store and asks for a sync with the server. */
     save(options?: SaveOptions): void;
     /** The item of the bag with this uid. */
@@ -38,8 +40,8 @@ export interface SaveOptions {
   syncNow?: boolean;
 }
 
-/** Later modules extend this with the keys that they own. */
-export interface SaveState extends SaveDefaults {
+/** Later modules extend this with the keys that they own, and give each a row in their room's save-keys.ts. */
+export interface SaveState {
   v: number;
   /** Seeds what is drawn for this character. */
   created: number;
@@ -51,9 +53,6 @@ export interface SaveState extends SaveDefaults {
   /** By rune key, "<id>:<tier>". */
   runes: Counts;
   _savedAt?: number;
-}
-
-export interface SaveDefaults {
   inventory: Item[];
   consumables: Counts;
   mats: Counts;
@@ -111,25 +110,6 @@ export interface Player {
   _sync_rev?: number;
 }
 
-export const COUNTERS = [
-  "kills",
-  "bosses",
-  "dungeons",
-  /** Metres. */
-  "walked",
-  "deaths",
-  "caches",
-  /** Starts of the game. */
-  "visits",
-  "playtimeSec",
-  "upgrades",
-  "brewed",
-  "questsDone",
-  "pvpWins",
-  "livePvpWins",
-  "conquests",
-  "endlessBest",
-] as const;
 export type PlayerCounters = Record<(typeof COUNTERS)[number], number> & { groups?: number };
 
 export interface CodexEntry {
@@ -201,7 +181,7 @@ const SYNC_DELAY_MS = 450;
 
 export function install() {
   G.newState = newState;
-  G.newStateDefaults = newStateDefaults;
+  G.newStateDefaults = () => saveRecord.mend({});
   G.save = save;
   G.itemByUid = itemFinder();
   G.getEquipped = getEquipped;
@@ -216,12 +196,10 @@ function newState(name: string, classId: string) {
   // Making items and computing stats read the state, so it stands before the hero has either.
   G.state = {
     ...G.newStateDefaults(),
-    v: 1,
     created: now,
     lastTick: now,
     consumables: { hp_s: STARTING_POTIONS, mp_s: STARTING_POTIONS, torch: 2 },
     _starterPotions30: true,
-    runes: {},
     player: {
       name,
       classId,
@@ -261,29 +239,6 @@ function wearNew(slot: Slot, type: string) {
   delete item.el;
   G.state.inventory.push(item);
   G.state.player.equipped[slot] = item.uid;
-}
-
-function newStateDefaults(): SaveDefaults {
-  return {
-    inventory: [],
-    consumables: {},
-    mats: { ore: 0, crystal: 0 },
-    followers: [],
-    activeFollower: null,
-    buffs: [],
-    codex: {},
-    quests: null,
-    buildings: [],
-    raids: {},
-    world: { used: {}, cells: {}, persist: {} },
-    settings: { keepAwake: true, simMode: false },
-    cosm: { ichor: 0, owned: [], aura: null, mani: null },
-    towerKeys: 5,
-    towerShards: 0,
-    towerRuns: {},
-    towerBestFloors: {},
-    celestialClasses: [],
-  };
 }
 
 function save({ noSync = false, syncNow = false }: SaveOptions = {}) {

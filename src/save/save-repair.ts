@@ -1,8 +1,11 @@
 /** Reading the save record back: old and damaged records are repaired, so that they stay playable. */
 
+import { readStored, store } from "../basics/device-store";
 import { clamp } from "../basics/numbers";
+import { isRecord } from "../basics/own-rows";
 import { G } from "../registry";
-import { COUNTERS, type Counts, type Player, type PlayerCounters, type SaveState } from "./save-record";
+import type { Counts, Player, SaveState } from "./save-record";
+import { saveRecord } from "./save-table";
 
 declare module "../registry" {
   interface Registry {
@@ -10,13 +13,13 @@ declare module "../registry" {
     load(): SaveState | null;
     /** Moves runes that were kept without a tier onto tier 1. */
     migrateRunes(): void;
+    /** This start of the game stands in the hero's counters. */
+    _visitCounted?: boolean;
   }
 }
 
 const MIN_SPIRE_KEYS = 5;
 const TEST_LEVEL = 225;
-
-let visitCounted: AbortSignal | undefined;
 
 export function install() {
   G.load = load;
@@ -24,23 +27,30 @@ export function install() {
 }
 
 function load() {
+  const text = readStored(G.CONFIG.saveKey);
+  if (!text) return null;
   try {
-    const text = localStorage.getItem(G.CONFIG.saveKey);
-    if (!text) return null;
-    G.state = JSON.parse(text);
+    const stored = JSON.parse(text);
+    if (!isRecord(stored)) throw new TypeError("no record");
+    G.state = saveRecord.mend(stored);
     repair(G.state);
     return G.state;
   } catch (error) {
     console.warn("load failed", error);
+    keepAside(text);
     return null;
   }
 }
 
-function repair(state: SaveState) {
-  fillMissing(state, G.newStateDefaults());
-  fillMissing(state.world, { used: {}, cells: {}, persist: {} });
-  state.runes ??= {};
+/** Another record is about to take its place. Moved, since there may be no room for two. */
+function keepAside(text: string) {
+  store(G.CONFIG.saveKey, null);
+  store(`${G.CONFIG.saveKey}_unreadable`, text);
+}
 
+function repair(state: SaveState) {
+  state.created ||= Date.now();
+  state.lastTick ||= Date.now();
   state.towerKeys = Math.max(MIN_SPIRE_KEYS, state.towerKeys);
   state.towerKeys += Math.max(0, state.consumables.spire_key ?? 0);
   delete state.consumables.spire_key;
@@ -50,8 +60,8 @@ function repair(state: SaveState) {
     giveStarterPotions(state.consumables);
   }
 
-  if (state.player) repairPlayer(state);
-  if (Array.isArray(state.buffs)) state.buffs = liveBlessings(state);
+  if (state.player) repairPlayer(state.player);
+  state.buffs = liveBlessings(state);
 }
 
 /** A gift for those who began with fewer. */
@@ -59,24 +69,11 @@ export function giveStarterPotions(consumables: Counts) {
   for (const id of ["hp_s", "mp_s"]) consumables[id] = Math.max(30, (consumables[id] ?? 0) + 25);
 }
 
-function fillMissing<T extends object>(record: T, defaults: Partial<T>) {
-  for (const [key, value] of Object.entries(defaults)) record[key as keyof T] ??= value as T[keyof T];
-}
-
-function repairPlayer(state: SaveState) {
-  const { player } = state;
+function repairPlayer(player: Player) {
   if (player.godMode && !inTestMode()) endTestMode(player);
-
-  player.level = Math.max(1, player.level || 1);
-  for (const amount of ["gold", "orns", "exp"] as const) player[amount] = Math.max(0, player[amount] || 0);
-  state.created ??= Date.now();
-
-  player.stats ??= {} as PlayerCounters;
-  for (const name of COUNTERS) if (!Number.isFinite(player.stats[name])) player.stats[name] = 0;
-  if (visitCounted !== G.signal) {
-    visitCounted = G.signal;
-    player.stats.visits++;
-  }
+  player.level = Math.max(1, player.level);
+  if (!G._visitCounted) player.stats.visits++;
+  G._visitCounted = true;
 
   const { maxHp, maxMp } = G.calcStats(player);
   player.hp = clamp(player.hp || maxHp, 1, maxHp);
@@ -91,8 +88,8 @@ export function inTestMode() {
 /** A hero that was raised for a test goes back to the start; a real one only loses the flag. */
 function endTestMode(player: Player) {
   player.godMode = false;
-  if (player.level !== TEST_LEVEL || (player.stats?.kills ?? 0) >= 50) return;
-  const classId = player.classId || "warrior";
+  if (player.level !== TEST_LEVEL || player.stats.kills >= 50) return;
+  const { classId } = player;
   Object.assign(player, {
     level: 1,
     exp: 0,
@@ -107,9 +104,8 @@ function endTestMode(player: Player) {
 function liveBlessings({ buffs }: SaveState) {
   const known = new Set<string>();
   return buffs.filter((blessing) => {
-    if (!blessing || (blessing.until && blessing.until <= Date.now())) return false;
-    const name = blessing.name || blessing.id;
-    if (!name || known.has(name)) return false;
+    const name = (blessing.name || blessing.id)!;
+    if ((blessing.until && blessing.until <= Date.now()) || known.has(name)) return false;
     known.add(name);
     return true;
   });

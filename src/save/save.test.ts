@@ -1,5 +1,6 @@
 import { expect, test, vi } from "vitest";
-import { newGame } from "../../tests/new-game";
+import { newGame, play } from "../../tests/new-game";
+import saved from "../../tests/saves/hero-screens.json";
 import type { SaveState } from "./save-record";
 
 /** Stores a hero's record with some changes, and starts the game again. */
@@ -59,6 +60,33 @@ test("old and damaged records are repaired", () => {
   expect(G.state.player.stats.visits).toBe(1);
 });
 
+const wrong = [null, 5, "text", [null], [{}], { a: null }].map((value) => ({ value }));
+test.each(wrong)("$value in the place of anything costs that and not the game", async ({ value }) => {
+  const spoilt = (record: object) => Object.fromEntries(Object.keys(record).map((key) => [key, value]));
+  const { player, settings, world, cosm, ...others } = saved;
+  const later = {
+    storage: value,
+    adorns: value,
+    boosts: value,
+    daily: value,
+    inbox: value,
+    battleLog: value,
+  };
+  const damaged = [
+    { ...saved, ...spoilt(others), ...later },
+    { ...saved, player: { ...spoilt(player), level: player.level, presets: value, loadouts: value } },
+    { ...saved, settings: spoilt(settings), world: spoilt(world), cosm: spoilt(cosm) },
+  ];
+  for (const stored of damaged) {
+    const G = newGame({ hero: null, stored: { halvenir_save_v1: JSON.stringify(stored) } });
+    expect(G.load()?.player.level).toBe(player.level);
+    G.main.startGame(false);
+    await play(11_000);
+    G.screens.items();
+    expect(G.$("#modal-body")!.textContent).not.toBe("");
+  }
+});
+
 test("only a hero raised for a test goes back to the start", () => {
   const raised = (godMode: boolean, kills: number) =>
     reload(({ player }) => {
@@ -70,10 +98,11 @@ test("only a hero raised for a test goes back to the start", () => {
   expect(raised(false, 0)).toMatchObject({ level: 225 });
 });
 
-test("an unreadable record gives none, a full store loses nothing in memory", () => {
+test("an unreadable record is kept aside, a full store loses nothing in memory", () => {
   const G = newGame({ hero: null, stored: { halvenir_save_v1: "{" } });
   const warn = vi.spyOn(console, "warn").mockReturnValue();
   expect(G.load()).toBeNull();
+  expect({ ...localStorage }).toEqual({ halvenir_save_v1_unreadable: "{" });
 
   G.newState("Ariston", "warrior");
   G.auth.scheduleSync = vi.fn();

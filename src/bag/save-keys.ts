@@ -1,0 +1,13 @@
+/** What the bag keeps in the save record. */
+import { anyRecord, counts, oneOf, things } from "../save/kinds";
+import type { SaveTable } from "../save/save-table";
+import type { Item } from "./item-model";
+
+export const saveKeys = {
+  storage: things<Item>(),
+  adorns: counts,
+  keys: counts,
+  filter: anyRecord(),
+  "settings.autoDis": anyRecord(),
+  "player.preset": oneOf("default", "dungeon", "raids", "pvp"),
+} satisfies Partial<SaveTable>;

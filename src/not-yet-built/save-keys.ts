@@ -1,0 +1,11 @@
+/** The rows of keys whose rooms are still to come. */
+import { anyRecord, staysHere, text } from "../save/kinds";
+import type { SaveTable } from "../save/save-table";
+
+export const saveKeys = {
+  originTown: anyRecord(),
+  visitingTown: staysHere(anyRecord()),
+  party: staysHere(anyRecord()),
+  "player.faction": text,
+  "player.spec": text,
+} satisfies Partial<SaveTable>;

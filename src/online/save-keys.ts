@@ -1,0 +1,10 @@
+/** What the account keeps in the save record. */
+import { flag, list, names, staysHere } from "../save/kinds";
+import type { SaveTable } from "../save/save-table";
+import type { BattleLogEntry } from "./battle-log";
+
+export const saveKeys = {
+  battleLog: staysHere(list<BattleLogEntry>()),
+  _isStandIn: staysHere(flag),
+  _sentAs: staysHere(names),
+} satisfies Partial<SaveTable>;

@@ -1,0 +1,159 @@
+/**
+ * What a value of the save record may be. Each kind mends a damaged value, and makes one value of two that two
+ * devices have changed apart.
+ */
+import { isRecord, own } from "../basics/own-rows";
+import type { Position } from "../basics/places";
+
+export interface Kind<T> {
+  /** What can be kept of a stored value; undefined takes the key out of the record. */
+  mend(value: unknown): T;
+  merge: Merge;
+  /** Every record has the key from the start; a damaged value starts again, too. */
+  or(start: null): Kind<Exclude<T, undefined> | null>;
+  or(start: Partial<Exclude<T, undefined>>): Kind<Exclude<T, undefined>>;
+  travels?: "never" | "to new devices";
+}
+
+/** `base` is what both copies come from. Undefined stands for a value that is not there. */
+type Merge = (base: unknown, leading: unknown, other: unknown) => unknown;
+
+/** A kind for each key. */
+export type Kinds<T> = { [K in keyof T]-?: Kind<T[K]> };
+
+/** This device's alone. Everything else travels to the player's other devices. */
+export const staysHere = <T>(kind: Kind<T>): Kind<T> => ({ ...kind, travels: "never" });
+/** Each device has its own; a new one starts with what another has sent. */
+export const startsAlike = <T>(kind: Kind<T>): Kind<T> => ({ ...kind, travels: "to new devices" });
+
+export const text = kind((value) => (typeof value === "string" ? value : undefined));
+export const flag = kind((value) => (typeof value === "boolean" ? value : undefined));
+export const number = kind(finite);
+export const oneOf = <T extends string>(...known: T[]) => kind((value) => known.find((one) => one === value));
+export const position = kind((value) =>
+  Array.isArray(value) && value.length === 2 && value.every(Number.isFinite)
+    ? (value as Position)
+    : undefined,
+);
+
+/** Earned and spent: what both copies have gained and lost counts. */
+export const amount = kind(
+  (value) => (Number.isFinite(value) ? Math.max(0, value as number) : undefined),
+  (base, leading, other) => Math.max(0, (finite(leading) ?? 0) + (finite(other) ?? 0) - (finite(base) ?? 0)),
+);
+
+/** Only grows: a best result, or the time until which something stays closed. */
+export const highest = kind(finite, (_base, leading, other) =>
+  Math.max(finite(leading) ?? 0, finite(other) ?? 0),
+);
+
+/** A list in which places have a meaning: it is one value. */
+export const list = <T>() => kind((value) => (Array.isArray(value) ? (value as T[]) : undefined));
+
+/** Texts, each of them once. */
+export const names = members<string>(
+  (name) => typeof name === "string",
+  (name) => name,
+);
+
+/** Things with an id: what was found is there once, what was given away is gone. */
+export function things<T extends object>(
+  isSound: (thing: T) => boolean = () => true,
+  idOf: (thing: T) => unknown = (thing) => own(thing, "uid") ?? own(thing, "id"),
+) {
+  return members<T>((thing) => isRecord(thing) && !!idOf(thing as T) && isSound(thing as T), idOf);
+}
+
+function members<T>(isSound: (member: unknown) => boolean, idOf: (member: T) => unknown) {
+  const byId = (value: unknown) =>
+    Array.isArray(value) ? Object.fromEntries(value.map((member) => [idOf(member), member])) : undefined;
+  return kind<T[]>(
+    (value) => (Array.isArray(value) ? value.filter(isSound) : undefined),
+    (base, leading, other) => {
+      const merged = mergeByChange(byId(base), byId(leading), byId(other));
+      return merged && Object.values(merged);
+    },
+  );
+}
+
+/** Values of one kind, by id. */
+export function table<T>(entry: Kind<T | undefined>) {
+  return kind<Record<string, T>>(
+    (value) => (isRecord(value) ? mendFields(value, Object.keys(value), () => entry) : undefined),
+    (...copies) => mergeFields(copies, () => entry.merge),
+  );
+}
+
+export const counts = table(amount);
+
+/** A record that nobody describes further. */
+export const anyRecord = <T extends object>() =>
+  kind((value) => (isRecord(value) ? (value as T) : undefined));
+
+/**
+ * A record whose fields have kinds of their own. `renewed` names the fields that start anew whenever another one
+ * changes, as quests do with the day: a copy that has not seen the new day has nothing to say about them.
+ */
+export function record<T extends object>(kinds: Kinds<T>, renewed: { [K in keyof T]?: (keyof T)[] } = {}) {
+  const keys = Object.keys(kinds);
+  return kind<T>(
+    (value) => (isRecord(value) ? mendFields(value, keys, (key) => own(kinds, key)!) : undefined),
+    (...given) => {
+      const copies = given.map((copy) => (isRecord(copy) ? { ...copy } : copy)) as Copies;
+      for (const [mark, fields] of Object.entries(renewed))
+        startAnew(copies.filter(isRecord), mark, fields as string[]);
+      return mergeFields(copies, (key) => own(kinds, key)?.merge ?? mergeByChange);
+    },
+  );
+}
+
+type Fields = Record<string, unknown>;
+type Copies = [base: unknown, leading: unknown, other: unknown];
+
+function startAnew(copies: Fields[], mark: string, fields: string[]) {
+  const time = ({ [mark]: day }: Fields) => (typeof day === "string" ? Date.parse(day) : Number(day)) || 0;
+  const [newest] = [...copies].sort((a, b) => time(b) - time(a));
+  for (const copy of copies) {
+    if (copy[mark] === newest[mark]) continue;
+    copy[mark] = newest[mark];
+    for (const field of fields) delete copy[field];
+  }
+}
+
+function kind<T>(mend: (value: unknown) => T | undefined, merge: Merge = mergeByChange): Kind<T | undefined> {
+  const or = (start: unknown) => kind((value) => mend(value) ?? mend(structuredClone(start)) ?? start, merge);
+  return { mend, merge, or: or as Kind<T | undefined>["or"] };
+}
+
+/** What one copy has changed holds; where both have, the leading one's. Records are compared field by field. */
+function mergeByChange(base: unknown, leading: unknown, other: unknown): unknown {
+  if (isRecord(leading) && isRecord(other)) return mergeFields([base, leading, other], () => mergeByChange);
+  // New in one copy, or given away in one.
+  if (leading === undefined || other === undefined)
+    return base === undefined ? (leading ?? other) : undefined;
+  return JSON.stringify(leading) === JSON.stringify(base) ? other : leading;
+}
+
+function mergeFields([base, leading, other]: Copies, ruleOf: (key: string) => Merge) {
+  if (!isRecord(leading) || !isRecord(other)) return mergeByChange(base, leading, other);
+  const before = isRecord(base) ? base : {};
+  const merged: Fields = {};
+  for (const key of Object.keys({ ...leading, ...other })) {
+    const value = ruleOf(key)(before[key], leading[key], other[key]);
+    if (value !== undefined) merged[key] = value;
+  }
+  return merged;
+}
+
+function mendFields<T extends object>(value: object, keys: string[], kindOf: (key: string) => Kind<unknown>) {
+  const record = value as Fields;
+  for (const key of keys) {
+    record[key] = kindOf(key).mend(record[key]);
+    if (record[key] === undefined) delete record[key];
+  }
+  return record as T;
+}
+
+function finite(value: unknown) {
+  return Number.isFinite(value) ? (value as number) : undefined;
+}

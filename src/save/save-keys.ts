@@ -1,0 +1,129 @@
+/** The keys that many rooms read. */
+
+import type { Item } from "../bag/item-model";
+import { isRecord } from "../basics/own-rows";
+import type { Blessing } from "../hero/blessings";
+import type { DailyQuest, QuestBoard } from "../hero/daily-quests";
+import {
+  amount,
+  anyRecord,
+  counts,
+  flag,
+  highest,
+  type Kinds,
+  list,
+  names,
+  number,
+  position,
+  record,
+  staysHere,
+  table,
+  text,
+  things,
+} from "./kinds";
+import type { AeonState, Building, CodexEntry, PlayerCounters, SpireRun, StoredSite } from "./save-record";
+import type { SaveTable } from "./save-table";
+
+export const COUNTERS = [
+  "kills",
+  "bosses",
+  "dungeons",
+  /** Metres. */
+  "walked",
+  "deaths",
+  "caches",
+  /** Starts of the game. */
+  "visits",
+  "playtimeSec",
+  "upgrades",
+  "brewed",
+  "questsDone",
+  "pvpWins",
+  "livePvpWins",
+  "conquests",
+  "endlessBest",
+] as const;
+const counters = Object.fromEntries(COUNTERS.map((name) => [name, amount.or(0)])) as Kinds<PlayerCounters>;
+const board: Kinds<QuestBoard> = { day: text.or(""), list: things<DailyQuest>().or([]) };
+
+export const saveKeys = {
+  v: staysHere(number.or(1)),
+  created: number.or(0),
+  lastTick: staysHere(number.or(0)),
+  _savedAt: staysHere(number),
+  _starterPotions30: staysHere(flag),
+
+  inventory: things<Item>(({ type, tier }) => typeof type === "string" && tier > 0).or([]),
+  consumables: counts.or({}),
+  mats: counts.or({ ore: 0, crystal: 0 }),
+  runes: counts.or({}),
+  followers: names.or([]),
+  activeFollower: text.or(null),
+  buffs: things<Blessing>(
+    ({ buff }) => isRecord(buff),
+    ({ name, id }) => name || id,
+  ).or([]),
+  codex: table(record<CodexEntry>({ seen: amount.or(0), kills: amount.or(0) })).or({}),
+  quests: record(board, { day: ["list"] }).or(null),
+  buildings: things<Building>(({ type, pos }) => typeof type === "string" && Array.isArray(pos)).or([]),
+  raids: table(number).or({}),
+  towerKeys: amount.or(5),
+  towerShards: amount.or(0),
+  towerRuns: table(anyRecord<SpireRun>()).or({}),
+  towerBestFloors: table(highest).or({}),
+  celestialClasses: names.or([]),
+
+  "player.name": text.or(""),
+  "player.classId": text.or("warrior"),
+  "player.level": amount.or(1),
+  "player.exp": amount.or(0),
+  "player.gold": amount.or(0),
+  "player.orns": amount.or(0),
+  "player.godMode": flag,
+  "player.ownedClasses": names.or([]),
+  "player.learned": names.or([]),
+  "player.equipped": table(text.or(null)).or({}),
+  "player.hp": number.or(0),
+  "player.mp": number.or(0),
+  "player.lastPos": position.or(null),
+  "player.stats": record<PlayerCounters>({ ...counters, endlessBest: highest.or(0), groups: amount }).or({}),
+  "player.aeon": record<AeonState>(
+    {
+      week: number.or(0),
+      nodes: names.or([]),
+      seeds: amount.or(0),
+      shBase: number.or(0),
+      shSpent: amount.or(0),
+      bonusShards: amount.or(0),
+      boosts: anyRecord<AeonState["boosts"]>().or({}),
+    },
+    { week: ["nodes"] },
+  ),
+  "player.presets": table(table(text.or(null))),
+  "player.activePresets": table(flag),
+  "player.activeSpells": table(flag),
+  "player.loadouts": table(list<string | null>()),
+  "player.recentSkills": list<string>(),
+  "player.ward": number,
+  "player.st": anyRecord(),
+  "player._starterPotions30": flag,
+  "player._sync_rev": number,
+
+  "settings.keepAwake": flag.or(true),
+  "settings.simMode": flag.or(false),
+  "settings.lang": text,
+  "settings.largeText": flag,
+  "settings.highContrast": flag,
+  "settings.fastAnim": flag,
+  "settings.notifForge": flag,
+  "settings.notifWorld": flag,
+
+  "cosm.ichor": amount.or(0),
+  "cosm.owned": names.or([]),
+  "cosm.aura": text.or(null),
+  "cosm.mani": text.or(null),
+
+  "world.used": table(number).or({}),
+  "world.cells": table(number).or({}),
+  "world.persist": table(anyRecord<StoredSite>()).or({}),
+} satisfies Partial<SaveTable>;
