@@ -19,7 +19,7 @@ const NAMES: Record<string, string> = {
     tablet rubble demonskull door_guard door_puzzle torch trap`,
   "tower/themes": `dawn_floor dawn_wall tides_floor tides_wall embers_floor embers_wall order_floor order_wall
     twilight_floor twilight_wall`,
-  ui: "kingdom emblem",
+  ui: "kingdom emblem.webp",
 };
 
 const SPECIALIZATIONS = `apprentice assassin bard beastmaster benefactor berserker brawler cataphract charmer

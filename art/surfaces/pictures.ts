@@ -2,6 +2,7 @@ import sharp, { type Sharp } from "sharp";
 import type { Picture } from "../picture";
 import { carpet } from "./carpet";
 import { flats, frames, sides } from "./catacombs";
+import { emblem } from "./emblem";
 import { lava } from "./lava";
 import { pits, traps } from "./pits";
 import type { Relief } from "./relief";
@@ -17,6 +18,7 @@ export const surfaces: Picture[] = [
   ...surfacesOf("spire-walls", "tower/themes", "png", spireWalls, "across"),
   ...surfacesOf("carpet", "tower", "png", { oil_carpet_topdown: carpet }, "both"),
   ...surfacesOf("pits", "tower", "png", pits),
+  ...surfacesOf("emblem", "ui", "webp", { emblem }),
   ...surfacesOf("pits", "tower/props", "png", traps),
 ];
 
