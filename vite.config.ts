@@ -1,8 +1,8 @@
 import { readFileSync } from "node:fs";
 import { basename } from "node:path";
 import { defineConfig, type Plugin } from "vite";
-import release from "./public/version.json" with { type: "json" };
 import { dataFiles } from "./tools/data-files.ts";
+import release from "./version.json" with { type: "json" };
 
 const pages = ["index.html", "game.html", "privacy.html", "terms.html"];
 
@@ -22,7 +22,10 @@ export default defineConfig({
   plugins: [dataFiles(), showSplashFirst()],
 });
 
-/** Every script and style sheet is requested with the build number, so that no cache answers for another build. */
+/**
+ * Every script and style sheet is requested with the build number, so that no cache answers for another build.
+ * The same number stands beside the pages, and in what the game calls itself before the server.
+ */
 function askForThisBuild(): Plugin {
   return {
     name: "ask-for-this-build",
@@ -37,6 +40,7 @@ function askForThisBuild(): Plugin {
         if (file.type === "chunk") file.code = mark(file.code);
         else if (file.fileName.endsWith(".html")) file.source = mark(String(file.source));
       }
+      this.emitFile({ type: "asset", fileName: "version.json", source: JSON.stringify(release) });
     },
   };
 }

@@ -1,5 +1,5 @@
 // Tells the Android app whether it is still new enough.
-import release from "../public/version.json";
+import release from "../version.json";
 import { type Call, visitor } from "./route";
 
 export const tables = "CREATE TABLE IF NOT EXISTS versions (info TEXT NOT NULL);";

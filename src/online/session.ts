@@ -1,6 +1,6 @@
 /** The player's session with the game server, which every request in the player's name takes from here. */
 
-import { version } from "../../public/version.json";
+import { version } from "../../version.json";
 import type { Item } from "../bag/item-model";
 import { readStored, store } from "../basics/device-store";
 import { SECOND } from "../basics/time";

@@ -59,16 +59,17 @@ async function playClip(clip: HTMLVideoElement, dismiss: () => void) {
 export function drawLanguages() {
   const row = $("#title-lang");
   if (!row || !G.LANGS) return;
-  row.replaceChildren(
-    ...G.LANGS.map(([code]) => {
-      const button = h("button", { class: code === G.curLang() ? "on" : "" }, G.langLabel(code));
-      onTap(button, () => {
-        G.setLanguage(code);
-        drawLanguages();
-      });
-      return button;
-    }),
-  );
+  if (!row.firstChild) row.append(...G.LANGS.map(languageButton));
+  for (const [i, [code]] of G.LANGS.entries()) row.children[i].classList.toggle("on", code === G.curLang());
+}
+
+function languageButton([code]: (typeof G.LANGS)[number]) {
+  const button = h("button", {}, G.langLabel(code));
+  onTap(button, () => {
+    G.setLanguage(code);
+    drawLanguages();
+  });
+  return button;
 }
 
 /** A small window shows the whole title, scaled down. */

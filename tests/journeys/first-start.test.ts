@@ -25,12 +25,17 @@ test("a small window shows the whole title", async () => {
 test("a new player chooses a language, registers, reads the story and stands on the map", async () => {
   const phone = await newPhone(server, { language: null });
   const { page } = phone;
+  const files: string[] = [];
+  page.on("request", (request) => files.push(new URL(request.url()).pathname));
   await start(phone);
   await page.locator(".languages .btn").first().tap();
   await register(phone, "Ariston");
   await page.getByText("You have awakened").waitFor();
   await page.getByText("Go forth").tap();
   expect(await page.locator("#hud-name").textContent()).toContain("Ariston");
+  await page.waitForFunction(() => G.map.ready);
+  const twice = files.filter((file, i) => /^\/(built|assets)\//.test(file) && files.indexOf(file) < i);
+  expect(twice).toEqual([]);
 
   await open(phone);
   expect(await page.evaluate(() => G.state.player.name)).toBe("Ariston");
