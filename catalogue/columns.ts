@@ -129,7 +129,11 @@ export const effects = v.pipe(
   v.array(
     v.pipe(
       v.string(),
-      v.check(isInForce, ({ input }) => `does nothing${guess(input.split(":")[0], SHARES)}`),
+      v.check(
+        // "Collateral Chance: +5% / Collateral Damage: +15%"
+        (clause) => clause.split(/(?<=:.*) \/ /).every(isInForce),
+        ({ input }) => `does nothing${guess(input.split(":")[0], SHARES)}`,
+      ),
     ),
   ),
   v.transform((clauses) => clauses.join("; ")),
