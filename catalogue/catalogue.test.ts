@@ -1,12 +1,13 @@
 import { readdirSync, readFileSync } from "node:fs";
 import { expect, test } from "vitest";
 import { readEffect } from "../src/bag/effect-text";
+import { fetchPhrases } from "../src/lang/dictionaries";
 import { newGame } from "../tests/new-game";
 import { asText, buildSections } from "./build";
 import { BOOSTS, ELEMENTS, GEAR_TYPES, HARMFUL, HELPFUL, POINTS, PROOFS, RARITIES, SHARES } from "./words";
 
 const G = newGame();
-const { spells, classes, monsters, items, mats } = G.CODEX;
+const { spells, classes, specs, monsters, items, mats } = G.CODEX;
 const TIERS = Array.from({ length: 10 }, (_, i) => i + 1);
 
 const twice = (list: unknown[]) => list.filter((entry, i) => list.indexOf(entry) !== i);
@@ -129,12 +130,16 @@ test("texts keep to their length, and tell the truth", () => {
   expect(silent.map(({ id }) => id)).toEqual([]);
 });
 
-test.each([
-  ["class-tales", classes],
-  ["spell-tales", spells],
-])("%s are told in every language", (file, rows) => {
-  const phrases = JSON.parse(readFileSync(`catalogue/${file}.phrases.json`, "utf8"));
-  const told = new Set(rows.map(({ desc = "" }) => desc));
-  expect([...told].filter((desc) => !phrases[desc])).toEqual([]);
-  expect(Object.keys(phrases).filter((phrase) => !told.has(phrase))).toEqual([]);
+test("spells, classes and callings are told in every language", async () => {
+  await fetchPhrases("ru"); // a phrase has all translations or none
+  const texts = [...spells, ...classes, ...(specs ?? [])].flatMap((row) => {
+    const { ab = [], px = { raw: [] } } = "ab" in row ? row : {};
+    return [row.desc ?? "", ...ab.flatMap(({ n, d }) => [n, d]), ...px.raw];
+  });
+  expect(texts.filter((text) => !/[а-я]/i.test(G.tr(text, "ru")))).toEqual([]);
+  const unsaid = ["class-tales", "spell-tales", "specializations"].flatMap((file) => {
+    const phrases = JSON.parse(readFileSync(`catalogue/${file}.phrases.json`, "utf8"));
+    return Object.keys(phrases).filter((phrase) => !texts.includes(phrase));
+  });
+  expect(unsaid).toEqual([]);
 });

@@ -101,20 +101,71 @@ const PLAN: { [Name in Exclude<Section, "mats">]: Plan<Row<Name>> } = {
     ),
     ids: ["ca965eef", "c9407707", "c980fc47"],
   },
-  classes: { rows: 82 },
+  classes: {
+    rows: 82,
+    marks: ({ px = {}, prof, slots, celestial, quest }) => ({
+      passive: Object.keys(px),
+      has: Object.entries({ prof, slots, celestial, quest }).flatMap(([word, value]) => (value ? word : [])),
+    }),
+    wanted: {
+      passive: {
+        ...{
+          crit: 9,
+          gold: 1,
+          ward: 1,
+          sProt: 22,
+          sCh: 1,
+          heal: 13,
+          sum: 8,
+          sumProt: 6,
+          fol: 12,
+          folAct: 12,
+        },
+        ...{
+          mpRed: 1,
+          critD: 1,
+          wardStart: 13,
+          wardRec: 12,
+          bDur: 11,
+          dFade: 12,
+          colC: 20,
+          colD: 20,
+          lSiph: 10,
+        },
+        ...{ avid: 15, hybrid: 4, lowHp: 7, lowMp: 5, weakD: 7, el: 1, mSiph: 14, ctrC: 1, ctrD: 1, immD: 7 },
+        ...{
+          spellD: 7,
+          maxDodge: 11,
+          feather: 11,
+          rech: 11,
+          causes: 8,
+          debuff: 2,
+          sc: 22,
+          mRush: 6,
+          gives: 3,
+        },
+      },
+      has: { prof: 25, slots: 25, celestial: 22, quest: 1 },
+    },
+  },
   adorns: {
     rows: 98,
-    marks: ({ rar, aug, fx }) => ({ rarity: rar, fits: aug ? "celestial" : "any", does: fx && "more" }),
+    marks: ({ rar, aug, fx, st }) => {
+      const fits = aug ? "celestial" : "any";
+      const lowers = Object.values(st).some((points) => points < 0);
+      return { rarity: rar, fits, "does more": fx && fits, lowers: lowers ? "a stat" : [] };
+    },
     wanted: {
       rarity: { Common: 4, Rare: 33, Famed: 5, Legendary: 10, Celestial: 46 },
       fits: { any: 51, celestial: 47 },
-      does: { more: 51 },
+      "does more": { any: 17, celestial: 34 },
+      lowers: { "a stat": 25 },
     },
   },
   cons: {
     rows: 89,
-    marks: ({ tier, rar, shop, summon, ...row }) => ({
-      ...{ tier, rarity: rar, sold: shop && "shop", calls: summon },
+    marks: ({ tier, rar, shop, summon, hrs, ...row }) => ({
+      ...{ tier, rarity: rar, sold: shop && "shop", calls: summon, hours: hrs },
       does: ["boost", "teach", "buff", "selfSt", "cures"].filter((word) => word in row),
     }),
     wanted: {
@@ -122,6 +173,7 @@ const PLAN: { [Name in Exclude<Section, "mats">]: Plan<Row<Name>> } = {
       rarity: { Common: 15, Rare: 23, Famed: 24, Legendary: 27 },
       sold: { shop: 10 },
       calls: { raid: 20, boss: 3, follower: 1 },
+      hours: { 1: 20, 6: 4, 48: 1 },
       does: { boost: 25, teach: 1, buff: 15, selfSt: 3, cures: 10 },
     },
     ids: ids(
@@ -132,7 +184,14 @@ const PLAN: { [Name in Exclude<Section, "mats">]: Plan<Row<Name>> } = {
       magenta_spelunking_torch dowsing_rod`,
     ),
   },
-  specs: { rows: 28 },
+  specs: {
+    rows: 28,
+    marks: ({ tier, ab, skills }) => ({
+      tier,
+      gives: [...ab.map(() => "ability"), ...skills.map(() => "spell")],
+    }),
+    wanted: { tier: { 3: 3, 5: 9, 7: 6, 8: 2, 9: 8 }, gives: { ability: 29, spell: 58 } },
+  },
   buildings: {
     rows: 31,
     marks: ({ tags }) => ({ use: tags.length ? "buildable" : "none" }),
@@ -143,24 +202,29 @@ const PLAN: { [Name in Exclude<Section, "mats">]: Plan<Row<Name>> } = {
 
 /** A line for every section, and for what in it is not yet as planned. */
 export function progress(sections: Sections): string[] {
-  return (Object.keys(PLAN) as (keyof typeof PLAN)[]).flatMap((name) => {
-    const { rows, marks, wanted = {}, ids = [] } = PLAN[name] as Plan<{ id: string }>;
-    const made = sections[name] as { id: string }[];
-    const counts: Record<string, Counts> = {};
-    for (const [heading, labels] of made.flatMap((row) => Object.entries(marks?.(row) ?? {}))) {
-      counts[heading] ??= {};
-      for (const label of [labels ?? []].flat()) counts[heading][label] = (counts[heading][label] ?? 0) + 1;
-    }
-    const open = Object.entries(wanted).flatMap(([heading, labels]) => {
-      const off = Object.entries(labels).filter(
-        ([label, count]) => (counts[heading]?.[label] ?? 0) !== count,
-      );
-      const told = off.map(([label, count]) => `${label} ${counts[heading]?.[label] ?? 0}/${count}`);
-      return told.length ? `      ${heading}: ${told.join(", ")}` : [];
-    });
-    const known = new Set(made.map(({ id }) => id));
-    const missing = [...new Set(ids)].filter((id) => !known.has(id));
-    if (missing.length) open.push(`      the game names: ${missing.join(" ")}`);
-    return [`${String(made.length).padStart(5)} of ${rows} ${name}`, ...open];
+  return PLANNED.flatMap((name) => {
+    const made = String(sections[name].length).padStart(5);
+    return [`${made} of ${PLAN[name].rows} ${name}`, ...open(name, sections).map((line) => `      ${line}`)];
   });
+}
+
+export const PLANNED = Object.keys(PLAN) as (keyof typeof PLAN)[];
+
+/** What a section lacks. */
+export function open(name: keyof typeof PLAN, sections: Sections): string[] {
+  const { rows, marks, wanted = {}, ids = [] } = PLAN[name] as Plan<{ id: string }>;
+  const made = sections[name] as { id: string }[];
+  const counts: Record<string, Counts> = { rows: { all: made.length } };
+  for (const [heading, labels] of made.flatMap((row) => Object.entries(marks?.(row) ?? {}))) {
+    counts[heading] ??= {};
+    for (const label of [labels ?? []].flat()) counts[heading][label] = (counts[heading][label] ?? 0) + 1;
+  }
+  const lines = Object.entries({ rows: { all: rows }, ...wanted }).flatMap(([heading, labels]) => {
+    const off = Object.entries(labels).filter(([label, count]) => (counts[heading]?.[label] ?? 0) !== count);
+    const told = off.map(([label, count]) => `${label} ${counts[heading]?.[label] ?? 0}/${count}`);
+    return told.length ? `${heading}: ${told.join(", ")}` : [];
+  });
+  const known = new Set(made.map(({ id }) => id));
+  const missing = [...new Set(ids)].filter((id) => !known.has(id));
+  return missing.length ? [...lines, `the game names: ${missing.join(" ")}`] : lines;
 }
