@@ -8,6 +8,7 @@ import * as mapLayers from "./map/map-layers";
 import * as mapStyle from "./map/map-style";
 import * as mapView from "./map/map-view";
 import * as rangeRing from "./map/range-ring";
+import * as roomForTaps from "./map/room-for-taps";
 import * as safeTap from "./map/safe-tap";
 import * as siteMarkers from "./map/site-markers";
 import * as sitePictures from "./map/site-pictures";
@@ -41,6 +42,7 @@ export const world: Steps = {
   mapView: mapView.install,
   sitePictures: sitePictures.install,
   siteMarkers: siteMarkers.install,
+  roomForTaps: roomForTaps.install,
   mapLayers: mapLayers.install,
   dayNightDial: dayNightDial.install,
   monsterPopup: monsterPopup.install,

@@ -82,16 +82,39 @@ test("a site opens in reach, and what was used stays away after a reload", async
   await open(phone);
   await page.waitForFunction(() => G.map.markers.size > 3);
   expect(await page.evaluate((id) => G.map.markers.has(id), met)).toBe(false);
+});
 
-  // A foe close beside the hero gets the tap, not the hero.
+test("whatever the hero has walked to opens at a tap: beside, under and behind him, and under the tools", async () => {
+  const { page } = phone;
   await page.evaluate(() => {
-    const pos = G.offsetM(G.geo.pos!, -25, 0);
-    G.world.entitiesAround = () => [{ id: "m", type: "monster", mid: "wolf", level: 1, tier: 1, pos }];
+    const at = (east: number, north: number) => G.offsetM(G.geo.pos!, east, north);
+    const lasting = { left: 3, exp: Date.now() + 1e9 };
+    G.world.entitiesAround = () => [
+      { id: "m", type: "monster", mid: "wolf", level: 1, tier: 1, pos: at(-25, 0) },
+      { id: "n", type: "node", node: "ore", sprite: "items/ore", ...lasting, pos: at(0, 0) },
+      {
+        id: "c",
+        type: "cache",
+        sprite: "places/chest",
+        seed: 1,
+        born: Date.now(),
+        ...lasting,
+        pos: at(2, 38),
+      },
+      { id: "s", type: "shrine", shrine: G.SHRINES[0].id, pos: at(-110, 40) },
+    ];
     G.map.refreshSpawns(true);
   });
-  await page.locator(".ent-monster").tap({ timeout: 5000 });
-  await page.locator("#popup .btn", { hasText: "Battle" }).waitFor();
-  await page.evaluate(() => G.ui.closePopup());
+  for (const [kind, deed] of Object.entries({
+    monster: "Battle",
+    node: "Gather",
+    cache: "Open",
+    shrine: "Pray",
+  })) {
+    await page.locator(`.ent-${kind}`).tap({ timeout: 5000 });
+    await page.locator("#popup .btn", { hasText: deed }).waitFor({ timeout: 5000 });
+    await page.evaluate(() => G.ui.closePopup());
+  }
 });
 
 test("fingers turn, tilt and zoom the map around the hero, and he stays in the middle", async () => {

@@ -55,7 +55,11 @@ function init() {
   const center = G.geo.pos ?? G.geo.savedPos();
   const ground = createGround(container, center, (camera, before) => {
     keepUnder(camera);
-    if (camera.bearing !== before.bearing || camera.pitch !== before.pitch) holdStill();
+    G.map.makeRoom();
+    if (camera.bearing !== before.bearing || camera.pitch !== before.pitch) {
+      holdStill();
+      showWayBack();
+    }
     if (camera.zoom === before.zoom) return;
     holdStill();
     G.map.noteZoom();
@@ -166,7 +170,13 @@ function ensureFollow() {
 
 function setFollow(on: boolean) {
   G.map.follow = on;
-  $("#btn-center")?.classList.toggle("show", !on);
+  showWayBack();
+}
+
+/** The button that brings the camera back shows whenever there is something to bring back. */
+function showWayBack() {
+  const { bearing = 0, pitch = 0 } = G.map.map?.camera ?? {};
+  $("#btn-center")?.classList.toggle("show", !G.map.follow || Math.hypot(bearing, pitch) > 1);
 }
 
 function playerSprite() {

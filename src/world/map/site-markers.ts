@@ -75,7 +75,7 @@ function needsMonsters(pos: Position) {
   return near.length < ENOUGH_MONSTERS;
 }
 
-/** A marker keeps the look that it was built with; later records only move it. */
+/** A marker that still looks right only moves. The monsters of a place follow the hero's level. */
 function placeMarkers(sites: MapEntity[], hero: Position) {
   const { markers } = G.map;
   const met = new Set<string>();
@@ -85,16 +85,25 @@ function placeMarkers(sites: MapEntity[], hero: Position) {
     const south = (hero[0] - site.pos[0]) * 18_000;
     const depth = G.clamp(Math.round(110 + south), 10, 220);
     const known = markers.get(site.id);
-    if (known) {
+    if (known && looksLike(known.ent, site)) {
       known.ent = site;
       known.marker.moveTo(site.pos, depth);
-    } else markers.set(site.id, newMarker(site, depth));
+    } else {
+      known?.marker.remove();
+      markers.set(site.id, newMarker(site, depth));
+    }
   }
   for (const [id, { marker }] of markers) {
     if (met.has(id)) continue;
     marker.remove();
     markers.delete(id);
   }
+}
+
+function looksLike(before: MapEntity, now: MapEntity) {
+  const look = ({ mid, level, rank, variant, sprite }: MapEntity) =>
+    [mid, level, rank, variant, sprite].join();
+  return look(before) === look(now);
 }
 
 function newMarker(site: MapEntity, depth: number): Marker {
@@ -141,4 +150,5 @@ function updateRangeStyles() {
   for (const { ent, el } of G.map.markers.values()) {
     el.classList.toggle("far", wayTo(ent) > reachOf(ent, reach));
   }
+  G.map.makeRoom();
 }

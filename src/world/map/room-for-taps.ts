@@ -1,0 +1,106 @@
+/**
+ * What the hero has walked to can be seen and tapped: a site in reach that would stand behind him, or under
+ * one of the buttons, steps aside.
+ */
+import { $$ } from "../../basics/page-elements";
+import { G } from "../../registry";
+import type { Point } from "./map-ground";
+
+declare module "../../registry" {
+  interface MapView {
+    /** Soon, and once for many calls. */
+    makeRoom(): void;
+  }
+}
+
+const PAUSE_MS = 250;
+/** In px, from the middle of a site to whatever else can be tapped. */
+const ROOM = 24;
+const STEP = 8;
+const FARTHEST = 176;
+const DIRECTIONS: Point[] = [
+  [1, 0],
+  [-1, 0],
+  [0, 1],
+  [0, -1],
+];
+const TOOLS = "#hud, #top-right > *, #left-col button, #btn-layers, #btn-center.show, #bottom-nav";
+
+type Box = Pick<DOMRect, "left" | "right" | "top" | "bottom">;
+
+export function install() {
+  let pending = false;
+  G.map.makeRoom = () => {
+    if (pending) return;
+    pending = true;
+    setTimeout(() => {
+      pending = false;
+      if (!G.battle.active) moveAside();
+    }, PAUSE_MS);
+  };
+}
+
+function moveAside() {
+  const { map, markers, playerMarker } = G.map;
+  const hero = map && G.geo.pos && map.project(G.geo.pos);
+  if (!hero || !playerMarker) return;
+  const tall = 78 * Number(playerMarker.element.style.getPropertyValue("--zoom-scale") || 1);
+  const taken: Box[] = [
+    { left: hero[0] - 20, right: hero[0] + 20, top: hero[1] - tall, bottom: hero[1] },
+    ...toolBoxes(),
+  ];
+  const covered: { el: HTMLElement; middle: Point }[] = [];
+  for (const { ent, el } of markers.values()) {
+    const foot = map.project(ent.pos);
+    if (!foot || el.classList.contains("far")) continue;
+    const middle: Point = [foot[0], foot[1] - el.offsetHeight / 2];
+    if (isFree(middle, taken)) el.style.translate = "";
+    else covered.push({ el, middle });
+  }
+  for (const { el, middle } of covered) {
+    const [x, y] = wayAside(el, middle, taken);
+    el.style.translate = `${x}px ${y}px`;
+    taken.push(around([middle[0] + x, middle[1] + y]));
+  }
+}
+
+function toolBoxes(): Box[] {
+  const map = G.$("#map")!;
+  const outer = map.getBoundingClientRect();
+  const scale = outer.width / map.clientWidth || 1; // larger text enlarges the tools, not the map
+  return $$(TOOLS).map((tool) => {
+    const { left, right, top, bottom } = tool.getBoundingClientRect();
+    const [x, y] = [outer.left, outer.top];
+    return {
+      left: (left - x) / scale,
+      right: (right - x) / scale,
+      top: (top - y) / scale,
+      bottom: (bottom - y) / scale,
+    };
+  });
+}
+
+function isFree([x, y]: Point, taken: Box[]) {
+  return !taken.some(
+    ({ left, right, top, bottom }) =>
+      x > left - ROOM && x < right + ROOM && y > top - ROOM && y < bottom + ROOM,
+  );
+}
+
+/** The shortest way to a free place; whoever has stepped to the left stays there as long as he can. */
+function wayAside(el: HTMLElement, [x, y]: Point, taken: Box[]): Point {
+  const width = G.$("#map")!.clientWidth;
+  const [east, west, ...others] = DIRECTIONS;
+  const directions = el.style.translate.startsWith("-") ? [west, east, ...others] : DIRECTIONS;
+  for (let way = STEP; way <= FARTHEST; way += STEP) {
+    for (const [dx, dy] of directions) {
+      const place: Point = [x + dx * way, y + dy * way];
+      if (place[0] > ROOM && place[0] < width - ROOM && isFree(place, taken)) return [dx * way, dy * way];
+    }
+  }
+  return [0, 0];
+}
+
+function around([x, y]: Point): Box {
+  return { left: x, right: x, top: y, bottom: y };
+}
