@@ -51,7 +51,9 @@ export function renderAccount() {
     G.ui.closePopup();
     G.ui.closeModal();
     if (G.auth.getToken()) {
-      ask(h("p", {}, texts.saving));
+      G.ui.popup((body) => body.append(h("p", { class: "ask", "data-noi18n": true }, texts.saving)), {
+        ...{ dim: true, firm: true },
+      });
       const isSafe = await G.auth.saveOnServer();
       if (!isSafe) {
         ask(

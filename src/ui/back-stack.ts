@@ -5,7 +5,10 @@ import { isOpen } from "./window-shell";
 
 declare module "../registry" {
   interface Ui {
-    /** One step back: out of the popup, the item page, to the window before, or out of the window. */
+    /**
+     * One step back: out of what lies on top, be it a celebration, a popup, an item's page or a window, to the
+     * one before. Whatever fills the screen by itself adds its own step with a layer.
+     */
     back(): void;
     /** The windows below the one on screen, oldest first. */
     _stack: WindowEntry[];
@@ -58,11 +61,13 @@ function remember(nextTitle: string) {
 }
 
 function back() {
+  if (isCelebrating()) return G.$(".velmo-full-overlay .btn")!.click();
+  if (isOpen("popup")) return leavePopup();
+  if (G.placing) return G.cancelPlacing?.();
   const now = Date.now();
   if (Math.abs(now - G.ui._backAt) < ONE_TAP_MS) return; // the phone's clock may have been set back
   G.ui._backAt = now;
 
-  if (isOpen("popup")) return G.ui.closePopup();
   if (G.ui.current === "inventory" && G.ui._inv2.page) {
     G.ui._inv2.page = null;
     return G.ui.rerender();
@@ -76,6 +81,17 @@ function back() {
   } finally {
     G.ui._noPush = false;
   }
+}
+
+/** A celebration lies over everything, and goes by its own button. */
+export function isCelebrating() {
+  return !!G.$(".velmo-full-overlay");
+}
+
+function leavePopup() {
+  const wayOut = G.$("#popup-x:not([hidden]), #popup [data-way-out]");
+  if (wayOut) wayOut.click();
+  else if (!G.$("#popup")!.matches(".firm")) G.ui.closePopup();
 }
 
 /** Sees every tap before its own handlers do. */

@@ -1,18 +1,32 @@
-/** The window and the popup by key: Escape and the phone's back key step back, Enter takes the one way forward. */
+/** The layers of the game by key: Escape and the phone's back key step back, Enter takes the one way forward. */
 import { G } from "../registry";
+import { isCelebrating } from "./back-stack";
 import { isOpen } from "./window-shell";
 
 export function install() {
   document.addEventListener("keydown", answerKey, { signal: G.signal });
-  if ("CloseWatcher" in globalThis) answerBackKey();
+  const answers = [answerHistory(), "CloseWatcher" in globalThis && answerCloseRequests()];
+  const keepWatch = () => {
+    for (const answer of answers) if (answer) answer(isAnyOpen());
+  };
+  const observer = new MutationObserver(keepWatch);
+  for (const layer of G.$$("#modal, #popup, #battle"))
+    observer.observe(layer, { attributeFilter: ["class"] });
+  observer.observe(document.body, { childList: true }); // celebrations, and full-screen views to come
+  G.signal.addEventListener("abort", () => observer.disconnect());
+}
+
+function isAnyOpen() {
+  return isCelebrating() || !!G.placing || G.ui.blocking();
 }
 
 function answerKey(event: KeyboardEvent) {
-  if (event.defaultPrevented || event.repeat || event.isComposing || isCelebrating()) return;
-  if (event.key === "Escape" && isAnyOpen()) stepBack();
+  if (event.defaultPrevented || event.repeat || event.isComposing) return;
+  if (event.key === "Escape" && isAnyOpen()) G.ui.back();
   else if (
     event.key === "Enter" &&
     isOpen("popup") &&
+    !isCelebrating() &&
     !(event.target as Element).closest("button, a, textarea")
   )
     wayForward()?.click();
@@ -20,45 +34,49 @@ function answerKey(event: KeyboardEvent) {
   event.preventDefault();
 }
 
-/** Without a watcher the back key would leave the game. Each one answers once. */
-function answerBackKey() {
+/** Phones ask the page to close what is open. Each watcher answers once. */
+function answerCloseRequests() {
   let watcher: CloseWatcher | undefined;
-  const keepWatch = () => {
-    if (!isAnyOpen()) {
+  return function keepWatch(isNeeded: boolean) {
+    if (!isNeeded) {
       watcher?.destroy();
       watcher = undefined;
     } else if (!watcher) {
       watcher = new CloseWatcher();
       watcher.onclose = () => {
         watcher = undefined;
-        stepBack();
-        keepWatch();
+        G.ui.back();
+        keepWatch(isAnyOpen());
       };
     }
   };
-  const observer = new MutationObserver(keepWatch);
-  for (const layer of G.$$("#modal, #popup")) observer.observe(layer, { attributeFilter: ["class"] });
-  G.signal.addEventListener("abort", () => observer.disconnect());
 }
 
-function isAnyOpen() {
-  return isOpen("popup") || isOpen("modal");
-}
-
-function stepBack() {
-  if (isCelebrating()) return;
-  if (isOpen("popup")) wayOut()?.click();
-  else G.ui.back();
-}
-
-/** A celebration lies over both, and goes by its own button only. */
-function isCelebrating() {
-  return !!G.$(".velmo-full-overlay");
-}
-
-/** Some popups must be answered: a key leaves only one that shows a way out. */
-function wayOut() {
-  return G.$("#popup-x:not([hidden]), #popup [data-way-out]");
+/**
+ * Other browsers, and at times the same ones, take a step back in the page's history: while anything is open,
+ * an entry of ours lies on top of it.
+ */
+function answerHistory() {
+  let isGuarded = !!history.state?.guard; // the page was loaded anew
+  let isLeaving = false;
+  const keepGuard = (isNeeded: boolean) => {
+    if (isLeaving || isNeeded === isGuarded) return;
+    isGuarded = isNeeded;
+    if (isNeeded) return history.pushState({ guard: true }, "");
+    isLeaving = true;
+    history.back();
+  };
+  addEventListener(
+    "popstate",
+    () => {
+      isGuarded = !!history.state?.guard;
+      if (!isLeaving && !isGuarded) G.ui.back();
+      isLeaving = false;
+      keepGuard(isAnyOpen());
+    },
+    { signal: G.signal },
+  );
+  return keepGuard;
 }
 
 function wayForward() {

@@ -174,7 +174,7 @@ test("keys answer a question, and leave only what shows a way out", async () => 
   key("Enter");
   expect(yes).toHaveBeenCalledOnce();
 
-  G.ui.popup((body) => body.append("must be answered"));
+  G.ui.popup((body) => body.append("must be answered"), { firm: true });
   key("Escape");
   expect(G.$("#popup")!.matches(".open")).toBe(true);
   G.ui.closePopup();

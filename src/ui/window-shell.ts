@@ -45,6 +45,8 @@ export interface PopupOptions {
   dim?: boolean;
   /** A round close button under it. */
   x?: boolean;
+  /** It must be answered: no step back leaves it. */
+  firm?: boolean;
 }
 
 export function install() {
@@ -82,7 +84,10 @@ function rerender() {
   G.ui.updateHud();
 }
 
-function popup(build: (body: HTMLElement) => void, { dim = false, x = false }: PopupOptions = {}) {
+function popup(
+  build: (body: HTMLElement) => void,
+  { dim = false, x = false, firm = false }: PopupOptions = {},
+) {
   const layer = layerOf("popup");
   const body = G.$("#popup-body")!;
   const isNew = !isOpen("popup"); // an open one may only be drawn again, and stays where it was
@@ -91,6 +96,7 @@ function popup(build: (body: HTMLElement) => void, { dim = false, x = false }: P
   layer.classList.add("open");
   if (isNew) body.parentElement!.scrollTop = 0;
   layer.classList.toggle("dim", dim);
+  layer.classList.toggle("firm", firm);
   closeButton(layer).hidden = !x;
   holdFocus();
 }
@@ -167,7 +173,7 @@ export function layerOf(id: "modal" | "popup" | "battle" | "game") {
 }
 
 export function isOpen(id: "modal" | "popup") {
-  return layerOf(id).classList.contains("open");
+  return !!G.$(`#${id}.open`);
 }
 
 /** The full-screen dungeon views come and go with their dungeons. */

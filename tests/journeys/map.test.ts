@@ -133,12 +133,38 @@ test("fingers turn, tilt and zoom the map around the hero, and he stays in the m
   expect(turned.bearing).toBeCloseTo(-27, 0);
   expect(turned.pitch).toBeCloseTo(35, 0);
 
-  await touch("touchStart", [180, 600], [240, 600]);
-  for (const spread of [40, 60]) await touch("touchMove", [210 - spread, 600], [210 + spread, 600]);
-  await touch("touchEnd");
+  const spread = async () => {
+    await touch("touchStart", [180, 600], [240, 600]);
+    for (const way of [40, 60]) await touch("touchMove", [210 - way, 600], [210 + way, 600]);
+    await touch("touchEnd");
+  };
+  await spread();
   const zoomed = await page.evaluate(() => ({ ...G.map.map!.camera, pos: G.geo.pos }));
   expect(zoomed.zoom).toBeCloseTo(turned.zoom + 1, 1);
   expect(zoomed.center).toEqual(zoomed.pos);
+
+  await page.locator("#btn-center").tap(); // north up, and flat again
+  await page.waitForFunction(() => !G.map.map!.camera.bearing && !G.map.map!.camera.pitch);
+  await page.locator("#btn-center").waitFor({ state: "hidden" });
+
+  // Anywhere else two fingers enlarge nothing: nobody would find the way back.
+  for (const open of [
+    () => G.ui.open("help"),
+    () => G.ui.open("status"),
+    () => G.battle.start({ id: "m:1", type: "monster", mid: "wolf", level: 1, pos: G.geo.pos! }),
+  ]) {
+    await page.evaluate(open);
+    await spread();
+    expect(await page.evaluate(() => visualViewport!.scale)).toBe(1);
+    await page.evaluate(() => {
+      G.ui.closePopup();
+      G.ui.closeModal();
+    });
+  }
+  await page.evaluate(() => {
+    G.battle.active = false;
+    G.ui.showBattle(false);
+  });
 });
 
 test("a jump is taken at once, a poor fix not at all, and a refused permission is told", async () => {

@@ -94,6 +94,57 @@ test("windows, popups and questions go by tap and by key", async () => {
   await page.locator("#modal.open").waitFor({ state: "hidden" });
 });
 
+test("back closes layer after layer, throws nobody out of a fight, and leaves the game from the bare map", async () => {
+  const { page } = phone;
+  const game = page.url();
+  const layers = () =>
+    page.evaluate(() => [
+      ...G.$$("#modal.open, #popup.open, #battle.active").map(({ id }) => id),
+      ...(G.battle._panelMode === "skills" ? ["spells"] : []),
+    ]);
+  const open = () =>
+    page.evaluate(() => {
+      G.ui.open("status");
+      G.ui.open("followers");
+      G.ui.popup((body) => body.append("A chest")); // shows no way out, and is left all the same
+    });
+  const fight = () =>
+    page.evaluate(() => {
+      G.battle.start({ id: "m:1", type: "monster", mid: "wolf", level: 1, pos: G.geo.pos! });
+      G.battle.showActions("skills");
+    });
+  const back = {
+    gesture: () => page.keyboard.press("Escape"), // with all keys stopped, the browser makes it a close request
+    history: () => page.evaluate(() => history.back()),
+  };
+  for (const step of Object.values(back)) {
+    const seen: string[][] = [];
+    const stepBack = async () => {
+      await page.waitForTimeout(350); // a second tap within this time is a slip
+      await step();
+      await page.waitForTimeout(100);
+      seen.push(await layers());
+    };
+    await open();
+    for (let i = 0; i < 3; i++) await stepBack();
+    expect(seen.splice(0)).toEqual([["modal"], ["modal"], []]);
+
+    await fight();
+    for (let i = 0; i < 3; i++) await stepBack();
+    expect(seen).toEqual([["battle"], ["battle", "popup"], ["battle"]]);
+    await page.evaluate(() => {
+      G.battle.active = false;
+      G.ui.showBattle(false);
+    });
+  }
+  await page.waitForTimeout(350);
+  expect(page.url()).toBe(game);
+  await page.goBack();
+  expect(page.url()).not.toBe(game);
+  await page.goto(game);
+  await page.locator("#game.active").waitFor();
+});
+
 test("a window and a popup open at their top, wherever the ones before were left", async () => {
   const places = await phone.page.evaluate(() => {
     const render = (body: HTMLElement) =>

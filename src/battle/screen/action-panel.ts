@@ -2,7 +2,9 @@
 import { own } from "../../basics/own-rows";
 import { $, type Child, h } from "../../basics/page-elements";
 import type { SkillDef } from "../../data/skills";
-import { G, provide } from "../../registry";
+import { G, layer, provide } from "../../registry";
+import { isCelebrating } from "../../ui/back-stack";
+import { isOpen } from "../../ui/window-shell";
 import { alive } from "../rules/sides";
 import { allyPicker, itemList, spellList, usableItems } from "./action-lists";
 
@@ -31,6 +33,10 @@ export function install() {
   /** Only the latest drawing of the channel goes on by itself. */
   let token = 0;
   provide(G.battle, { showActions, getRecentSkills, pushRecentSkill });
+  layer(G.ui, "back", (earlier) => () => {
+    const isOnTop = G.battle.active && !isCelebrating() && !isOpen("popup") && !isOpen("modal");
+    (isOnTop ? stepBack : earlier)();
+  });
 
   function showActions(mode: PanelMode = "main", { sid }: { sid?: string } = {}) {
     const panel = $("#battle-actions");
@@ -50,6 +56,13 @@ export function install() {
       if (mine === token && G.battle.active && G.battle.me.channel) G.battle.act("channel");
     }, CHANNEL_MS);
   }
+}
+
+/** Nobody leaves a fight by accident: out of a list, then the question. */
+function stepBack() {
+  if ($("#battle-actions")?.matches(".resolving")) return;
+  if (G.battle._panelMode !== "main") G.battle.showActions("main");
+  else if (!G.battle.me.channel) G.ui.fleeConfirm(() => G.battle.act("flee"));
 }
 
 function content(mode: PanelMode, sid: string) {

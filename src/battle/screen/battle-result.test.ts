@@ -95,14 +95,14 @@ test("the result stays until the player leaves it, and nothing brings it back th
   show([2]);
   await play(200);
   expect(texts(".velmo-full-overlay h1")).toEqual(["LEVEL 2"]);
-  for (const key of ["Enter", "Escape"]) {
+  const press = (key: string) =>
     document.body.dispatchEvent(new KeyboardEvent("keydown", { key, bubbles: true }));
-  }
+  press("Enter");
   expect(texts("#popup.open h2")).toEqual(["VICTORY!"]); // the way on lies under the celebration
   expect(texts(".gains").join().slice(0, 12)).toBe("HP+970Mana+2");
   expect([texts(".learned"), G._pendingLevelUp]).toEqual([[], null]);
-  tap("CONTINUE");
-  expect(texts(".velmo-full-overlay")).toEqual([]);
+  press("Escape"); // one step back leaves the celebration only
+  expect([texts(".velmo-full-overlay"), texts("#popup.open h2")]).toEqual([[], ["VICTORY!"]]);
 
   tap("📜 Battle Log");
   expect(texts("#popup h3")).toEqual(["📜 Combat Log"]);

@@ -6,6 +6,7 @@ import { own } from "../../basics/own-rows";
 import { type Child, h } from "../../basics/page-elements";
 import { MINUTE } from "../../basics/time";
 import { G } from "../../registry";
+import { wayOut } from "../../ui/parts";
 import type { MapEntity } from "../../world/map-entity";
 import type { BattleOptions, Rewards } from "../rules/actors";
 
@@ -148,14 +149,14 @@ function logButton(show: () => void) {
   return h("button", { class: "btn", onclick: open }, "📜 Battle Log");
 }
 
-/** A button that leaves the result first lets go of it, else it would come back. */
+/** A button that leaves the result first lets go of it, else it would come back. A step back takes the first. */
 function way(label: string, act: () => void, primary = true) {
   const leave = () => {
     G.ui._battleResultRestore = null;
     G.ui.closePopup();
     act();
   };
-  return h("button", { class: primary ? "btn gold" : "btn", onclick: leave }, label);
+  return wayOut(label, primary ? "gold" : "", leave);
 }
 
 function toMap() {
