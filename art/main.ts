@@ -44,7 +44,7 @@ async function listMissing(words: string[]) {
   const { missingPictures } = await import("./missing"); // only here does the workshop need the whole game
   const files = (await missingPictures()).filter((file) => isNamed(file, words));
   for (const file of files) console.log(file);
-  console.log(files.length ? `${files.length} pictures are missing` : "No picture is missing");
+  console.log(files.length ? `${files.length} missing` : "No picture is missing");
 }
 
 function isNamed(file: string, words: string[]) {

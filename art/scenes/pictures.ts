@@ -74,7 +74,7 @@ const chambers: Picture[] = [
   ...propsOf("props", props),
   ...propsOf("doors", doors),
   ...propsOf("portal", portals, "dungeon"),
-  ...placesOf("stairs", stairs, { sheet: "chambers", folder: "tower", from: "chambers" }),
+  ...portraits("chambers/stairs", stairs, { sheet: "chambers", folder: "tower", write: toPng }),
   ...lights,
 ];
 
@@ -96,38 +96,37 @@ function backdrop(name: string, build: () => Scene, size = PORTRAIT): Picture {
   };
 }
 
-function placesOf(
-  source: string,
+function placesOf(source: string, places: Record<string, Place>) {
+  return portraits(`places/${source}`, places, { sheet: "places", folder: "places", write: toPng });
+}
+
+/** What stands in a chamber fills its picture, so that the game can set it on its lower edge. */
+function propsOf(source: string, things: Record<string, Place>, folder = "tower/props") {
+  return portraits(`chambers/${source}`, things, { sheet: "chambers", folder, write: toFittedPng });
+}
+
+type Portrait = ReturnType<typeof renderPlace>;
+
+function portraits(
+  module: string,
   places: Record<string, Place>,
-  { sheet = "places", folder = "places", from = "places" } = {},
+  { sheet, folder, write }: { sheet: string; folder: string; write: (portrait: Portrait) => Promise<Buffer> },
 ): Picture[] {
   return Object.entries(places).map(([name, place]) => ({
     file: `${folder}/${name}.png`,
     sheet,
-    code: [...TOOLS, `scenes/${from}/${source}.ts`],
+    code: [...TOOLS, `scenes/${module}.ts`],
     recipe: () => place.view ?? null,
     paint() {
       const mesh = new Mesh();
       place.build(mesh);
-      const { data, width, height } = renderPlace(mesh, place.view);
-      return sharp(data, { raw: { width, height, channels: 4 } })
-        .png({ palette: true, quality: 90, effort: 10 })
-        .toBuffer();
+      return write(renderPlace(mesh, place.view));
     },
   }));
 }
 
-/** What stands in a chamber fills its picture, so that the game can set it on its lower edge. */
-function propsOf(source: string, things: Record<string, Place>, folder = "tower/props"): Picture[] {
-  return Object.entries(things).map(([name, thing]) => ({
-    file: `${folder}/${name}.png`,
-    sheet: "chambers",
-    code: [...TOOLS, `scenes/chambers/${source}.ts`],
-    recipe: () => thing.view ?? null,
-    paint() {
-      const mesh = new Mesh();
-      thing.build(mesh);
-      return toFittedPng(renderPlace(mesh, thing.view));
-    },
-  }));
+function toPng({ data, width, height }: Portrait) {
+  return sharp(data, { raw: { width, height, channels: 4 } })
+    .png({ palette: true, quality: 90, effort: 10 })
+    .toBuffer();
 }

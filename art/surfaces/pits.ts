@@ -3,10 +3,9 @@
 import { smoothstep } from "../sculptor/maths";
 import { weather } from "./masonry";
 import { type Outline, Relief, type Skin } from "./relief";
-import { disc, oblong, rim, star } from "./shapes";
+import { disc, oblong, rim } from "./shapes";
 
 const stone: Skin = { light: "#d0c6b2", dark: "#7c7264", grain: 6, rough: 0.03 };
-const iron: Skin = { light: "#a09ca8", dark: "#3c3842", grain: 14, rough: 0.01, shine: 0.7 };
 const blade: Skin = { light: "#f0ecf4", dark: "#74707c", grain: 14, rough: 0, shine: 0.8 };
 const black: Skin = { light: "#0c0a10", dark: "#040306", grain: 4, rough: 0 };
 
@@ -37,21 +36,18 @@ function stairsDown() {
   return relief;
 }
 
-/** Spikes that wait in the holes of a plate. */
+/** Spikes that wait in the joints of the floor. Any floor shows through: whoever looks closely is warned. */
 function trap() {
   const relief = new Relief({ width: 160, height: 160, across: 1, down: 1 }, 52);
-  relief.lay(oblong(0.03, 0.03, 0.97, 0.97), iron, { lift: 0.05, soft: 0.03, tone: 0.35 });
-  relief.lay(rim(oblong(0.07, 0.07, 0.93, 0.93), 0.03), iron, { lift: 0.02, soft: 0.01, tone: 0.7 });
-  const rust = relief.painter({ light: "#8c4a30", dark: "#4c2418", rough: 0.01, grain: 12 });
-  relief.each([0.03, 0.03, 0.97, 0.97], (x, y, at) =>
-    rust(x, y, at, 0.5, smoothstep(0.52, 0.68, relief.grain(x, y, 4)) * 0.7),
-  );
-  for (const x of [0.24, 0.5, 0.76]) {
-    for (const y of [0.24, 0.5, 0.76]) {
-      relief.lay(disc(x, y, 0.095), black, { lift: -0.1, soft: 0.02, level: true });
-      relief.lay(star(x, y, 0.085, 4, 0.35), blade, { lift: 0.16, soft: 0.08, tone: 1 });
-    }
-  }
+  const edge = rim(oblong(0.05, 0.05, 0.95, 0.95), 0.02);
+  const [shadow, steel] = [relief.painter(black), relief.painter(blade)];
+  relief.each([0, 0, 1, 1], (x, y, at) => {
+    shadow(x, y, at, 0.5, smoothstep(0, 0.012, edge(x, y)) * 0.4);
+    const [column, row] = [x, y].map((share) => Math.min(2, Math.max(0, Math.round((share - 0.24) / 0.26))));
+    const far = Math.hypot(x - 0.24 - column * 0.26, y - 0.24 - row * 0.26);
+    shadow(x, y, at, 0.5, smoothstep(0.075, 0.045, far) * 0.8);
+    steel(x, y, at, 0.6, smoothstep(0.032, 0.012, far) * 0.9);
+  });
   return relief;
 }
 
