@@ -2,6 +2,7 @@ import { readFileSync } from "node:fs";
 import { basename } from "node:path";
 import { defineConfig, type Plugin } from "vite";
 import { dataFiles } from "./tools/data-files.ts";
+import { packedCopies } from "./tools/packed-copies.ts";
 import release from "./version.json" with { type: "json" };
 
 const pages = ["index.html", "game.html", "privacy.html", "terms.html"];
@@ -19,7 +20,7 @@ export default defineConfig({
     rolldownOptions: { input: pages, output: { plugins: [askForThisBuild()] } },
   },
   server: { proxy: { "^/(api|tiles|glyphs)/": "http://127.0.0.1:8080" } },
-  plugins: [dataFiles(), showSplashFirst()],
+  plugins: [dataFiles(), showSplashFirst(), packedCopies()],
 });
 
 /**
