@@ -14,26 +14,22 @@ export const routes = [
 
 const KEPT = 300;
 /** The last answers, the one that was asked for longest ago first. */
-const kept = new Map<string, Uint8Array>();
+const kept = new Map<string, Promise<Uint8Array>>();
 
-function protobuf(address: string[], make: (number: number) => Uint8Array) {
+async function protobuf(address: string[], make: (number: number) => Promise<Uint8Array>) {
   const key = address.join("/");
   const [, number] = /\/(\d+)(?:-\d+)?\.pbf$/.exec(key) ?? [];
-  const bytes = kept.get(key) ?? attempt(() => make(Number(number)));
+  const made = kept.get(key) ?? make(Number(number));
   kept.delete(key);
-  kept.set(key, bytes);
+  kept.set(key, made);
   if (kept.size > KEPT) kept.delete(kept.keys().next().value!);
-  return new Content(bytes, {
-    "Content-Type": "application/x-protobuf",
-    "Content-Length": String(bytes.length),
-    "Cache-Control": "public, max-age=86400",
-  });
-}
-
-function attempt(make: () => Uint8Array) {
   try {
-    return make();
+    return new Content(await made, {
+      "Content-Type": "application/x-protobuf",
+      "Cache-Control": "public, max-age=86400",
+    });
   } catch (error) {
+    kept.delete(key);
     if (error instanceof RangeError) throw new Refusal(404, "The map has no such piece.");
     throw error;
   }

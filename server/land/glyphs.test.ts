@@ -10,9 +10,9 @@ interface Glyph {
   advance: number;
 }
 
-function read(start: number) {
+async function read(start: number) {
   const stack = { name: "", range: "", glyphs: new Map<string, Glyph>() };
-  new PbfReader(glyphs(FONT, start)).readFields((tag, _, pbf) => {
+  new PbfReader(await glyphs(FONT, start)).readFields((tag, _, pbf) => {
     if (tag !== 1) return;
     pbf.readMessage((field, found) => {
       if (field === 1) found.name = pbf.readString();
@@ -38,24 +38,24 @@ test.each([
   [256, "ŁąŚő"],
   [768, "Ωλ"],
   [1024, "Жд"],
-])("letters from %i on: %s", (start, letters) => {
-  const { name, range, glyphs } = read(start);
+])("letters from %i on: %s", async (start, letters) => {
+  const { name, range, glyphs } = await read(start);
   expect([name, range]).toEqual([FONT, `${start}-${start + 255}`]);
   for (const letter of letters) expect(glyphs.get(letter)!.advance).toBeGreaterThan(4);
   for (const { bitmap, width, height } of glyphs.values())
     expect(bitmap?.length ?? 0).toBe(width && (width + 6) * (height + 6));
 });
 
-test("the map view finds the edge of a letter at three quarters of the scale", () => {
-  const { bitmap, width, height } = read(0).glyphs.get("I")!;
+test("the map view finds the edge of a letter at three quarters of the scale", async () => {
+  const { bitmap, width, height } = (await read(0)).glyphs.get("I")!;
   const row = bitmap.subarray(Math.floor(height / 2 + 3) * (width + 6)).subarray(0, width + 6);
   expect(Math.max(...row)).toBeGreaterThan(192);
   expect(row[0]).toBeLessThan(130);
   expect(row[width + 5]).toBeLessThan(130);
 });
 
-test("ranges without letters are empty, other fonts and odd ranges refused", () => {
-  expect(read(0x4e00).glyphs.size).toBe(0);
+test("ranges without letters are empty, other fonts and odd ranges refused", async () => {
+  expect((await read(0x4e00)).glyphs.size).toBe(0);
   for (const [stack, start] of [
     ["Gothic", 0],
     [FONT, 7],
@@ -63,5 +63,5 @@ test("ranges without letters are empty, other fonts and odd ranges refused", () 
     [FONT, 65536],
     [FONT, Number.NaN],
   ] as const)
-    expect(() => glyphs(stack, start)).toThrow(RangeError);
+    await expect(glyphs(stack, start)).rejects.toThrow(RangeError);
 });

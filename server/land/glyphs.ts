@@ -2,6 +2,7 @@ import { readFileSync } from "node:fs";
 import { createRequire } from "node:module";
 import opentype, { type Font, type PathCommand } from "opentype.js";
 import { PbfWriter } from "pbf";
+import { breathe } from "../breathe";
 import { remember } from "./noise";
 
 /** The one font stack of the map. */
@@ -26,25 +27,28 @@ interface Glyph {
 }
 
 /** The letters `start` to `start + 255` as signed distance fields; ranges without letters are empty. */
-export function glyphs(stack: string, start: number): Uint8Array {
+export async function glyphs(stack: string, start: number): Promise<Uint8Array> {
   if (stack !== FONT || !Number.isInteger(start) || start % 256 || start < 0 || start > 0xff00)
     throw new RangeError("No such glyphs");
   return range(start, 0);
 }
 
-const range = remember(256, (start) => {
+const range = remember(256, async (start) => {
+  const drawn: Glyph[] = [];
+  for (let code = start; code < start + 256; code++) {
+    if (code % 16 === 0) await breathe();
+    const glyph = draw(code);
+    if (glyph) drawn.push(glyph);
+  }
   const pbf = new PbfWriter();
-  pbf.writeMessage(1, writeStack, start);
+  pbf.writeMessage(1, writeStack, { start, drawn });
   return pbf.finish();
 });
 
-function writeStack(start: number, pbf: PbfWriter) {
+function writeStack({ start, drawn }: { start: number; drawn: Glyph[] }, pbf: PbfWriter) {
   pbf.writeStringField(1, FONT);
   pbf.writeStringField(2, `${start}-${start + 255}`);
-  for (let code = start; code < start + 256; code++) {
-    const glyph = draw(code);
-    if (glyph) pbf.writeMessage(3, writeGlyph, glyph);
-  }
+  for (const glyph of drawn) pbf.writeMessage(3, writeGlyph, glyph);
 }
 
 function writeGlyph(glyph: Glyph, pbf: PbfWriter) {

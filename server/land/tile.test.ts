@@ -32,18 +32,18 @@ const PLACES = {
   Wellington: [16149, 10239],
 };
 
-function read(z: number, x: number, y: number) {
+async function read(z: number, x: number, y: number) {
   // biome-ignore lint/suspicious/noExplicitAny: the reader knows an earlier name of the same class.
-  const { layers } = new VectorTile(new PbfReader(tile(z, x, y)) as any);
+  const { layers } = new VectorTile(new PbfReader(await tile(z, x, y)) as any);
   return (name: string): VectorTileFeature[] =>
     Array.from({ length: layers[name]?.length ?? 0 }, (_, n) => layers[name].feature(n));
 }
 
-test("draws everything that the map's style knows, and nothing else", () => {
+test("draws everything that the map's style knows, and nothing else", async () => {
   const seen: Record<string, Set<unknown>> = {};
   for (const [x, y] of Object.values(PLACES))
     for (let step = 0; step < 2; step++) {
-      const features = read(13, (x >> 1) + step, y >> 1);
+      const features = await read(13, (x >> 1) + step, y >> 1);
       for (const layer of Object.keys(DRAWN))
         for (const { properties } of features(layer)) (seen[layer] ??= new Set()).add(properties.class);
       for (const road of features("transportation_name"))
@@ -57,9 +57,9 @@ test("draws everything that the map's style knows, and nothing else", () => {
 
 test.each([...Object.entries(PLACES), ["the date line", [16383, 5000]]] as const)(
   "roads and shores go on in the next tile: %s",
-  (_, [x, y]) => {
-    const here = read(14, x, y);
-    const [east, south] = [read(14, (x + 1) % 16384, y), read(14, x, y + 1)];
+  async (_, [x, y]) => {
+    const here = await read(14, x, y);
+    const [east, south] = [await read(14, (x + 1) % 16384, y), await read(14, x, y + 1)];
     for (const layer of ["transportation", "waterway", "water", "park", "landuse", "landcover"]) {
       expect(crossings(here(layer), "x", 4096)).toEqual(crossings(east(layer), "x", 0));
       expect(crossings(here(layer), "y", 4096)).toEqual(crossings(south(layer), "y", 0));
@@ -83,17 +83,17 @@ function crossings(features: VectorTileFeature[], axis: "x" | "y", border: numbe
   return found.sort();
 }
 
-test("a place looks the same when one comes back to it", () => {
+test("a place looks the same when one comes back to it", async () => {
   const [x, y] = PLACES.Wrocław;
-  const first = tile(14, x, y);
-  for (let far = 8; far < 24; far++) tile(14, x + far, y);
-  tile(14, x + 1, y + 1);
-  expect(Buffer.compare(tile(14, x, y), first)).toBe(0);
+  const first = await tile(14, x, y);
+  for (let far = 8; far < 24; far++) await tile(14, x + far, y);
+  await tile(14, x + 1, y + 1);
+  expect(Buffer.compare(await tile(14, x, y), first)).toBe(0);
 });
 
-test("every street of a town can be reached from every other", () => {
+test("every street of a town can be reached from every other", async () => {
   const [x, y] = PLACES.Wrocław;
-  const streets = read(13, x >> 1, y >> 1)("transportation");
+  const streets = (await read(13, x >> 1, y >> 1))("transportation");
   const roads = streets
     .flatMap((street) => street.loadGeometry())
     .map((road) => ({ road, box: frame(road) }));
@@ -128,8 +128,8 @@ function meet(a: Road, b: Road) {
   return a.road.some((spot) => near(spot, b.road)) || b.road.some((spot) => near(spot, a.road));
 }
 
-test("far zooms are empty, and places off the map are refused", () => {
-  expect(read(5, 3, 3)("water")).toEqual([]);
+test("far zooms are empty, and places off the map are refused", async () => {
+  expect((await read(5, 3, 3))("water")).toEqual([]);
   for (const [z, x, y] of [
     [15, 0, 0],
     [14, -1, 0],
@@ -139,5 +139,5 @@ test("far zooms are empty, and places off the map are refused", () => {
     [Number.NaN, 0, 0],
     [1, 0, Number.NaN],
   ])
-    expect(() => tile(z, x, y)).toThrow(RangeError);
+    await expect(tile(z, x, y)).rejects.toThrow(RangeError);
 });

@@ -1,3 +1,4 @@
+import { breathe } from "../breathe";
 import { clipLine, clipRing, EXTENT, fillWater, type Path, sizeOf, touches } from "./clip";
 import { buildings, district, settlement, soil } from "./district";
 import { encode, type Feature } from "./encode";
@@ -16,7 +17,7 @@ const AFAR = ["trunk", "primary", "secondary", "tertiary"];
  * One vector tile of a made-up land, in the OpenMapTiles schema: the same for everybody, and without a seam.
  * Throws a RangeError where the world has no such tile.
  */
-export function tile(z: number, x: number, y: number): Uint8Array {
+export async function tile(z: number, x: number, y: number): Promise<Uint8Array> {
   const isPlace = (n: number) => Number.isInteger(n) && n >= 0 && n < 2 ** z;
   if (!Number.isInteger(z) || z < 0 || z > NEAREST || !isPlace(x) || !isPlace(y))
     throw new RangeError("No such tile");
@@ -51,7 +52,8 @@ export function tile(z: number, x: number, y: number): Uint8Array {
   const open = () => isWater(...unbend([(x + 0.5) * across, (y + 0.5) * across]));
   for (const area of fillWater(shores(west - 1, north - 1, east + 1, south + 1).map(paper), open))
     add("water", 3, { class: "river" }, area);
-  for (let j = north; j <= south; j++)
+  for (let j = north; j <= south; j++) {
+    await breathe();
     for (let i = west; i <= east; i++) {
       for (const shape of soil(i, j, z < 13)) put(shape);
       for (const shape of waterways(i, j)) put(shape);
@@ -68,6 +70,7 @@ export function tile(z: number, x: number, y: number): Uint8Array {
         if (near.length) add("building", 3, {}, near);
       }
     }
+  }
   return encode(layers);
 }
 
