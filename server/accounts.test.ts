@@ -26,7 +26,8 @@ test("a new account holds a hero's name and class, and nothing that would spoil 
 
 test.each([
   ["an e-mail without a dot", { email: "a@b" }, 400, "Invalid email address."],
-  ["an endless e-mail", { email: `a@${".".repeat(100_000)}@` }, 400, "Invalid email address."],
+  ["an endless e-mail", { email: `a@${".".repeat(90_000)}@` }, 400, "Invalid email address."],
+  ["no e-mail", { email: undefined }, 400, '"email" is missing, or of another kind.'],
   ["a short password", { password: "12345" }, 400, "Password must be at least 6 characters."],
   ["a book for a password", { password: "p".repeat(200_000) }, 413, "The request is too large."],
   ["a reserved nickname", { nickname: "Admin" }, 400, "This nickname is reserved. Choose another."],
@@ -41,17 +42,44 @@ test.each([
   expect(server.data.rows`SELECT id FROM accounts WHERE nickname = 'Thais'`).toEqual([]);
 });
 
-test("nobody learns from a refused sign-in whether the account exists, nor guesses for long", async () => {
+test("a refused sign-in tells nobody whether the account exists, and guesses elsewhere keep no owner out", async () => {
   await register(server, "Diotima");
-  const guess = (email: string, password: string) =>
-    ask(server, "POST /api/auth/login", { email, password }).then(({ status }) => status);
-  expect(await guess("nobody@example.org", password)).toBe(401);
-  const guesses = Array.from({ length: 12 }, (_, i) => guess("diotima@example.org", `guess ${i}`));
-  expect(await Promise.all(guesses)).toEqual([...Array(10).fill(401), 429, 429]);
-  expect(await guess("diotima@example.org", password)).toBe(429);
+  const guess = (email: string, password: string, address: string) =>
+    ask(server, "POST /api/auth/login", { email, password }, "", address);
+  /** As if all attempts of this moment had been made. */
+  const tryOn = () => server.data.run`UPDATE attempts SET until = ${now + 400_000} WHERE until > ${now}`;
+
+  const [known, unknown] = ["diotima@example.org", "nobody@example.org"];
+  for (const status of [401, 429]) {
+    const answer = await guess(known, "guess", "203.0.113.7");
+    expect(answer.status).toBe(status);
+    expect(await guess(unknown, "guess", "203.0.113.7")).toEqual(answer);
+    tryOn();
+  }
+  expect((await guess(known, password, "203.0.113.7")).status).toBe(429);
+  expect((await guess(known, password, "198.51.100.1")).status).toBe(200);
   now += 61_000;
-  expect(await guess("diotima@example.org", password)).toBe(200);
-  expect(await guess("diotima@example.org", "guess")).toBe(401);
+  expect((await guess(known, password, "203.0.113.7")).status).toBe(200);
+});
+
+test("one address registers only so many heroes at once", async () => {
+  const register = async (nickname: string, address: string) => {
+    const account = { email: `${nickname}@example.org`, password, nickname, starterClass: "mage" };
+    return (await ask(server, "POST /api/auth/register", account, "", address)).status;
+  };
+  expect(await register("Lais", "2001:db8:1:2::1")).toBe(200);
+  server.data.run`UPDATE attempts SET until = ${now + 6_000_000}`;
+  expect(await register("Myrto", "2001:db8:1:2:3:4:5:6")).toBe(429); // of the same household
+  expect(await register("Myrto", "2001:db8:1:3::1")).toBe(200);
+  server.data.run`DELETE FROM attempts`;
+});
+
+test("signing out ends the session on the server, and no other", async () => {
+  const phone = await register(server, "Theano");
+  const tablet = await signIn(server, "Theano");
+  expect((await phone.ask("POST /api/auth/logout")).status).toBe(204);
+  expect((await phone.ask("GET /api/player/me")).status).toBe(401);
+  expect((await tablet.ask("GET /api/player/me")).status).toBe(200);
 });
 
 test("every device keeps its own session, until it stays away for 90 days", async () => {

@@ -1,16 +1,17 @@
 // Registering, signing in, and who a request's token belongs to.
 import { randomUUID } from "node:crypto";
-import { isRecord } from "../src/basics/own-rows";
+import * as v from "valibot";
 import {
   starterClasses,
   validateEmail,
   validateNickname,
   validatePassword,
 } from "../src/online/account-rules";
+import { giveBack, take } from "./allowances";
 import { createCharacter, storedCharacter } from "./characters";
 import type { Data } from "./database";
-import { hashPassword, hashToken, isPassword, newToken } from "./passwords";
-import { type Call, fields, type PlayerCall, player, Refusal, visitor } from "./route";
+import { hashPassword, hashToken, isOutdated, isPassword, newToken } from "./passwords";
+import { type Call, type PlayerCall, player, Refusal, visitor, word } from "./route";
 
 export const tables = `
   CREATE TABLE IF NOT EXISTS accounts (
@@ -26,18 +27,29 @@ export const tables = `
     account TEXT NOT NULL REFERENCES accounts ON DELETE CASCADE,
     used INTEGER NOT NULL
   );
-  CREATE INDEX IF NOT EXISTS sessions_of_account ON sessions (account);
-  CREATE TABLE IF NOT EXISTS wrongPasswords (
-    account TEXT PRIMARY KEY REFERENCES accounts ON DELETE CASCADE,
-    times INTEGER NOT NULL,          -- in a row
-    last INTEGER NOT NULL
-  );`;
+  CREATE INDEX IF NOT EXISTS sessions_of_account ON sessions (account);`;
+
+/** A field with a rule of its own, which says in words what is wrong. */
+const ruled = (rule: (text: unknown) => string | null) =>
+  v.custom<string>(
+    (text) => !rule(text),
+    ({ input }) => rule(input) ?? "",
+  );
+const newAccount = v.object({
+  email: ruled(validateEmail),
+  password: ruled(validatePassword),
+  nickname: ruled(validateNickname),
+  starterClass: v.picklist(starterClasses, "Unknown class."),
+});
+const signIn = v.object({ email: v.string(), password: v.string() });
+const badges = v.object({ badges: v.pipe(v.array(word), v.maxLength(3, "Up to 3 badges are expected.")) });
 
 export const routes = [
-  visitor("POST /api/auth/register", register),
-  visitor("POST /api/auth/login", logIn),
+  visitor("POST /api/auth/register", register, newAccount),
+  visitor("POST /api/auth/login", logIn, signIn),
+  player("POST /api/auth/logout", logOut),
   player("DELETE /api/player/account", deleteAccount),
-  player("POST /api/player/badges", setBadges),
+  player("POST /api/player/badges", setBadges, badges),
 ];
 
 interface Account {
@@ -47,19 +59,25 @@ interface Account {
   password: string;
 }
 
-const minute = 60 * 1000;
-const day = 24 * 60 * minute;
+const second = 1000;
+const day = 24 * 3600 * second;
 
-async function register({ data, now, body }: Call) {
-  const { email, password, nickname, starterClass } = isRecord(body) ? body : {};
-  const fault = validateEmail(email) ?? validatePassword(password) ?? validateNickname(nickname);
-  if (fault) throw new Refusal(400, fault);
-  if (!starterClasses.includes(starterClass as string)) throw new Refusal(400, "Unknown class.");
+/** A school may register at once, behind one address. */
+const registrations = { what: "register", atOnce: 50, pause: 120 * second };
+const signIns = { what: "sign in", atOnce: 60, pause: 10 * second };
+/**
+ * Counted for an account and an address together, whether the account exists or not: strangers elsewhere use up
+ * nothing of the owner's, and one who guesses every minute from the owner's home leaves him enough.
+ */
+const wrongPasswords = { what: "password", atOnce: 10, pause: 40 * second };
+
+async function register({ data, now, address, body }: Call<typeof newAccount>) {
+  data.together(() => take(data, now, registrations, address));
   const account: Account = {
     id: randomUUID(),
-    email: (email as string).trim(),
-    nickname: (nickname as string).trim(),
-    password: await hashPassword(password as string),
+    email: body.email.trim(),
+    nickname: body.nickname.trim(),
+    password: await hashPassword(body.password),
   };
   return data.together(() => {
     if (data.row`SELECT id FROM accounts WHERE email = ${account.email}`) {
@@ -70,34 +88,27 @@ async function register({ data, now, body }: Call) {
     }
     data.run`INSERT INTO accounts (id, email, nickname, password, joined)
       VALUES (${account.id}, ${account.email}, ${account.nickname}, ${account.password}, ${now})`;
-    createCharacter(data, account.id, account.nickname, starterClass as string);
+    createCharacter(data, account.id, account.nickname, body.starterClass);
     return openSession(data, account, now);
   });
 }
 
-async function logIn({ data, now, body }: Call) {
-  const { email, password } = fields(body, ["email", "password"]);
+async function logIn({ data, now, address, body: { email, password } }: Call<typeof signIn>) {
+  const guesser = `${email.trim().toLowerCase()} ${address}`;
+  data.together(() => {
+    take(data, now, signIns, address);
+    take(data, now, wrongPasswords, guesser);
+  });
   const account = data.row<Account>`SELECT * FROM accounts WHERE email = ${email.trim()}`;
-  if (account) countGuess(data, account.id, now);
   if (!(await isPassword(password, account?.password)) || !account) {
     throw new Refusal(401, "Invalid email or password.");
   }
+  const renewed = isOutdated(account.password) ? await hashPassword(password) : account.password;
   return data.together(() => {
-    data.run`DELETE FROM wrongPasswords WHERE account = ${account.id}`;
+    giveBack(data, wrongPasswords, guesser);
+    data.run`UPDATE accounts SET password = ${renewed} WHERE id = ${account.id}`;
     return openSession(data, account, now);
   });
-}
-
-/** After ten wrong passwords in a row there is one guess a minute. It counts as wrong until it proves right. */
-function countGuess(data: Data, account: string, now: number) {
-  if (
-    data.row`SELECT 1 FROM wrongPasswords
-      WHERE account = ${account} AND times >= 10 AND last BETWEEN ${now - minute} AND ${now}`
-  ) {
-    throw new Refusal(429, "Too many wrong passwords. Try again in a minute.");
-  }
-  data.run`INSERT INTO wrongPasswords VALUES (${account}, 1, ${now})
-    ON CONFLICT DO UPDATE SET times = times + 1, last = excluded.last`;
 }
 
 function openSession(data: Data, { id, nickname, email }: Account, now: number) {
@@ -107,14 +118,19 @@ function openSession(data: Data, { id, nickname, email }: Account, now: number) 
   return { token, user: { id, nickname, email }, character: storedCharacter(data, id).character };
 }
 
-/** The account of a request's token; a token unused for 90 days is worth nothing. */
-export function signedInAccount(data: Data, authorization = "", now: number) {
-  const token = hashToken(authorization.replace(/^Bearer /, ""));
-  const session = data.row<{ account: string; used: number }>`
-    SELECT account, used FROM sessions WHERE token = ${token} AND used >= ${now - 90 * day}`;
-  if (!session) throw new Refusal(401, "Please sign in again.");
-  if (session.used < now - day) data.run`UPDATE sessions SET used = ${now} WHERE token = ${token}`;
-  return session.account;
+/** Whose session a request's token belongs to; one that was not used for 90 days is worth nothing. */
+export function openedSession(data: Data, authorization = "", now: number) {
+  const session = hashToken(authorization.replace(/^Bearer /, ""));
+  const row = data.row<{ account: string; used: number }>`
+    SELECT account, used FROM sessions WHERE token = ${session} AND used >= ${now - 90 * day}`;
+  if (!row) throw new Refusal(401, "Please sign in again.");
+  if (row.used < now - day) data.run`UPDATE sessions SET used = ${now} WHERE token = ${session}`;
+  return { session, account: row.account };
+}
+
+function logOut({ data, session }: PlayerCall) {
+  data.run`DELETE FROM sessions WHERE token = ${session}`;
+  return undefined;
 }
 
 function deleteAccount({ data, account }: PlayerCall) {
@@ -122,10 +138,7 @@ function deleteAccount({ data, account }: PlayerCall) {
   return undefined;
 }
 
-function setBadges({ data, account, body }: PlayerCall) {
-  const badges = isRecord(body) ? body.badges : undefined;
-  const known = Array.isArray(badges) && badges.length <= 3 && badges.every((id) => typeof id === "string");
-  if (!known) throw new Refusal(400, "Up to 3 badges are expected.");
-  data.run`UPDATE accounts SET badges = ${JSON.stringify(badges)} WHERE id = ${account}`;
+function setBadges({ data, account, body }: PlayerCall<typeof badges>) {
+  data.run`UPDATE accounts SET badges = ${JSON.stringify(body.badges)} WHERE id = ${account}`;
   return undefined;
 }

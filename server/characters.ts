@@ -1,14 +1,16 @@
 // The server's copy of each character, and the sync that keeps it in step with the player's devices.
+import { gunzipSync } from "node:zlib";
+import * as v from "valibot";
 import { isRecord } from "../src/basics/own-rows";
 import type { Data } from "./database";
-import { type PlayerCall, player, Refusal } from "./route";
+import { amount, type PlayerCall, player, Refusal, word } from "./route";
 
 export const tables = `
   CREATE TABLE IF NOT EXISTS characters (
     account TEXT PRIMARY KEY REFERENCES accounts ON DELETE CASCADE,
     name TEXT NOT NULL,
     revision INTEGER NOT NULL DEFAULT 1,
-    record TEXT NOT NULL,            -- as the client sent it, without what stands in the columns below
+    sent TEXT NOT NULL,              -- the last accepted sync as it came, as a rule packed
     inventoryTime INTEGER,           -- of the client's clock; none before the first sync
     nonces TEXT NOT NULL DEFAULT '[]', -- of the last accepted request, after those that it has overtaken
     battlesAck INTEGER,              -- the end of the newest battle taken in
@@ -23,15 +25,34 @@ export const tables = `
     outcome TEXT NOT NULL            -- the fields of the character as they are afterwards
   );`;
 
+const record = v.custom<Record<string, unknown>>(isRecord);
+const place = v.nullish(amount, null);
+/** What a later reader of the character would stumble over; the rest is the client's own business. */
+const syncForm = v.object({
+  data: v.looseObject({
+    name: v.string(),
+    level: amount,
+    exp: amount,
+    inventory: v.optional(v.array(record)),
+    battles: v.optional(v.array(v.object({ t1: amount })), []),
+    public: v.optional(v.looseObject({ t: v.optional(amount) })),
+    _sync_rev: v.nullish(amount, 0),
+    _client_nonce: v.optional(word),
+    _unacked_nonces: v.optional(v.pipe(v.array(word), v.maxLength(20)), []),
+  }),
+  lat: place,
+  lon: place,
+});
+
 export const routes = [
   player("GET /api/player/me", readCharacter),
-  { ...player("POST /api/player/sync", sync), largest: 10 * 1024 * 1024 },
+  { ...player("POST /api/player/sync", sync, syncForm), largest: 4 * 1024 * 1024 },
 ];
 
 interface Row {
   name: string;
   revision: number;
-  record: string;
+  sent: string | Uint8Array;
   inventoryTime: number | null;
   nonces: string;
   battlesAck: number | null;
@@ -40,14 +61,14 @@ interface Row {
 
 export function createCharacter(data: Data, account: string, name: string, classId: string) {
   // Identity only: the client fills in the rest, and would take an empty bag or 0 gold for the truth.
-  const record = JSON.stringify({ name, classId, level: 1, exp: 0 });
-  data.run`INSERT INTO characters (account, name, record) VALUES (${account}, ${name}, ${record})`;
+  const sent = JSON.stringify({ data: { name, classId, level: 1, exp: 0 } });
+  data.run`INSERT INTO characters (account, name, sent) VALUES (${account}, ${name}, ${sent})`;
 }
 
 /** The character as the client reads it, in the words of a refused sync. */
 export function storedCharacter(data: Data, account: string) {
-  const row = readRow(data, account);
-  const character = JSON.parse(row.record);
+  const row = data.row<Row>`SELECT * FROM characters WHERE account = ${account}`!;
+  const { _client_nonce, _unacked_nonces, battles, public: profile, ...character } = open(row.sent).data;
   character._sync_rev = row.revision;
   character._last_nonce = JSON.parse(row.nonces).at(-1);
   if (row.inventoryTime !== null) Object.assign(character, { inv_srv: true, inv_t: row.inventoryTime });
@@ -60,8 +81,10 @@ export function storedCharacter(data: Data, account: string) {
   };
 }
 
-function readRow(data: Data, account: string) {
-  return data.row<Row>`SELECT * FROM characters WHERE account = ${account}`!;
+function open(sent: Row["sent"]) {
+  const bytes = Buffer.from(sent as Uint8Array);
+  const isPacked = bytes[0] === 0x1f;
+  return JSON.parse((isPacked ? gunzipSync(bytes) : bytes).toString());
 }
 
 function readCharacter({ data, account }: PlayerCall) {
@@ -69,43 +92,36 @@ function readCharacter({ data, account }: PlayerCall) {
   return { data: character, ...identity };
 }
 
-function sync({ data, account, now, body }: PlayerCall) {
-  const { sent, lat, lon } = checkSync(body);
-  const {
-    _client_nonce: nonce,
-    _unacked_nonces: unacked = [],
-    battles = [],
-    public: profile,
-    ...record
-  } = sent;
-  const stored = readRow(data, account);
-  if (record.name !== stored.name) throw new Refusal(400, "This is another player's character.");
+function sync({ data, account, now, body, sent }: PlayerCall<typeof syncForm>) {
+  const { _client_nonce: nonce, _unacked_nonces: unacked, battles, public: profile } = body.data;
+  const stored = data.row<Omit<Row, "sent">>`
+    SELECT name, revision, nonces, battlesAck FROM characters WHERE account = ${account}`!;
+  if (body.data.name !== stored.name) throw new Refusal(400, "This is another player's character.");
 
   // Sent twice, or overtaken on its way by a later request that named it: nothing in it is news.
   const nonces: string[] = JSON.parse(stored.nonces);
   if (nonce !== undefined && nonces.includes(nonce)) return accepted(stored.revision, stored.battlesAck);
 
   // The client may not have seen the answer to its last accepted request; it is up to date all the same.
-  const revision = Number(record._sync_rev ?? 0);
-  if (revision < stored.revision && !unacked.includes(nonces.at(-1)!)) {
+  if (body.data._sync_rev < stored.revision && !unacked.includes(nonces.at(-1)!)) {
     throw new Refusal(409, "Stale revision.", { stale: true, ...storedCharacter(data, account) });
   }
 
   const correction = takeCorrection(data, account);
-  Object.assign(record, correction?.outcome);
+  const corrected = correction && JSON.stringify({ data: { ...body.data, ...correction.outcome } });
   const ends = battles.map((battle) => battle.t1);
   const news = ends.filter((end) => end > (stored.battlesAck ?? 0));
   const battlesAck = ends.length ? Math.max(...ends) : null;
   data.run`UPDATE characters SET
       revision = revision + 1,
-      record = ${JSON.stringify(record)},
+      sent = ${corrected ?? sent},
       inventoryTime = ${profile?.t ?? (timeOf(nonce) || now)},
       nonces = ${JSON.stringify(nonce ? [...unacked, nonce] : [])},
       battlesAck = coalesce(${battlesAck}, battlesAck),
       battles = battles + ${news.length},
       profile = coalesce(${profile ? JSON.stringify(profile) : null}, profile),
-      lat = ${lat ?? null},
-      lon = ${lon ?? null}
+      lat = ${body.lat},
+      lon = ${body.lon}
     WHERE account = ${account}`;
   return { ...accepted(stored.revision + 1, battlesAck), guard: correction?.guard };
 }
@@ -124,34 +140,4 @@ function takeCorrection(data: Data, account: string) {
 
 function accepted(revision: number, battlesAck: number | null) {
   return { sync_rev: revision, battlesAck: battlesAck ?? undefined };
-}
-
-interface SentCharacter extends Record<string, unknown> {
-  _client_nonce?: string;
-  _unacked_nonces?: string[];
-  battles?: { t1: number }[];
-  public?: { t?: number };
-}
-
-/** Refuses what a later reader of the character would stumble over. */
-function checkSync(body: unknown) {
-  const { data: sent, lat, lon } = isRecord(body) ? body : {};
-  const list = (value: unknown, holds: (entry: unknown) => boolean) =>
-    value === undefined || (Array.isArray(value) && value.every(holds));
-  const optional = (value: unknown, type: string) => value === undefined || typeof value === type;
-  const place = (value: unknown) => value === null || optional(value, "number");
-  const sound =
-    isRecord(sent) &&
-    Number.isFinite(sent.level) &&
-    Number.isFinite(sent.exp) &&
-    Number.isFinite(sent._sync_rev ?? 0) &&
-    list(sent.inventory, isRecord) &&
-    list(sent.battles, (battle) => isRecord(battle) && Number.isFinite(battle.t1)) &&
-    list(sent._unacked_nonces, (nonce) => typeof nonce === "string") &&
-    optional(sent._client_nonce, "string") &&
-    (sent.public === undefined || (isRecord(sent.public) && optional(sent.public.t, "number"))) &&
-    place(lat) &&
-    place(lon);
-  if (!sound) throw new Refusal(400, "The character is not complete.");
-  return { sent: sent as SentCharacter, lat: lat as number | null, lon: lon as number | null };
 }

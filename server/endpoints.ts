@@ -1,5 +1,6 @@
 // Everything the server answers beside its pages: one module for each theme.
 import * as accounts from "./accounts";
+import * as allowances from "./allowances";
 import * as characters from "./characters";
 import * as eventLog from "./event-log";
 import * as inbox from "./inbox";
@@ -12,6 +13,7 @@ import * as version from "./version";
 
 export const endpoints: Endpoints[] = [
   accounts,
+  allowances,
   characters,
   eventLog,
   inbox,

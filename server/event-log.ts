@@ -1,11 +1,12 @@
 // What the clients report about themselves: one line each in the server's own log, without names.
-import { fields, type PlayerCall, player } from "./route";
+import * as v from "valibot";
+import { type PlayerCall, player, word } from "./route";
 
-export const routes = [player("POST /api/player/log", logEvent)];
+const report = v.looseObject({ event: word });
 
-function logEvent({ body, log }: PlayerCall) {
-  const { event } = fields(body, ["event"]);
-  const { level, sync_rev, details } = body as Record<string, unknown>;
+export const routes = [player("POST /api/player/log", logEvent, report)];
+
+function logEvent({ body: { event, level, sync_rev, details }, log }: PlayerCall<typeof report>) {
   log(JSON.stringify({ event, level, sync_rev, details }).slice(0, 500));
   return undefined;
 }

@@ -2,10 +2,11 @@ import { spawn } from "node:child_process";
 import { once } from "node:events";
 import { mkdirSync, mkdtempSync, rmSync, writeFileSync } from "node:fs";
 import { type IncomingMessage, request } from "node:http";
+import { connect } from "node:net";
 import { tmpdir } from "node:os";
 import { join } from "node:path";
 import { gzipSync } from "node:zlib";
-import { afterAll, beforeAll, expect, test } from "vitest";
+import { afterAll, beforeAll, describe, expect, test, vi } from "vitest";
 import { type GameServer, startServer } from "./game-server";
 import { ask, type Device, register, signIn } from "./testing";
 
@@ -20,6 +21,7 @@ afterAll(() => server.stop());
 
 const hero = { name: "Ariston", level: 2, exp: 0, _sync_rev: 1 };
 const deep = `${"[".repeat(100_000)}${"]".repeat(100_000)}`;
+const strange = Array.from({ length: 20_000 }, (_, i) => ({ [`key ${i}`]: i }));
 test.each([
   ["no body", undefined, 400],
   ["broken JSON", '{"data":', 400],
@@ -29,7 +31,10 @@ test.each([
   ["no archive at all", Buffer.from(JSON.stringify({ data: hero })), 400],
   ["a small archive of something huge", gzipSync(Buffer.alloc(50_000_000, " ")), 413],
   ["something huge", " ".repeat(11_000_000), 413],
-  ["bottomless lists", `{"data":{"inventory":${deep}}}`, 400],
+  ["bottomless lists", `{"data":{"inventory":${deep}}}`, 413],
+  ["a million empty things", gzipSync(`{"data":{"inventory":[${"{},".repeat(1_000_000)}{}]}}`), 413],
+  ["endless words", { data: { ...hero, motto: "so ".repeat(50_000) } }, 413],
+  ["words that nobody else uses", { data: { ...hero, inventory: strange } }, 413],
   ["another hero", { data: { ...hero, name: "Phryne" } }, 400],
   ["a level in words", { data: { ...hero, level: "two" } }, 400],
   ["a bag that is no list", { data: { ...hero, inventory: { length: 1 } } }, 400],
@@ -39,6 +44,14 @@ test.each([
   const answer = await phone.ask("POST /api/player/sync", body);
   expect(answer).toEqual({ status, body: { error: expect.any(String) } });
   expect((await phone.me()).sync_rev).toBe(1);
+});
+
+test("a refusal names the field", async () => {
+  const refused = async (change: object, sync = {}) =>
+    (await phone.ask("POST /api/player/sync", { data: { ...hero, ...change }, ...sync })).body.error;
+  expect(await refused({ level: undefined })).toBe('"data.level" is missing, or of another kind.');
+  expect(await refused({ inventory: [{}, "bow"] })).toContain('"data.inventory.1"');
+  expect(await refused({}, { lat: "north" })).toContain('"lat"');
 });
 
 test("strangers, unknown requests and broken addresses are refused in words", async () => {
@@ -53,6 +66,30 @@ test("the log tells what happened, and to nobody's name", async () => {
   expect(log).toEqual(['{"event":"save_error","level":2,"details":{"message":"full\\nup"}}']);
 });
 
+test("a fault stands in the log with its cause, and the player reads no more than he needs", async () => {
+  const log: string[] = [];
+  const server = await startServer({ log: (line) => log.push(line) });
+  const phone = await register(server, "Thais");
+  server.data.run`DROP TABLE messages`;
+  const answer = await phone.ask("GET /api/inbox?place=home");
+  expect(answer).toEqual({ status: 500, body: { error: expect.not.stringContaining("messages") } });
+  expect(log).toEqual([expect.stringMatching(/^Fault in GET \/api\/inbox: .*no such table: messages/)]);
+  expect(log[0]).not.toContain(phone.token);
+  await server.stop();
+});
+
+test("answers come packed, in no foreign frame, and with no foreign script", async () => {
+  await phone.sync({ motto: "To the Light! ".repeat(100), _sync_rev: 1 });
+  const { headers } = await fetch(`${server.url}/api/player/me`, {
+    headers: { Authorization: `Bearer ${phone.token}` },
+  });
+  expect(Object.fromEntries(headers)).toMatchObject({
+    "content-encoding": "gzip",
+    "content-security-policy": expect.stringMatching(/script-src 'self';.*frame-ancestors 'none'/),
+    "x-content-type-options": "nosniff",
+  });
+});
+
 test("trouble comes as ordered and goes again", async () => {
   const ask = async () => (await phone.ask("GET /api/player/me")).status;
   server.trouble("/api/player", { status: 503, times: 2 });
@@ -63,6 +100,44 @@ test("trouble comes as ordered and goes again", async () => {
   expect(await ask()).toBe(200);
 });
 
+describe("a player who asks and asks", () => {
+  let server: GameServer;
+  let phone: Device;
+  beforeAll(async () => {
+    server = await startServer();
+    phone = await register(server, "Phryne");
+  });
+  afterAll(() => server.stop());
+
+  test("gets one answer after the other on each line", async () => {
+    const line = connect(Number(new URL(server.url).port));
+    const request = `GET /api/player/me HTTP/1.1\r\nHost: x\r\nAuthorization: Bearer ${phone.token}\r\n`;
+    line.write(`${`${request}\r\n`.repeat(29)}${request}Connection: close\r\n\r\n`);
+    const answers = Buffer.concat(await line.toArray()).toString("latin1");
+    expect(answers.match(/HTTP\/1.1 \d+/g)).toEqual(Array(30).fill("HTTP/1.1 200"));
+  });
+
+  test("gets nothing more while many answers are on their way", async () => {
+    server.trouble("/api/player/me", { delay: 300, times: 20 });
+    const asked = Array.from({ length: 25 }, () => phone.ask("GET /api/player/me"));
+    const statuses = (await Promise.all(asked)).map(({ status }) => status).sort();
+    expect(statuses).toEqual([...Array(20).fill(200), ...Array(5).fill(429)]);
+  });
+});
+
+test("an answer that nobody reads is dropped", async () => {
+  const folder = mkdtempSync(join(tmpdir(), "halvenir-"));
+  writeFileSync(join(folder, "song.mp3"), Buffer.alloc(50_000_000));
+  const log: string[] = [];
+  const server = await startServer({ pages: [folder], patience: 100, log: (line) => log.push(line) });
+  const line = connect(Number(new URL(server.url).port)).on("error", () => {});
+  line.write("GET /song.mp3 HTTP/1.1\r\nHost: x\r\n\r\n");
+  await vi.waitFor(() => expect(log).toEqual(["Nobody read the answer to GET /song.mp3."]), 20_000);
+  line.destroy();
+  await server.stop();
+  rmSync(folder, { recursive: true });
+});
+
 test("pages are served from their folders only, packed, in parts, and from the cache", async () => {
   const folder = mkdtempSync(join(tmpdir(), "halvenir-"));
   const pages = join(folder, "pages");
@@ -70,6 +145,7 @@ test("pages are served from their folders only, packed, in parts, and from the c
   const page = "<p>Halvenir</p>".repeat(100);
   for (const name of ["index.html", "built/a.css", "song.mp3", ".secret"])
     writeFileSync(join(pages, name), page);
+  writeFileSync(join(pages, "built/a.css.br"), "packed");
   writeFileSync(join(folder, "secret.txt"), "secret");
   const server = await startServer({ pages: [pages] });
 
@@ -90,8 +166,13 @@ test("pages are served from their folders only, packed, in parts, and from the c
     "cache-control": "no-cache",
   });
   expect((await get("/", { "If-None-Match": plain.headers.etag })).status).toBe(304);
-  expect((await get("/", { "Accept-Encoding": "gzip" })).bytes).toEqual(gzipSync(page));
-  expect((await get("/built/a.css?v=1")).headers["cache-control"]).toContain("immutable");
+  const css = (accepted: string) => get("/built/a.css?v=1", { "Accept-Encoding": accepted });
+  expect(await css("gzip, deflate, br")).toMatchObject({
+    headers: { "content-encoding": "br", "content-type": "text/css; charset=utf-8" },
+    bytes: Buffer.from("packed"),
+  });
+  expect((await css("gzip")).headers["content-encoding"]).toBeUndefined();
+  expect((await css("")).headers["cache-control"]).toContain("immutable");
 
   const part = async (range: string) => {
     const { status, headers, bytes } = await get("/song.mp3", { Range: range });

@@ -1,14 +1,18 @@
 // The local game server: serves the game's pages and answers its API, in one process.
+import { once } from "node:events";
 import { createServer, type IncomingMessage, type ServerResponse } from "node:http";
 import type { AddressInfo } from "node:net";
 import { join } from "node:path";
 import { setTimeout as wait } from "node:timers/promises";
-import { signedInAccount } from "./accounts";
+import { openedSession } from "./accounts";
+import { addressOf } from "./address";
+import { nameOf, refuse, send, sendJson } from "./answers";
+import { guards } from "./content-policy";
 import { type Data, openData } from "./database";
 import { endpoints } from "./endpoints";
 import { pageServer } from "./pages";
 import { readBody } from "./request-body";
-import { Content, type PlayerCall, Refusal } from "./route";
+import { Content, inForm, Refusal } from "./route";
 
 export interface Settings {
   /** 0 takes any free port. */
@@ -20,6 +24,8 @@ export interface Settings {
   pages?: string[];
   now?: () => number;
   log?: (line: string) => void;
+  /** How many milliseconds an answer waits for its reader. */
+  patience?: number;
 }
 
 /** For tests: what happens to the next requests. */
@@ -40,15 +46,19 @@ export interface GameServer {
   stop(): Promise<void>;
 }
 
-const routes = endpoints.flatMap((module) => module.routes);
+const routes = endpoints.flatMap((module) => module.routes ?? []);
 const tables = endpoints.map((module) => module.tables ?? "").join("\n");
 const root = join(import.meta.dirname, "..");
+const MINUTE = 60_000;
+/** More than a few devices ever send. */
+const MOST_AT_ONCE = 20;
 
 export async function startServer(settings: Settings = {}): Promise<GameServer> {
   const { port = 0, host = "127.0.0.1", folder, now = () => Date.now(), log = () => {} } = settings;
-  const { pages = [join(root, "dist"), join(root, "public")] } = settings;
+  const { pages = [join(root, "dist"), join(root, "public")], patience = MINUTE } = settings;
   const data = openData(folder, tables);
   const servePage = pageServer(pages);
+  const crowds = new Map<string, number>();
   const troubles: { path: string; trouble: Trouble; left: number }[] = [];
 
   async function answer(request: IncomingMessage, response: ServerResponse) {
@@ -64,31 +74,63 @@ export async function startServer(settings: Settings = {}): Promise<GameServer> 
       return servePage(request, response, url.pathname);
     }
     const { route, path } = found;
-    const whoAsks = () => (route.signedIn ? signedInAccount(data, request.headers.authorization, now()) : "");
-    whoAsks(); // Strangers are turned away before they send much.
-    const body = await readBody(request, route.largest);
-    const call: PlayerCall = {
+    const whoAsks = () =>
+      route.signedIn
+        ? openedSession(data, request.headers.authorization, now())
+        : { account: "", session: "" };
+    const { account } = whoAsks(); // Strangers are turned away before they send much.
+    if (account) joinCrowd(account, response);
+    const { sent, value } = await readBody(request, route.largest);
+    const body = route.form && (inForm(route.form, value) as undefined);
+    const call = {
       data,
       now: now(),
+      address: addressOf(request),
       path,
       query: url.searchParams,
       body,
+      sent,
       log,
-      account: whoAsks(),
     };
-    const result = await route.answer(call);
+    const result = await route.answer({ ...call, ...whoAsks() });
+    if (route.method !== "GET") await data.onDisk();
     if (trouble?.delay) await wait(trouble.delay);
-    if (result instanceof Content) response.writeHead(200, result.headers).end(result.bytes);
-    else sendJson(response, result === undefined ? 204 : 200, result);
+    if (result instanceof Content) await send(response, 200, result);
+    else await sendJson(response, result === undefined ? 204 : 200, result);
+  }
+
+  /** A player's requests count until their answers have been read. */
+  function joinCrowd(account: string, response: ServerResponse) {
+    const others = crowds.get(account) ?? 0;
+    if (others >= MOST_AT_ONCE) throw new Refusal(429, "Too many requests at once.");
+    crowds.set(account, others + 1);
+    response.on("close", () => {
+      const left = crowds.get(account)! - 1;
+      if (left) crowds.set(account, left);
+      else crowds.delete(account);
+    });
+  }
+
+  /** After a silence: either we are still at work, or nobody reads the answer. */
+  function drop(response: ServerResponse) {
+    if (!response.headersSent) return;
+    log(`Nobody read the answer to ${nameOf(response)}.`);
+    response.destroy();
   }
 
   const server = createServer(async (request, response) => {
     try {
+      // Whoever asks on and on without reading gets the next answer only when the last has gone.
+      if (!response.socket) await once(response, "socket");
+      response.on("timeout", () => drop(response));
+      for (const [name, value] of Object.entries(guards)) response.setHeader(name, value);
       await answer(request, response);
     } catch (error) {
-      refuse(response, error, log);
+      await refuse(response, error, log);
     }
   });
+  server.timeout = patience;
+  server.requestTimeout = MINUTE;
   server.keepAliveTimeout = 65_000;
   try {
     await new Promise<void>((resolve, reject) => {
@@ -96,7 +138,7 @@ export async function startServer(settings: Settings = {}): Promise<GameServer> 
       server.listen(port, host, resolve);
     });
   } catch (error) {
-    data.close();
+    await data.close();
     throw error;
   }
   const address = server.address() as AddressInfo;
@@ -115,7 +157,7 @@ export async function startServer(settings: Settings = {}): Promise<GameServer> 
       const closed = new Promise((resolve) => server.close(resolve));
       server.closeAllConnections();
       await closed;
-      data.close();
+      await data.close();
     },
   };
 }
@@ -142,23 +184,5 @@ function findRoute(method: string, pathname: string) {
     return { route, path: Object.fromEntries(named.map(([name, text]) => [name, decodeURIComponent(text)])) };
   } catch {
     throw new Refusal(400, "Bad address.");
-  }
-}
-
-function sendJson(response: ServerResponse, status: number, value: unknown) {
-  response.statusCode = status;
-  response.setHeader("Cache-Control", "no-store");
-  if (value === undefined) return void response.end();
-  response.setHeader("Content-Type", "application/json");
-  response.end(JSON.stringify(value));
-}
-
-function refuse(response: ServerResponse, error: unknown, log: (line: string) => void) {
-  if (response.headersSent) return void response.destroy();
-  if (error instanceof Refusal) {
-    sendJson(response, error.status, { error: error.message, ...error.details });
-  } else {
-    log(`Fault: ${error instanceof Error ? error.stack : error}`);
-    sendJson(response, 500, { error: "The server made a mistake. Please try again." });
   }
 }

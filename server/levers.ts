@@ -1,11 +1,12 @@
 // What tests do to the server's data, and no client can ask for.
+import { storedCharacter } from "./characters";
 import type { Data } from "./database";
 
 /** The character as another device of the player has sent it meanwhile. */
 export function playElsewhere(data: Data, nickname: string, change: object) {
-  const { record } = data.row<{ record: string }>`SELECT record FROM characters WHERE name = ${nickname}`!;
-  const changed = JSON.stringify({ ...JSON.parse(record), ...change });
-  data.run`UPDATE characters SET revision = revision + 1, nonces = '[]', record = ${changed}
+  const { account } = data.row<{ account: string }>`SELECT account FROM characters WHERE name = ${nickname}`!;
+  const sent = JSON.stringify({ data: { ...storedCharacter(data, account).character, ...change } });
+  data.run`UPDATE characters SET revision = revision + 1, nonces = '[]', sent = ${sent}
     WHERE name = ${nickname}`;
   if ("inventory" in change) {
     data.run`UPDATE characters SET inventoryTime = ${Date.now()} WHERE name = ${nickname}`;

@@ -4,8 +4,7 @@ import { readFile, stat } from "node:fs/promises";
 import type { IncomingMessage, ServerResponse } from "node:http";
 import { extname, join } from "node:path";
 import { pipeline } from "node:stream/promises";
-import { promisify } from "node:util";
-import { gzip } from "node:zlib";
+import { contentPolicy } from "./content-policy";
 import { Refusal } from "./route";
 
 const types: Record<string, string> = {
@@ -29,7 +28,8 @@ const types: Record<string, string> = {
   ".woff": "font/woff",
   ".woff2": "font/woff2",
 };
-const packs = /^(text|application)\/|svg/;
+/** The build leaves packed copies beside its texts. */
+const packings = { br: ".br", gzip: ".gz" };
 
 interface File {
   path: string;
@@ -38,16 +38,6 @@ interface File {
 }
 
 export function pageServer(folders: string[]) {
-  /** Packed texts by path, with the tag of the file that they were packed from. */
-  const packed = new Map<string, { tag: string; bytes: Buffer }>();
-
-  async function pack({ path, tag }: File) {
-    if (packed.get(path)?.tag !== tag) {
-      packed.set(path, { tag, bytes: await promisify(gzip)(await readFile(path)) });
-    }
-    return packed.get(path)!.bytes;
-  }
-
   return async function servePage(request: IncomingMessage, response: ServerResponse, pathname: string) {
     if (request.method !== "GET" && request.method !== "HEAD") throw new Refusal(405, "Unknown request.");
     const file = await findFile(folders, pathname);
@@ -56,23 +46,31 @@ export function pageServer(folders: string[]) {
     // Names in /built/ change with their content; everything else is asked for again each time.
     const lasting = pathname.startsWith("/built/");
     response.setHeader("Cache-Control", lasting ? "max-age=31536000, immutable" : "no-cache");
-    response.setHeader("X-Content-Type-Options", "nosniff");
+    response.setHeader("Vary", "Accept-Encoding");
+    if (type.startsWith("text/html")) {
+      response.setHeader("Content-Security-Policy", contentPolicy(await readFile(file.path, "utf8")));
+    }
     if (request.headers["if-none-match"] === file.tag) return void response.writeHead(304).end();
 
     response.setHeader("Content-Type", type);
-    if (packs.test(type)) {
-      response.setHeader("Vary", "Accept-Encoding");
-      if (file.size > 1000 && /\bgzip\b/.test(String(request.headers["accept-encoding"]))) {
-        const bytes = await pack(file);
-        response.writeHead(200, { "Content-Encoding": "gzip", "Content-Length": bytes.length });
-        return void response.end(request.method === "HEAD" ? undefined : bytes);
-      }
-    }
-    const { start, end } = chooseRange(request, response, file);
+    const { path, size } = (await findPacked(request, response, file)) ?? file;
+    const { start, end } = chooseRange(request, response, size);
     response.setHeader("Content-Length", end - start + 1);
-    if (request.method === "HEAD" || file.size === 0) return void response.end();
-    await pipeline(createReadStream(file.path, { start, end }), response);
+    if (request.method === "HEAD" || size === 0) return void response.end();
+    await pipeline(createReadStream(path, { start, end }), response);
   };
+}
+
+async function findPacked({ headers }: IncomingMessage, response: ServerResponse, { path }: File) {
+  const accepted = String(headers["accept-encoding"]).split(/[\s,;]+/);
+  for (const [name, ending] of Object.entries(packings)) {
+    if (!accepted.includes(name) || headers.range) continue;
+    const found = await stat(path + ending).catch(() => undefined);
+    if (!found) continue;
+    response.setHeader("Content-Encoding", name);
+    return { path: path + ending, size: found.size };
+  }
+  return undefined;
 }
 
 async function findFile(folders: string[], pathname: string): Promise<File> {
@@ -97,7 +95,7 @@ function decode(pathname: string) {
 }
 
 /** Some players of sound and video ask for a part of the file, and play nothing without it. */
-function chooseRange(request: IncomingMessage, response: ServerResponse, { size }: File) {
+function chooseRange(request: IncomingMessage, response: ServerResponse, size: number) {
   response.setHeader("Accept-Ranges", "bytes");
   const [, from, to] = /^bytes=(\d*)-(\d*)$/.exec(request.headers.range ?? "") ?? [];
   if (!from && !to) return { start: 0, end: size - 1 };

@@ -1,7 +1,8 @@
 // Raid bosses that players summon for everybody near: the server keeps their health for all who fight them.
+import * as v from "valibot";
 import { distM } from "../src/basics/places";
 import type { Data } from "./database";
-import { type Call, fields, type PlayerCall, player, Refusal, visitor } from "./route";
+import { amount, type Call, type PlayerCall, player, Refusal, visitor, word } from "./route";
 
 export const tables = `
   CREATE TABLE IF NOT EXISTS raids (
@@ -9,12 +10,29 @@ export const tables = `
     account TEXT NOT NULL REFERENCES accounts ON DELETE CASCADE,
     site TEXT NOT NULL,              -- what stands on the map
     hp INTEGER NOT NULL,             -- the fallen stay, so that nobody can summon them again
-    exp INTEGER NOT NULL             -- when the raid leaves
-  );`;
+    exp INTEGER NOT NULL,            -- when the raid leaves
+    lat REAL NOT NULL DEFAULT 0
+  );
+  CREATE INDEX IF NOT EXISTS raids_by_place ON raids (lat);
+  CREATE INDEX IF NOT EXISTS raids_of_account ON raids (account);`;
+
+const called = v.object({
+  id: v.pipe(word, v.startsWith("pub:raid:")),
+  mid: word,
+  rank: word,
+  summonerName: word,
+  level: amount,
+  tier: amount,
+  hp: v.pipe(amount, v.gtValue(0)),
+  maxHp: amount,
+  lat: amount,
+  lng: amount,
+});
+const blow = v.object({ id: word, damage: v.pipe(amount, v.integer(), v.minValue(1)) });
 
 export const routes = [
-  player("POST /api/raids/summon", summon),
-  player("POST /api/raids/damage", damage),
+  player("POST /api/raids/summon", summon, called),
+  player("POST /api/raids/damage", damage, blow),
   visitor("GET /api/raids/nearby", listNearby),
   visitor("GET /api/raids/:id", readRaid),
 ];
@@ -27,25 +45,25 @@ interface Row {
 }
 
 const stay = 31 * 24 * 3600 * 1000;
+/** What one player may have on the map at a time, and call before the first of them would have left. */
+const most = { alive: 5, called: 100 };
 
-function summon({ data, account, now, body }: PlayerCall) {
-  const { id, mid, rank, summonerName, level, tier, hp, maxHp, lat, lng } = fields(
-    body,
-    ["id", "mid", "rank", "summonerName"],
-    ["level", "tier", "hp", "maxHp", "lat", "lng"],
-  );
-  if (!id.startsWith("pub:raid:") || hp <= 0) throw new Refusal(400, "This is no public raid.");
-  const raid = { type: "raid", mid, level, tier, rank, maxHp, pos: [lat, lng], summonerName };
-  const site = JSON.stringify({ ...raid, public: true, visibility: "public" });
+function summon({ data, account, now, body: { id, hp, lat, lng, ...seen } }: PlayerCall<typeof called>) {
   // The page may send the same raid twice: the first one stands, with the wounds that it has by now.
-  data.run`INSERT INTO raids (id, account, site, hp, exp)
-    VALUES (${id}, ${account}, ${site}, ${hp}, ${now + stay}) ON CONFLICT DO NOTHING`;
+  const known = findRaid(data, id);
+  if (known) return { ok: true, raid: toRaid(known) };
+  data.run`DELETE FROM raids WHERE account = ${account} AND exp <= ${now}`;
+  const own = data.rows<Row>`SELECT hp FROM raids WHERE account = ${account}`;
+  if (own.length >= most.called || own.filter((raid) => raid.hp > 0).length >= most.alive) {
+    throw new Refusal(429, "Your other raids still wait for heroes.");
+  }
+  const site = { type: "raid", ...seen, pos: [lat, lng], public: true, visibility: "public" };
+  data.run`INSERT INTO raids (id, account, site, hp, exp, lat)
+    VALUES (${id}, ${account}, ${JSON.stringify(site)}, ${hp}, ${now + stay}, ${lat})`;
   return { ok: true, raid: toRaid(findRaid(data, id)!) };
 }
 
-function damage({ data, now, body }: PlayerCall) {
-  const { id, damage } = fields(body, ["id"], ["damage"]);
-  if (!Number.isInteger(damage) || damage < 1) throw new Refusal(400, "The damage must be a whole number.");
+function damage({ data, now, body: { id, damage } }: PlayerCall<typeof blow>) {
   const raid = findRaid(data, id);
   if (!raid) throw gone();
   if (raid.hp <= 0) return { gone: true, defeated: true };
@@ -66,12 +84,15 @@ function listNearby({ data, now, query }: Call) {
     Number(query.get(name) || Number.NaN),
   );
   if (![lat, lng, radiusKm].every(Number.isFinite)) throw new Refusal(400, "A position is expected.");
-  const alive = data.rows<Row>`SELECT * FROM raids WHERE hp > 0 AND exp > ${now}`.map(toRaid);
-  const asked = query.get("ids")?.split(",") ?? [];
+  const far = radiusKm / 111; // in degrees
+  const near = data.rows<Row>`
+    SELECT * FROM raids WHERE lat BETWEEN ${lat - far} AND ${lat + far} AND hp > 0 AND exp > ${now}`;
+  const asked = query.get("ids")?.split(",").slice(0, 100) ?? [];
+  const isGone = (id: string) => !data.row`SELECT 1 FROM raids WHERE id = ${id} AND hp > 0 AND exp > ${now}`;
   return {
     ok: true,
-    raids: alive.filter(({ pos }) => distM(pos, [lat, lng]) <= radiusKm * 1000),
-    goneIds: asked.filter((id) => !alive.some((raid) => raid.id === id)),
+    raids: near.map(toRaid).filter(({ pos }) => distM(pos, [lat, lng]) <= radiusKm * 1000),
+    goneIds: asked.filter(isGone),
   };
 }
 

@@ -1,24 +1,17 @@
 // Receives a request's JSON, plain or gzipped, within limits.
 import type { IncomingMessage } from "node:http";
-import { gunzipSync } from "node:zlib";
+import { promisify } from "node:util";
+import { gunzip } from "node:zlib";
+import { breathe } from "./breathe";
+import { isModest } from "./json-size";
 import { Refusal } from "./route";
 
-/** Far beyond any save, and still shallow enough to be written again. */
-const deepest = 100;
-
-/**
- * `largest` counts the bytes, packed or not. The only wait is for the last one: whatever is complete first
- * is also handled first.
- */
-export async function readBody(request: IncomingMessage, largest: number): Promise<unknown> {
-  let bytes = await receive(request, largest);
-  if (bytes.length === 0) return undefined;
-  const encoding = request.headers["content-encoding"] ?? "identity";
-  if (encoding === "gzip") bytes = unpack(bytes, largest);
-  else if (encoding !== "identity") throw new Refusal(415, "Unknown content encoding.");
-  const body = parse(bytes);
-  if (isDeeper(body, deepest)) throw new Refusal(400, "The request is nested too deeply.");
-  return body;
+/** The body as it came, and its value. `largest` counts the bytes, packed or not. */
+export async function readBody(request: IncomingMessage, largest: number) {
+  const sent = await receive(request, largest);
+  const json = sent.length ? await unpack(sent, request.headers["content-encoding"], largest) : sent;
+  await breathe();
+  return { sent, value: json.length ? parse(json) : undefined };
 }
 
 function receive(request: IncomingMessage, largest: number) {
@@ -36,26 +29,27 @@ function receive(request: IncomingMessage, largest: number) {
   });
 }
 
-function unpack(bytes: Buffer, largest: number) {
+async function unpack(bytes: Buffer, encoding = "identity", largest: number) {
+  if (encoding === "identity") return bytes;
+  if (encoding !== "gzip") throw new Refusal(415, "Unknown content encoding.");
   try {
-    return gunzipSync(bytes, { maxOutputLength: largest });
+    // Heroes shrink to a fifth or so: most are unpacked in one go.
+    return await promisify(gunzip)(bytes, { maxOutputLength: largest, chunkSize: 64 + 8 * bytes.length });
   } catch (error) {
     if ((error as NodeJS.ErrnoException).code === "ERR_BUFFER_TOO_LARGE") throw tooLarge();
     throw new Refusal(400, "The request is badly compressed.");
   }
 }
 
-function parse(bytes: Buffer): unknown {
+const utf8 = new TextDecoder("utf-8", { fatal: true });
+
+function parse(json: Buffer): unknown {
+  if (!isModest(json)) throw tooLarge();
   try {
-    return JSON.parse(new TextDecoder("utf-8", { fatal: true }).decode(bytes));
+    return JSON.parse(utf8.decode(json));
   } catch {
     throw new Refusal(400, "The request is not valid JSON.");
   }
-}
-
-function isDeeper(value: unknown, levels: number): boolean {
-  if (typeof value !== "object" || value === null) return false;
-  return levels === 0 || Object.values(value).some((inner) => isDeeper(inner, levels - 1));
 }
 
 function tooLarge() {

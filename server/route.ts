@@ -1,22 +1,28 @@
 // What an endpoint is made of. A module of endpoints exports `routes`, and `tables` for its data;
 // endpoints.ts lists the modules.
-import { isRecord } from "../src/basics/own-rows";
+import * as v from "valibot";
 import type { Data } from "./database";
 
-export interface Call {
+export interface Call<Form extends v.GenericSchema = v.GenericSchema<undefined>> {
   data: Data;
   now: number;
+  /** Where the request comes from, as far as one household or phone can be told from another. */
+  address: string;
   /** The parts of the path that its pattern names with a colon. */
   path: Record<string, string>;
   query: URLSearchParams;
-  /** The JSON body; undefined without one. */
-  body: unknown;
+  /** The JSON body, in the form that the endpoint asks for; undefined where it asks for none. */
+  body: v.InferOutput<Form>;
+  /** The body as it came, perhaps packed. */
+  sent: Uint8Array;
   log(line: string): void;
 }
 
-export interface PlayerCall extends Call {
+export interface PlayerCall<Form extends v.GenericSchema = v.GenericSchema<undefined>> extends Call<Form> {
   /** The account that the request's token belongs to. */
   account: string;
+  /** The token's hash, by which its session is kept. */
+  session: string;
 }
 
 export interface Route {
@@ -25,22 +31,33 @@ export interface Route {
   signedIn: boolean;
   /** How many bytes a request may send. */
   largest: number;
+  form?: v.GenericSchema;
+  /** Gets the body in the form. */
   answer(call: PlayerCall): unknown;
 }
 
 export interface Endpoints {
-  routes: Route[];
+  routes?: Route[];
   tables?: string;
 }
 
 /** An endpoint for everybody. It answers a value for JSON, nothing for 204, or a `Content`. */
-export function visitor(request: string, answer: (call: Call) => unknown): Route {
-  return { ...route(request), signedIn: false, answer };
+export function visitor<Form extends v.GenericSchema = v.GenericSchema<undefined>>(
+  request: string,
+  answer: (call: Call<Form>) => unknown,
+  form?: Form,
+): Route {
+  return { ...route(request), signedIn: false, form, answer: (call) => answer(call as Call<Form>) };
 }
 
 /** An endpoint for signed-in players. Its whole work is one transaction, so it must not wait for anything. */
-export function player(request: string, answer: (call: PlayerCall) => object | undefined): Route {
-  return { ...route(request), signedIn: true, answer: (call) => call.data.together(() => answer(call)) };
+export function player<Form extends v.GenericSchema = v.GenericSchema<undefined>>(
+  request: string,
+  answer: (call: PlayerCall<Form>) => object | undefined,
+  form?: Form,
+): Route {
+  const work = (call: PlayerCall) => call.data.together(() => answer(call as PlayerCall<Form>));
+  return { ...route(request), signedIn: true, form, answer: work };
 }
 
 function route(request: string) {
@@ -71,16 +88,17 @@ export class Refusal extends Error {
   }
 }
 
-/** The texts and numbers of a record that an endpoint needs; without them the request is refused. */
-export function fields<Text extends string, Amount extends string = never>(
-  record: unknown,
-  texts: Text[],
-  numbers: Amount[] = [],
-) {
-  const found = isRecord(record) ? record : {};
-  const wrong =
-    texts.find((name) => typeof found[name] !== "string") ??
-    numbers.find((name) => !Number.isFinite(found[name]));
-  if (wrong) throw new Refusal(400, `"${wrong}" is missing, or of another kind.`);
-  return found as Record<Text, string> & Record<Amount, number>;
+/** A number as JSON writes it: 1e999 would be read as endless. */
+export const amount = v.pipe(v.number(), v.finite());
+
+/** A text of a usual length: a name, an id. */
+export const word = v.pipe(v.string(), v.maxLength(200));
+
+/** Refuses a body of another form. Where the form has no words of its own, the refusal names the field. */
+export function inForm(form: v.GenericSchema, body: unknown) {
+  const { success, output, issues } = v.safeParse(form, body, { abortEarly: true, message: "" });
+  if (success) return output;
+  const field = v.getDotPath(issues[0]);
+  const what = field ? `"${field}"` : "The request";
+  throw new Refusal(400, issues[0].message || `${what} is missing, or of another kind.`);
 }

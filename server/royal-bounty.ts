@@ -1,10 +1,7 @@
 // A claimed Royal Bounty: the game pays it out, the server only has to agree.
-import { fields, type PlayerCall, player, Refusal } from "./route";
+import * as v from "valibot";
+import { player } from "./route";
 
-export const routes = [player("POST /api/guilds/watch/bounty", claimBounty)];
+const bounty = v.object({ kind: v.picklist(["level", "gnosis", "gold"]) });
 
-function claimBounty({ body }: PlayerCall) {
-  const { kind } = fields(body, ["kind"]);
-  if (!["level", "gnosis", "gold"].includes(kind)) throw new Refusal(400, "There is no such Bounty.");
-  return { ok: true };
-}
+export const routes = [player("POST /api/guilds/watch/bounty", () => ({ ok: true }), bounty)];

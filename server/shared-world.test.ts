@@ -64,6 +64,17 @@ test("a raid leaves after 31 days", async () => {
   expect((await ariston.ask("POST /api/raids/damage", { id, damage: 1 })).body.expired).toBe(true);
 });
 
+test("a player has a few raids on the map, and calls the next when one has fallen", async () => {
+  const call = async (id: number) =>
+    (await phryne.ask("POST /api/raids/summon", { ...summoned, id: `pub:raid:own${id}` })).status;
+  const calls = [];
+  for (let id = 0; id < 6; id++) calls.push(await call(id));
+  expect(calls).toEqual([200, 200, 200, 200, 200, 429]);
+  expect(await call(0)).toBe(200); // sent twice
+  await ariston.ask("POST /api/raids/damage", { id: "pub:raid:own0", damage: 500 });
+  expect([await call(6), await call(7)]).toEqual([200, 429]);
+});
+
 test("a Seat belongs to whoever claimed it last", async () => {
   const claim = (player: Device, bracket: string, slot: object) =>
     player.ask("POST /api/settlements/claim", { settlementId: "settle:-4166:1000", bracket, slot });

@@ -1,5 +1,6 @@
 // Who holds which Seat of a Stronghold: whoever claimed it last.
-import { fields, type PlayerCall, player, Refusal } from "./route";
+import * as v from "valibot";
+import { amount, type PlayerCall, player, word } from "./route";
 
 export const tables = `
   CREATE TABLE IF NOT EXISTS seats (
@@ -8,19 +9,21 @@ export const tables = `
     account TEXT NOT NULL REFERENCES accounts ON DELETE CASCADE,
     slot TEXT NOT NULL,
     PRIMARY KEY (settlement, bracket)
-  );`;
+  );
+  CREATE INDEX IF NOT EXISTS seats_of_account ON seats (account);`;
+
+const claimed = v.object({
+  settlementId: v.pipe(word, v.regex(/^settle:-?\d+:-?\d+$/)),
+  bracket: v.pipe(word, v.regex(/^b\d+$/)),
+  slot: v.looseObject({ owner: word, name: word, level: amount, hp: amount }),
+});
 
 export const routes = [
-  player("POST /api/settlements/claim", claim),
+  player("POST /api/settlements/claim", claim, claimed),
   player("GET /api/settlements/:id", readSeats),
 ];
 
-function claim({ data, account, body }: PlayerCall) {
-  const { settlementId, bracket } = fields(body, ["settlementId", "bracket"]);
-  const slot = fields((body as { slot: unknown }).slot, ["owner", "name"], ["level", "hp"]);
-  if (!/^settle:-?\d+:-?\d+$/.test(settlementId) || !/^b\d+$/.test(bracket)) {
-    throw new Refusal(400, "There is no such Seat.");
-  }
+function claim({ data, account, body: { settlementId, bracket, slot } }: PlayerCall<typeof claimed>) {
   data.run`INSERT OR REPLACE INTO seats (settlement, bracket, account, slot)
     VALUES (${settlementId}, ${bracket}, ${account}, ${JSON.stringify(slot)})`;
   return undefined;

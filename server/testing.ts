@@ -4,13 +4,23 @@ import type { GameServer } from "./game-server";
 // biome-ignore lint/suspicious/noExplicitAny: every endpoint has its own answer
 type Json = any;
 
-/** Sends JSON; a text as it stands, bytes as an archive. */
-export async function ask({ url }: Pick<GameServer, "url">, request: string, body?: Json, token = "") {
+/** Sends JSON; a text as it stands, bytes as an archive. From another address it comes through a proxy. */
+export async function ask(
+  { url }: Pick<GameServer, "url">,
+  request: string,
+  body?: Json,
+  token = "",
+  address = "",
+) {
   const [method, path] = request.split(" ");
   const isArchive = body instanceof Uint8Array;
   const answer = await fetch(url + path, {
     method,
-    headers: { Authorization: `Bearer ${token}`, "Content-Encoding": isArchive ? "gzip" : "identity" },
+    headers: {
+      Authorization: `Bearer ${token}`,
+      "Content-Encoding": isArchive ? "gzip" : "identity",
+      "X-Forwarded-For": address,
+    },
     body: isArchive || typeof body === "string" ? (body as BodyInit) : JSON.stringify(body),
   });
   const text = await answer.text();

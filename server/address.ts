@@ -1,0 +1,21 @@
+import type { IncomingMessage } from "node:http";
+
+/**
+ * Where a request comes from. A proxy on this machine names the player's address behind all that the player
+ * claims. Of the many addresses of one household in the newer internet, only the half that they share counts.
+ */
+export function addressOf({ socket, headers }: IncomingMessage) {
+  const nearest = plain(socket.remoteAddress);
+  const named = String(headers["x-forwarded-for"] ?? "")
+    .split(",")
+    .at(-1)!
+    .trim();
+  const address = /^127\.|^::1$/.test(nearest) && named ? plain(named) : nearest;
+  if (!address.includes(":")) return address;
+  return [...address.split("::")[0].split(":"), 0, 0, 0, 0].slice(0, 4).join(":");
+}
+
+/** An older address may come in the clothes of a newer one. */
+function plain(address = "") {
+  return address.replace(/^::ffff:/, "");
+}

@@ -1,0 +1,34 @@
+// How often somebody may try the doors: some times at once, and one more after each pause.
+import type { Data } from "./database";
+import { hashToken } from "./passwords";
+import { Refusal } from "./route";
+
+export const tables = `
+  CREATE TABLE IF NOT EXISTS attempts (
+    who TEXT PRIMARY KEY,            -- a hash: the data hold no addresses
+    until INTEGER NOT NULL           -- when the last of them is forgotten
+  );`;
+
+export interface Allowance {
+  what: string;
+  atOnce: number;
+  pause: number;
+}
+
+/** Takes one attempt, or refuses it. */
+export function take(data: Data, now: number, { what, atOnce, pause }: Allowance, who: string) {
+  const key = hashToken(`${what} ${who}`);
+  const latest = now + atOnce * pause;
+  // What lies beyond was written before the clock was set back.
+  data.run`DELETE FROM attempts WHERE until <= ${now} OR until > ${latest} AND who = ${key}`;
+  const { until } = data.row<{ until: number }>`SELECT until FROM attempts WHERE who = ${key}` ?? {
+    until: now,
+  };
+  if (until + pause > latest) throw new Refusal(429, "Too many attempts. Try again in a minute.");
+  data.run`INSERT OR REPLACE INTO attempts (who, until) VALUES (${key}, ${until + pause})`;
+}
+
+/** The attempt was a good one. */
+export function giveBack(data: Data, { what, pause }: Allowance, who: string) {
+  data.run`UPDATE attempts SET until = until - ${pause} WHERE who = ${hashToken(`${what} ${who}`)}`;
+}

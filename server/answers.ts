@@ -1,0 +1,41 @@
+// How an answer leaves the server: JSON or other content, packed, or a refusal in words.
+import type { ServerResponse } from "node:http";
+import { inspect, promisify } from "node:util";
+import { gzip } from "node:zlib";
+import { Content, Refusal } from "./route";
+
+/** What a client does that stops listening. */
+const HUNG_UP = ["ERR_STREAM_PREMATURE_CLOSE", "ECONNRESET", "EPIPE"];
+
+export async function send(response: ServerResponse, status: number, { bytes, headers }: Content) {
+  const isPacked = bytes.length > 1000 && /\bgzip\b/.test(String(response.req.headers["accept-encoding"]));
+  const packed = isPacked ? await promisify(gzip)(bytes) : bytes;
+  if (isPacked) response.setHeader("Content-Encoding", "gzip");
+  response.setHeader("Vary", "Accept-Encoding");
+  response.writeHead(status, { ...headers, "Content-Length": packed.length }).end(packed);
+}
+
+/** Without a value the answer has no content. */
+export async function sendJson(response: ServerResponse, status: number, value: unknown) {
+  response.setHeader("Cache-Control", "no-store");
+  if (value === undefined) return void response.writeHead(status).end();
+  const content = new Content(Buffer.from(JSON.stringify(value)), { "Content-Type": "application/json" });
+  await send(response, status, content);
+}
+
+/** The player reads what was refused; what went wrong here stands in the log, with its causes. */
+export async function refuse(response: ServerResponse, error: unknown, log: (line: string) => void) {
+  const isFault = !(
+    error instanceof Refusal || HUNG_UP.includes((error as NodeJS.ErrnoException)?.code ?? "")
+  );
+  if (isFault) log(`Fault in ${nameOf(response)}: ${inspect(error)}`);
+  if (response.headersSent) response.destroy();
+  else if (error instanceof Refusal) {
+    await sendJson(response, error.status, { error: error.message, ...error.details });
+  } else await sendJson(response, 500, { error: "The server made a mistake. Please try again." });
+}
+
+/** The request in the words of the log, without what it asked for in particular. */
+export function nameOf({ req }: ServerResponse) {
+  return `${req.method} ${req.url?.split("?")[0]}`;
+}
