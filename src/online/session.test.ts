@@ -55,6 +55,19 @@ test("an expired session says so once, and the player stays", async () => {
   expect(G.$$("#toasts .warn")).toHaveLength(2);
 });
 
+test("whoever logs out leaves no open session, here or on the server", async () => {
+  const G = newGame({ stored: signedIn });
+  const fetch = answer(204);
+  vi.spyOn(location, "reload").mockReturnValue();
+  G.auth.logout();
+  expect(fetch).toHaveBeenCalledExactlyOnceWith("/api/auth/logout", {
+    method: "POST",
+    headers: { Authorization: "Bearer t" },
+    keepalive: true, // outlives the page
+  });
+  expect({ ...localStorage }).toEqual({});
+});
+
 test("a deleted account leaves no hero behind, even without a connection", async () => {
   const G = newGame({ stored: signedIn });
   G.save();

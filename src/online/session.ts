@@ -195,8 +195,15 @@ function handleAuthExpired() {
 }
 
 function logout() {
+  if (G.auth.getToken()) endOnServer();
   endSession();
   location.reload();
+}
+
+/** Goes on while the page reloads. Without a connection the session ends by itself, in three months. */
+function endOnServer() {
+  const request = { method: "POST", headers: headersFor("token"), keepalive: true };
+  fetch(G.apiUrl("/auth/logout"), request).catch(() => {});
 }
 
 async function deleteAccount() {
