@@ -17,7 +17,11 @@ export default defineConfig({
     assetsDir: "built",
     assetsInlineLimit: (file) => (/\.woff2?$/.test(file) ? false : undefined), // pages allow no font inside a style
     chunkSizeWarningLimit: 1100, // the map library comes in one piece
-    rolldownOptions: { input: pages, output: { plugins: [askForThisBuild()] } },
+    rolldownOptions: {
+      input: pages,
+      output: { plugins: [askForThisBuild()] },
+      checks: { pluginTimings: false }, // packing takes its time
+    },
   },
   server: { proxy: { "^/(api|tiles|glyphs)/": "http://127.0.0.1:8080" } },
   plugins: [dataFiles(), showSplashFirst(), packedCopies()],
