@@ -23,6 +23,9 @@ export interface Played extends Note {
   last: boolean;
 }
 
+/** Seconds that a slurred note sounds into the next one: no gap, and no bump either. */
+const OVERLAP = 0.03;
+
 export interface Performance {
   parts: Map<string, Played[]>;
   /** length without the hall's echo */
@@ -142,7 +145,7 @@ function play(
   secondsAt: (beat: number) => number,
 ) {
   const note = notes[nth];
-  const { sustains, early, spread = 0 } = player;
+  const { sustains, early, joined = early, spread = 0 } = player;
   const stress = stressOf(note.beat, meter) * (sustains ? 0.5 : 1) + (note.accent ? 0.13 : 0);
   const crowd = sustains && note.of > 2 ? 0.74 : 1;
   note.level = Math.max(0.08, Math.min(1.08, note.level + stress)) * crowd;
@@ -152,7 +155,11 @@ function play(
   const isPlain = sustains && !note.accent && !note.block && !player.short;
   note.slur = Boolean(isPlain && isJoined && note.key !== before.key);
   const leaps = before && note.isTune && !note.block && sustains && Math.abs(note.key - before.key) > 6;
-  note.on = secondsAt(note.beat) - early / 1000 + (spread / 1000) * note.voice + (leaps ? 0.012 : 0);
+  note.on =
+    secondsAt(note.beat) -
+    (isJoined ? joined : early) / 1000 +
+    (spread / 1000) * note.voice +
+    (leaps ? 0.012 : 0);
   note.full = secondsAt(note.beat + note.length) - secondsAt(note.beat);
   note.short ||= Boolean(player.short) && note.length <= 1;
   note.off = note.on + soundingFor(notes, nth, player);
@@ -172,5 +179,5 @@ function soundingFor(notes: Played[], nth: number, { sustains }: Instrument) {
   const next = notes.find((note, other) => other > nth && note.beat > beat + 0.01);
   if (!next || Math.abs(next.beat - beat - length) >= 0.01) return full * 0.94;
   if (next.key === key) return full - 0.05;
-  return full + (next.accent ? 0.02 : 0.065);
+  return full + (next.accent ? 0.02 : OVERLAP);
 }

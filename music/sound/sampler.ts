@@ -18,6 +18,8 @@ const MOVE = 4;
 const BREATH = 2;
 const BITE_CHANNEL = 1;
 const DRUM_CHANNEL = 9;
+/** A plucked string needs as long to speak. */
+const BITE_EARLY_MS = 10;
 
 let bank: BasicSoundBank | undefined;
 function samples() {
@@ -56,13 +58,11 @@ export async function playPart(
   for (let at = 0, block = 0; at < length; at += BLOCK, block++) {
     const time = at / RATE - LEAD_IN;
     for (; next < strokes.length && strokes[next].time <= time; next++) {
-      const { key, hit } = strokes[next];
-      if (hit) synth.noteOn(channel, key, hit);
-      else synth.noteOff(channel, key);
-      if (!player.bite) continue;
-      const isLoud = hit >= 100;
-      if (isLoud) synth.noteOn(BITE_CHANNEL, key, Math.round(40 + 60 * air!.level + (hit > 110 ? 14 : 0)));
-      else if (!hit) synth.noteOff(BITE_CHANNEL, key);
+      const { key, hit, bites } = strokes[next];
+      const to = bites ? BITE_CHANNEL : channel;
+      const force = bites ? Math.round(40 + 60 * air!.level + (hit > 110 ? 14 : 0)) : hit;
+      if (hit) synth.noteOn(to, key, force);
+      else synth.noteOff(to, key);
     }
     if (air && block % MOVE === 0) synth.controllerChange(channel, BREATH, strength(air.move(time)));
     synth.process(...sides, at, Math.min(BLOCK, length - at));
@@ -79,16 +79,21 @@ interface Stroke {
   key: number;
   /** 0 lets go */
   hit: number;
+  /** on the instrument that gives the pinch */
+  bites?: boolean;
 }
 
 function strokesOf(player: Instrument, notes: Played[], { levelAt }: Performance) {
   const strokes: Stroke[] = [];
-  const add = (key: number, on: number, off: number, hit: number) =>
-    strokes.push({ time: Math.max(on, -LEAD_IN), key, hit }, { time: off, key, hit: 0 });
+  const add = (key: number, on: number, off: number, hit: number, bites = false) =>
+    strokes.push({ time: Math.max(on, -LEAD_IN), key, hit, bites }, { time: off, key, hit: 0, bites });
+  const untilBite = (player.early - BITE_EARLY_MS) / 1000;
   for (const note of notes) {
     const { on, off, key } = note;
     if (!note.roll) {
-      add(key, on, off, player.sustains ? attackOf(player, note) : strength(note.level));
+      const hit = player.sustains ? attackOf(player, note) : strength(note.level);
+      add(key, on, off, hit);
+      if (player.bite) add(key, on + untilBite, off + untilBite, hit, true);
       continue;
     }
     const step = 0.068;
