@@ -4,10 +4,7 @@ import { spellIcons } from "./interface/spell-icons";
 import { petrified } from "./petrified";
 import type { Picture } from "./picture";
 import { beasts } from "./recipes/creatures/beasts";
-import { dragons } from "./recipes/creatures/catalogue/dragons";
-import { people as catalogued } from "./recipes/creatures/catalogue/people";
-import { spirits } from "./recipes/creatures/catalogue/spirits";
-import { wilds } from "./recipes/creatures/catalogue/wilds";
+import { catalogue } from "./recipes/creatures/catalogue";
 import { celestials } from "./recipes/creatures/celestials";
 import { followers } from "./recipes/creatures/followers";
 import { lords } from "./recipes/creatures/lords";
@@ -45,7 +42,7 @@ import { surfaces } from "./surfaces/pictures";
 /** Every picture that the workshop makes. A theme exports its list, and joins here. */
 export const pictures: Picture[] = [
   ...sculptures("monsters", "monsters", { ...beasts, ...people, ...lords, ...celestials, ...followers }),
-  ...sculptures("catalogue", "monsters", { ...wilds, ...spirits, ...catalogued, ...dragons }),
+  ...sculptures("catalogue", "monsters", catalogue),
   ...sculptures("monsters", "fx", signs, "thing"),
   ...sculptures(
     "heroes",

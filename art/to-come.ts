@@ -1,3 +1,5 @@
+import { FLYERS } from "../src/figures/sprite-tables";
+
 /**
  * Pictures that screens to come will ask for, by folder; a bare name means a PNG. When a screen stands, it asks by
  * itself, and its names may go from here.
@@ -7,8 +9,10 @@ const NAMES: Record<string, string> = {
   dungeon: `lava.jpg portal statue gate.jpg plate.jpg crack.jpg arch.webp colossus.webp
     crawl_wall.jpg crawl_niche.jpg crawl_bones.jpg crawl_floor.jpg crawl_ceil.jpg`,
   heroes: "cleric cleric_side",
-  monsters: `f_fae f_bird_of_paradise
-    f_wolpertinger f_traveled_wolpertinger f_experienced_wolpertinger f_worldly_wolpertinger`,
+  monsters: `f_bird_of_paradise f_velue f_peluda_poison_quilled f_amarok f_great_amarok f_oslo f_great_oslo
+    f_wolpertinger f_traveled_wolpertinger f_experienced_wolpertinger f_worldly_wolpertinger
+    cm_x_anubis cm_x_basilisk cm_x_bone_mammoth cm_x_buggane cm_x_chimera cm_x_crow cm_x_fey_dragon cm_x_onryo
+    cm_x_reaper cm_x_timber_the_beaver cm_x_tower_guardian cm_x_wolf`,
   places: `bld_appraiser bld_blades_guild bld_conqueror_guild bld_fishing_hut bld_grand_market bld_haunted_house
     bld_herbalist bld_jeweller bld_kings_guard bld_oracle_temple bld_outpost bld_refinery bld_residence
     bld_seekers_lodge bld_shop bld_spelunking_guild bld_titanfelled_guild bld_wayvessel crawl maze
@@ -26,9 +30,13 @@ const SPECIALIZATIONS = `apprentice assassin bard beastmaster benefactor berserk
   chronomancer cleric duelist guardian hunter magus maji oracle pikeman raider ranger scholar sequencer stargazer
   swashbuckler tamer time_mage trickster zwei_fencer`;
 
+/** Creatures that the game knows to hover, also before the catalogue tells of them. */
+const HOVERING = FLYERS.filter((key) => /^(cm_x|f)_/.test(key)).map((key) => `monsters/${key}.png`);
+
 const words = (text: string) => text.split(/\s+/);
 
 export const toCome = [
+  ...HOVERING,
   ...Object.entries(NAMES).flatMap(([folder, names]) =>
     words(names).map((name) => `${folder}/${name.includes(".") ? name : `${name}.png`}`),
   ),

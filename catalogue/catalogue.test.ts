@@ -1,5 +1,6 @@
 import { readdirSync, readFileSync } from "node:fs";
 import { expect, test } from "vitest";
+import { toCome } from "../art/to-come";
 import { readEffect } from "../src/bag/effect-text";
 import { fetchPhrases } from "../src/lang/dictionaries";
 import { newGame } from "../tests/new-game";
@@ -60,7 +61,9 @@ test("every effect is in force, and every painted creature exists", () => {
   expect(clauses.filter((clause) => !readEffect(clause) || !G.itemFxActive(clause))).toEqual([]);
   const painted = readdirSync("public/assets/monsters").filter((file) => file.startsWith("cm_"));
   const sprites = G.CODEX_MONSTERS.map(({ sprite }) => `${sprite}.png`);
-  expect(painted.filter((file) => !sprites.includes(file))).toEqual([]);
+  expect(painted.filter((file) => !sprites.includes(file) && !toCome.includes(`monsters/${file}`))).toEqual(
+    [],
+  );
 });
 
 test("every tier has what the world asks of it", () => {

@@ -41,7 +41,7 @@ export function adorn(
   m.place(head.at, head.turn ?? [], head.size, () => {
     for (const piece of wears) putOn(m, made, piece);
   });
-  if (flies) growWings(m, back, made, flies);
+  if (flies) growWings(m, back, made, flies, true);
   if (rider) {
     m.part(made.leather, 0.02).blob(plus(saddle, [0, -0.02, 0]), [0.24, 0.09, 0.2]);
     m.place(plus(saddle, [0, -0.5, 0]), [], 0.9, () => figure(m, { pose: "riding", ...rider }));
@@ -55,10 +55,16 @@ export function adorn(
   });
 }
 
-/** The corners of the box around a model. */
+/** The corners of the box around a model and its fires. */
 function extent(m: Model) {
   const solids = seenParts(m, STRAIGHT).flatMap((part) => part.solids);
-  const reach = (pick: "low" | "high", most: typeof Math.min) =>
-    [0, 1, 2].map((axis) => most(...solids.map((solid) => solid[pick][axis]))) as Vector;
-  return { low: reach("low", Math.min), high: reach("high", Math.max) };
+  const stops = m.fires.flatMap((fire) => fire.strokes.flat());
+  const reach = (pick: "low" | "high", most: typeof Math.min, side: number) =>
+    [0, 1, 2].map((axis) =>
+      most(
+        ...solids.map((solid) => solid[pick][axis]),
+        ...stops.map(({ at, width }) => at[axis] + side * width * 0.6),
+      ),
+    ) as Vector;
+  return { low: reach("low", Math.min, -1), high: reach("high", Math.max, 1) };
 }

@@ -5,7 +5,7 @@ import { tufts } from "../kit/fur";
 import { LOOK, type Look } from "../kit/look";
 import { type HeadPiece, putOn } from "../kit/pieces";
 import { tail as beastTail } from "../kit/tails";
-import { feathered, leather } from "../kit/wings";
+import { FAR_SWEEP, feathered, leather } from "../kit/wings";
 import type { Paint } from "../sculptor/materials";
 import { BOTH, between, minus, plus, times, type Vector } from "../sculptor/maths";
 import { type FireColours, Model } from "../sculptor/model";
@@ -179,7 +179,7 @@ export function bird(given: Partial<typeof BIRD> & Adorned) {
   const root = (side: number) => plus(chest, [0.02, 0.1, side * 0.13 * recipe.fat]);
   const skin = { skin: { is: "membrane", colour: second }, bone: down, fingers: 5 };
   for (const side of lift ? BOTH : []) {
-    const spread = { span: recipe.span, lift, back };
+    const spread = { span: recipe.span, lift, back: side > 0 ? back : FAR_SWEEP };
     if (scaly) leather(m, side, root(side), { ...skin, ...spread });
     else feathered(m, side, root(side), { ...wing, ...spread });
   }

@@ -253,7 +253,10 @@ function headsAndWings(m: Model, look: Dragon) {
     bone: scales,
     fingers: 5,
   };
-  for (const side of BOTH) wings.leather(m, side, [0.04, 0.96, side * 0.16], spread);
+  for (const side of BOTH) {
+    const back = side > 0 ? spread.back : wings.FAR_SWEEP;
+    wings.leather(m, side, [0.04, 0.96, side * 0.16], { ...spread, back });
+  }
 }
 
 function painted(colours?: string | null): Partial<typeof DRAGON> {

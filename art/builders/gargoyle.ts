@@ -1,5 +1,6 @@
 // Gargoyles and dreadwings: lean winged hunters that crouch on the ledges of the spires.
 
+import { shaded, tones } from "../kit/colours";
 import { horns } from "../kit/crowns";
 import * as faces from "../kit/faces";
 import { ridge } from "../kit/fur";
@@ -9,9 +10,12 @@ import type { Paint } from "../sculptor/materials";
 import type { Vector } from "../sculptor/maths";
 import { BOTH, plus } from "../sculptor/maths";
 import { Model } from "../sculptor/model";
+import { type Adorned, adorn } from "./adorn";
 
 const DREADWING = {
   seed: 31,
+  /** skin, wings and eyes, where they are not named apart */
+  colours: null as string | null,
   skin: "hide #575078" as Paint,
   wing: "membrane #4a2a78" as Paint,
   horn: "horn #a89cc0" as Paint,
@@ -100,7 +104,7 @@ function headAndWings(m: Model, look: Gargoyle) {
     wings.leather(m, side, plus([0.1, 0.74, 0], [0, 0, side * 0.1]), {
       span: 1.0,
       lift: 0.95,
-      back: 0.25,
+      back: side > 0 ? 0.25 : wings.FAR_SWEEP,
       skin: wing,
       bone: skin,
       fingers: 4,
@@ -108,8 +112,19 @@ function headAndWings(m: Model, look: Gargoyle) {
   }
 }
 
-export function gargoyle(given: Partial<typeof DREADWING>) {
-  const look = { ...DREADWING, ...given };
+function painted(colours?: string | null): Partial<typeof DREADWING> {
+  if (!colours) return {};
+  const { main, second, glow } = tones(colours);
+  return {
+    skin: `stone ${main}`,
+    wing: `stone ${second}`,
+    mane: `stone ${shaded(main, 0.4)}`,
+    eyes: `glow ${glow}`,
+  };
+}
+
+export function gargoyle(given: Partial<typeof DREADWING> & Adorned) {
+  const look = { ...DREADWING, ...painted(given.colours), ...given };
   const { ledge } = look;
   const m = new Model(look.seed);
   if (ledge) {
@@ -122,5 +137,12 @@ export function gargoyle(given: Partial<typeof DREADWING>) {
     claws(m);
     headAndWings(m, look);
   });
+  const foot = ledge ? 0.28 : 0;
+  const made = { ...LOOK, skin: look.skin, eyes: look.eyes, ...given.look };
+  adorn(
+    m,
+    { ...given, look: made },
+    { head: { at: [-0.32, 0.98 + foot, 0], size: 0.19 }, back: [0.1, 0.74 + foot, 0] },
+  );
   return m;
 }

@@ -1,5 +1,6 @@
 // The Gatekeeper: a gate that has learned to walk. Its chest is the portal it guards.
 
+import { tones } from "../kit/colours";
 import type { Paint } from "../sculptor/materials";
 import type { Vector } from "../sculptor/maths";
 import { BOTH, plus } from "../sculptor/maths";
@@ -7,6 +8,8 @@ import { type Angles, type FireColours, Model } from "../sculptor/model";
 
 const GATE = {
   seed: 29,
+  /** stone, trim and light, where they are not named apart */
+  colours: null as string | null,
   stone: "marble #cfc5b0" as Paint,
   dark: "stone #6f6878" as Paint,
   trim: "gold" as Paint,
@@ -135,7 +138,11 @@ function key(m: Model) {
 }
 
 export function gatekeeper(given: Partial<typeof GATE>) {
-  const recipe = { ...GATE, ...given };
+  const { main, second, glow } = tones(given.colours ?? "pearl gold sun");
+  const painted = given.colours
+    ? { stone: `marble ${main}`, trim: { is: "gold", colour: second }, glow }
+    : {};
+  const recipe = { ...GATE, ...painted, ...given };
   const m = new Model(recipe.seed);
   chest(m, recipe);
   limbs(m, recipe);

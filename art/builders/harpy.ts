@@ -1,5 +1,6 @@
 // Harpies: a woman's head and body in feathers, great wings and the legs of a bird of prey.
 
+import { shaded, tones } from "../kit/colours";
 import { human } from "../kit/faces";
 import { tufts } from "../kit/fur";
 import { LOOK } from "../kit/look";
@@ -9,9 +10,12 @@ import type { Paint } from "../sculptor/materials";
 import type { Vector } from "../sculptor/maths";
 import { BOTH, plus } from "../sculptor/maths";
 import { Model } from "../sculptor/model";
+import { type Adorned, adorn } from "./adorn";
 
 const HARPY = {
   seed: 3,
+  /** feathers, their tips and eyes, where they are not named apart */
+  colours: null as string | null,
   feathers: "#8a6a4a",
   dark: "#3a2c30",
   tips: "#d8c49a",
@@ -107,11 +111,27 @@ function wingPair(m: Model, { feathers, tips, wings: beat }: Harpy) {
     lift: { up: 0.95, level: 0.3, down: -0.5 }[beat],
   };
   for (const side of BOTH)
-    wings.feathered(m, side, [0.06, 1.06, side * 0.14], { ...plumage, span: 1, back: 0.34 });
+    wings.feathered(m, side, [0.06, 1.06, side * 0.14], {
+      ...plumage,
+      span: 1,
+      back: side > 0 ? 0.34 : wings.FAR_SWEEP,
+    });
 }
 
-export function harpy(given: Partial<typeof HARPY>) {
-  const recipe = { ...HARPY, ...given };
+function painted(colours?: string | null): Partial<typeof HARPY> {
+  if (!colours) return {};
+  const { main, second, glow } = tones(colours);
+  return {
+    feathers: main,
+    dark: shaded(main, 0.6),
+    tips: second,
+    hair: `feather ${second}`,
+    eyes: `glow ${glow}`,
+  };
+}
+
+export function harpy(given: Partial<typeof HARPY> & Adorned) {
+  const recipe = { ...HARPY, ...painted(given.colours), ...given };
   const { feathers, dark } = recipe;
   const m = new Model(recipe.seed);
   const down = { is: "feather", colour: feathers, under: dark };
@@ -120,5 +140,6 @@ export function harpy(given: Partial<typeof HARPY>) {
   feet(m, look);
   head(m, look);
   wingPair(m, look);
+  adorn(m, recipe, { head: { at: [-0.1, 1.34, 0], size: 0.19 }, back: [0.1, 0.9, 0] });
   return m;
 }

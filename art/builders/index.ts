@@ -32,6 +32,7 @@ import { relic } from "./relic";
 import { sentinel } from "./sentinel";
 import { seraph } from "./seraph";
 import { serpent } from "./serpent";
+import { sheet } from "./sheet";
 import { slime } from "./slime";
 import { snail } from "./snail";
 import { spider } from "./spider";
@@ -75,6 +76,7 @@ const BUILDERS = {
   sentinel,
   seraph,
   serpent,
+  sheet,
   slime,
   snail,
   spider,

@@ -83,7 +83,7 @@ export function figure(m: Model, recipe: Upright) {
     handOf(m, body.arms.near, 0.064 * body.girth ** 0.5);
   }
   m.layer = "body";
-  if (recipe.flies) growWings(m, plus(body.throat, [0.14, -0.08, 0]), look, recipe.flies);
+  if (recipe.flies) growWings(m, plus(body.throat, [0.14, -0.08, 0]), look, recipe.flies, !recipe.viewer);
   for (const { colours, paths, ...options } of recipe.fires ?? []) {
     m.fire(colours, options);
     for (const [points, widths] of paths) m.flame(points, widths);

@@ -51,6 +51,38 @@ export function spire(m: Model, look: Look, { size = 1 } = {}) {
   }
 }
 
+/** The high crown of the river kings, between two feathers. */
+export function tallCrown(m: Model, look: Look, { size = 1 } = {}) {
+  m.part(look.crown ?? look.trim, 0.06);
+  m.tube(
+    [
+      [0.05, 0.55, 0],
+      [0.16, 1.3 * size, 0],
+      [0.3, 2.0 * size, 0],
+      [0.34, 2.25 * size, 0],
+    ],
+    [0.78, 0.62, 0.32, 0.2],
+    10,
+  );
+  m.part({ is: "feather", colour: look.glow }, 0.004);
+  for (const side of BOTH)
+    m.leaf([0.1, 0.7, side * 0.66], [0.34, 2.1 * size, side * 0.86], 0.26, {
+      thick: 0.05,
+      face: [-1, 0, side * 0.5],
+    });
+  m.part(look.trim, 0.02)
+    .ring([0.05, 0.62, 0], 0.84, 0.09)
+    .tube(
+      [
+        [-0.78, 0.62, 0],
+        [-1.0, 0.9, 0],
+        [-0.86, 1.15, 0],
+      ],
+      [0.09, 0.08, 0.05],
+      6,
+    );
+}
+
 /** A collar with spikes, for beasts that serve. */
 export function spikedCollar(m: Model, look: Look, { spikes = 11 } = {}) {
   const turn = [0, 0, 0.9];

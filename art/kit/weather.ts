@@ -65,7 +65,7 @@ export function whirlwind(
 }
 
 /** A moon or a sun that has come too near; `dark` eclipses it. */
-export function moon(m: Model, _body: Body, look: Look, { size = 0.56, up = 1, dark = false } = {}) {
+export function moon(m: Model, _body: Body, look: Look, { size = 0.42, up = 1.02, dark = false } = {}) {
   const at: Vector = [0.7, up, -0.1];
   if (dark) {
     m.part({ is: "glow", colour: look.glow, glow: 1.2 }, 0.01).ball(plus(at, [0.1, 0, -0.05]), size * 1.07);

@@ -188,6 +188,9 @@ export function fairy(
   veined(m, root, plus(root, times(high, span)), { ...paint, cut });
 }
 
+/** Swept back, the far wing of a figure that looks to the left would be seen from its edge. */
+export const FAR_SWEEP = -0.35;
+
 const WINGS = { feathered, insect, leather, fairy };
 
 export type WingPairs = keyof typeof WINGS | [keyof typeof WINGS, WingOptions];
@@ -210,15 +213,16 @@ interface WingOptions {
   pairs?: (Omit<WingOptions, "pairs"> & { up?: number; only?: number })[];
 }
 
-/** Pairs of wings on a back, coloured as the creature is. */
-export function growWings(m: Model, root: Vector, look: Look, wanted: WingPairs) {
+/** Pairs of wings on a back, coloured as the creature is; `forward` sweeps the far ones ahead, where they are seen. */
+export function growWings(m: Model, root: Vector, look: Look, wanted: WingPairs, forward = false) {
   const [name, { pairs = [{}], ...options }] = typeof wanted === "string" ? [wanted, {}] : wanted;
   const wing = look.wing ?? look.skin;
-  const stuff = { skin: wing, bone: look.skin, feathers: wing, vein: look.trim };
+  const stuff = { skin: wing, bone: look.skin, feathers: wing, vein: look.trim, ...options };
   for (const pair of pairs) {
     for (const side of BOTH) {
       if (pair.only && pair.only !== side) continue;
-      WINGS[name](m, side, plus(root, [0, pair.up ?? 0, side * 0.08]), { ...stuff, ...options, ...pair });
+      const sweep = forward && side < 0 ? { back: FAR_SWEEP } : {};
+      WINGS[name](m, side, plus(root, [0, pair.up ?? 0, side * 0.08]), { ...stuff, ...pair, ...sweep });
     }
   }
 }

@@ -21,4 +21,8 @@ export const spirits = {
   mimic: { builder: "mimic" },
   seraph: { builder: "seraph", camera: { yaw: 1.1 } },
   wraith: { builder: "wraith" },
+  sheetGhost: { builder: "sheet" },
+  gargoyle: { builder: "gargoyle", camera: { yaw: 0.8 } },
+  harpy: { builder: "harpy", wings: "level", camera: { yaw: 0.9 } },
+  gatekeeper: { builder: "gatekeeper" },
 } satisfies Record<string, Kind>;

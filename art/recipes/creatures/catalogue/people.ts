@@ -3,8 +3,7 @@
 import type { Recipes } from "../../../sculptures";
 
 export const people: Recipes = {
-  cm_x_footpad: {
-    name: "Toll-Road Footpad",
+  footpad: {
     builder: "upright",
     build: "lean",
     pose: "strike",
@@ -23,8 +22,7 @@ export const people: Recipes = {
     near: ["dagger", { size: 1.3 }],
     far: ["lantern", { size: 1.1, aim: [0, 1, 0] }],
   },
-  cm_x_toll_captain: {
-    name: "Captain of the Toll",
+  toll_captain: {
     builder: "upright",
     build: { is: "brute", head: 0.26, girth: 1.35, hunch: 0.06 },
     pose: "strike",
@@ -48,8 +46,7 @@ export const people: Recipes = {
     near: "tollBar",
     far: ["purse", { size: 1.3 }],
   },
-  cm_x_centaur: {
-    name: "Centaur",
+  centaur: {
     is: "centaur",
     colours: "clay bark amber",
     torso: {
@@ -68,12 +65,10 @@ export const people: Recipes = {
       near: ["spear", { size: 1.4, low: 0.6, high: 0.6 }],
     },
   },
-  cm_x_balor_assassin: {
-    name: "Assassin of Balor",
+  balor_assassin: {
     builder: "upright",
     build: "lean",
     pose: "rage",
-    element: "dark",
     look: {
       cloth: "cloth #241c30",
       leather: "leather #3a2438",
@@ -92,12 +87,10 @@ export const people: Recipes = {
     near: ["dagger", { size: 1.5 }],
     far: ["dagger", { size: 1.5 }],
   },
-  cm_x_river_hag: {
-    name: "Hag of the Weir",
+  river_hag: {
     builder: "upright",
     build: { is: "lean", hunch: 0.22 },
     pose: "ritual",
-    element: "water",
     look: {
       skin: "hide #7a9a84",
       eyes: "glow #d8ff7a",
@@ -118,11 +111,9 @@ export const people: Recipes = {
     near: ["staff", { head: "claw", size: 1.2 }],
     far: ["spell", { colours: "frost", size: 1.5 }],
   },
-  cm_x_disciple_of_tempests_abound: {
-    name: "Disciple of Tempests Abound",
+  disciple_of_tempests_abound: {
     builder: "upright",
     pose: "ritual",
-    element: "lightning",
     look: {
       cloth: "cloth #3a4a8a",
       stole: "cloth #d8d0f0",
@@ -138,12 +129,10 @@ export const people: Recipes = {
     near: ["staff", { head: "moon", size: 1.2 }],
     far: ["spell", { colours: "storm", size: 1.7 }],
   },
-  cm_x_disciple_of_magmic_forces: {
-    name: "Disciple of Magmic Forces",
+  disciple_of_magmic_forces: {
     builder: "upright",
     build: "brute",
     pose: "rage",
-    element: "fire",
     look: {
       skin: "stone #5a4444",
       cloth: "cloth #8a2a1a",
@@ -160,12 +149,10 @@ export const people: Recipes = {
     ],
     far: ["spell", { colours: "ember", size: 1.9 }],
   },
-  cm_x_disciple_of_destructive_quakes: {
-    name: "Disciple of Destructive Quakes",
+  disciple_of_destructive_quakes: {
     builder: "upright",
     build: { is: "brute", girth: 1.1 },
     pose: "strike",
-    element: "earthen",
     look: {
       skin: "hide #a07a54",
       cloth: "cloth #6a5a34",
@@ -184,12 +171,10 @@ export const people: Recipes = {
     ],
     near: ["hammer", { size: 1.4 }],
   },
-  cm_x_fairy: {
-    name: "Hedge Fairy",
+  fairy: {
     builder: "upright",
     build: { is: "imp", head: 0.3, girth: 0.8 },
     pose: "open",
-    element: "arcane",
     look: {
       skin: "skin #e8c0a0",
       hair: "leaf #5a9a3a",
@@ -204,13 +189,11 @@ export const people: Recipes = {
     near: ["spell", { colours: "void", size: 1.2 }],
     flies: ["insect", { span: 0.9 }],
   },
-  cm_x_seraph: { name: "Seraph", builder: "seraph", element: "holy", camera: { yaw: 1.1 } },
-  cm_x_imp: {
-    name: "Imp",
+  seraph: { builder: "seraph", camera: { yaw: 1.1 } },
+  imp: {
     builder: "upright",
     build: { is: "imp", head: 0.3 },
     pose: "rage",
-    element: "fire",
     look: {
       skin: "hide #d86a2a",
       eyes: "glow #fff07a",
@@ -228,12 +211,10 @@ export const people: Recipes = {
     near: ["torch", { size: 1.3 }],
     flies: ["leather", { span: 0.5, back: 0.2 }],
   },
-  cm_x_succubus: {
-    name: "Succubus",
+  succubus: {
     builder: "upright",
     build: "tall",
     pose: "ritual",
-    element: "fire",
     look: {
       skin: "skin #d89a8a",
       hair: "fur #3a1424",
@@ -253,12 +234,10 @@ export const people: Recipes = {
     flies: ["leather", { span: 0.9, back: 0.2 }],
     camera: { yaw: 0.8 },
   },
-  cm_x_camazotz: {
-    name: "Camazotz",
+  camazotz: {
     builder: "upright",
     build: "brute",
     pose: "rage",
-    element: "dark",
     look: {
       skin: "hide #5a4458",
       eyes: "glow #ff5a3a",
@@ -279,12 +258,10 @@ export const people: Recipes = {
     flies: ["leather", { span: 1.05, back: 0.15 }],
     camera: { yaw: 0.8 },
   },
-  cm_x_troll: {
-    name: "Bridge Troll",
+  troll: {
     builder: "upright",
     build: { is: "giant", hunch: 0.2 },
     pose: "strike",
-    element: "earthen",
     look: {
       skin: { is: "hide", colour: "#7a8a6a", top: "#4a6a34" },
       eyes: "glow #ffd23c",
@@ -297,12 +274,10 @@ export const people: Recipes = {
     head: [["brute", { ear: 0.9, tusks: 0.9, jaw: 1.25 }]],
     near: ["hammer", { size: 1.3 }],
   },
-  cm_x_wicker_giant: {
-    name: "Wicker Giant",
+  wicker_giant: {
     builder: "upright",
     build: "giant",
     pose: "rage",
-    element: "fire",
     look: {
       skin: { is: "bark", colour: "#c09a54" },
       eyes: "glow #ffe08a",
@@ -318,12 +293,10 @@ export const people: Recipes = {
       ["burning", { height: 1.6 }],
     ],
   },
-  cm_x_yelbeghen: {
-    name: "Yelbeghen",
+  yelbeghen: {
     builder: "upright",
     build: { is: "giant", girth: 1.1 },
     pose: "strike",
-    element: "lightning",
     look: {
       skin: "hide #6a6aa0",
       eyes: "glow #e8e0ff",
@@ -343,12 +316,10 @@ export const people: Recipes = {
     near: ["axe", { size: 1.45, double: true }],
     far: ["spell", { colours: "storm", size: 1.6 }],
   },
-  cm_x_surtr: {
-    name: "Surtr's Standard-Bearer",
+  surtr: {
     builder: "upright",
     build: "giant",
     pose: "strike",
-    element: "fire",
     look: {
       skin: "stone #4a3c40",
       eyes: "glow #fff0a0",
@@ -370,12 +341,10 @@ export const people: Recipes = {
     near: ["sword", { blade: "great", rune: true, size: 1.25 }],
     far: ["banner", { size: 1 }],
   },
-  cm_x_cthulhu: {
-    name: "Sleeper of the Deep",
+  cthulhu: {
     builder: "upright",
     build: { is: "giant", head: 0.27 },
     pose: "rage",
-    element: "water",
     look: {
       skin: "hide #4a8a7a",
       eyes: "glow #ffd24a",
@@ -392,12 +361,10 @@ export const people: Recipes = {
     flies: ["leather", { span: 0.9, back: 0.2 }],
     camera: { yaw: 0.8 },
   },
-  cm_x_typhon: {
-    name: "Typhon",
+  typhon: {
     builder: "upright",
     build: { is: "giant", hip: 0.62 },
     pose: "rage",
-    element: "earthen",
     look: {
       skin: "hide #a8744a",
       tail: "scales #5a6a34",
@@ -423,12 +390,10 @@ export const people: Recipes = {
     flies: ["leather", { span: 0.85, back: 0.2 }],
     camera: { yaw: 0.8 },
   },
-  cm_x_ancient_stone_mother: {
-    name: "Mother of Standing Stones",
+  ancient_stone_mother: {
     builder: "upright",
     build: { is: "giant", girth: 1.1 },
     pose: "ritual",
-    element: "earthen",
     look: {
       skin: { is: "stone", colour: "#9a9488", top: "#5f7636" },
       eyes: "glow #c8ff8a",
@@ -447,5 +412,210 @@ export const people: Recipes = {
       ["antlers", { size: 1.3 }],
     ],
     far: ["spell", { colours: "venom", size: 1.6 }],
+  },
+
+  ankou: {
+    is: "reaper",
+    colours: "bark earth sky",
+    head: ["skull", ["hat", { brim: 2, height: 1.2 }]],
+    far: ["lantern", { size: 1.2 }],
+    look: { hat: "cloth #2a2430" },
+  },
+  reaper: { is: "reaper", colours: "soot silver red" },
+  midnight_imp: {
+    is: "imp",
+    colours: "night violet sky",
+    near: ["dagger", { size: 1.2 }],
+    flies: ["leather", { span: 0.8 }],
+  },
+  ancient_jinn: {
+    is: "jinn",
+    colours: "jade gold sun",
+    near: ["sword", { blade: "leaf", size: 1.3 }],
+    head: [["human", { hair: false, beard: 1.2 }], "turban"],
+    look: { beard: "fur #f0ece0" },
+  },
+  great_jinn: {
+    is: "jinn",
+    build: "giant",
+    colours: "violet gold white",
+    head: ["fiend", "crown"],
+    amid: ["whirlwind"],
+  },
+  carman: {
+    is: "witch",
+    colours: "wine blood ember",
+    head: [["human", { gentle: true }], "mane", "horns"],
+    amid: ["blaze"],
+    look: { skin: "skin #d8b8a8", hair: "fur #c83a1a" },
+  },
+  sister_badb: {
+    is: "witch",
+    colours: "night slate red",
+    wear: ["plumage", ["robe", { ragged: 0.4 }]],
+    head: [["human", { gentle: true }], "beak"],
+    near: "scythe",
+    amid: ["flock"],
+  },
+  sister_macha: {
+    is: "queen",
+    colours: "blood gold sun",
+    wear: ["cape", "plate", "pauldrons"],
+    head: [["human", { gentle: true }], "ponytail", "antlers"],
+    near: ["spear", { size: 1.3 }],
+    far: "shield",
+    pose: "strike",
+  },
+  sister_neman: { is: "banshee", colours: "jade venom venom", amid: ["battlefield"] },
+  fey_merrow: { is: "merfolk", colours: "sea coral sun" },
+  fey_selkie: {
+    is: "merfolk",
+    colours: "slate silver sky",
+    head: [["human", { gentle: true }], "mane", ["pelt", { beast: "bear" }]],
+    near: "harp",
+    far: undefined,
+    look: { fur: "hide #6a7488", tail: "hide" },
+  },
+  disciple_of_oceans_combined: {
+    is: "disciple",
+    colours: "deep sea sky",
+    head: ["human", "fins"],
+    near: "trident",
+    amid: ["wave"],
+  },
+  darkrift_counsel: {
+    is: "cultist",
+    colours: "soot violet hex",
+    build: "tall",
+    near: "book",
+    amid: ["rift"],
+  },
+  arisen_rift_judgement: {
+    is: "angel",
+    colours: "violet white white",
+    head: ["greatHelm", "halo"],
+    near: ["sword", { blade: "great", rune: true, size: 1.4 }],
+    far: "balance",
+    amid: ["rift"],
+  },
+  enlightened_prince: {
+    is: "king",
+    colours: "sky gold white",
+    pose: "ritual",
+    wear: ["cape", "robe"],
+    head: ["human", "crown", "sunburst"],
+    near: ["sword", { size: 1.1 }],
+    far: "orb",
+  },
+  enlightened_queen: {
+    is: "queen",
+    colours: "snow gold sun",
+    head: [["human", { gentle: true }], "mane", "crown", "crescent"],
+    far: "orb",
+    flies: ["feathered", { span: 1 }],
+    look: { wing: "feather #fff4dc" },
+  },
+  fallen_crescent_fencer: {
+    is: "knight",
+    colours: "night silver sky",
+    head: ["helmet", "crescent"],
+    near: ["rapier", { size: 1.4 }],
+    far: undefined,
+    build: "lean",
+    pose: "rage",
+  },
+  fallen_deity: {
+    is: "statue",
+    colours: "pearl gold sky",
+    build: "giant",
+    head: ["human", "sunburst"],
+    flies: ["feathered", { span: 1, ragged: 0.4 }],
+    amid: ["rubble"],
+    look: { wing: "marble #d8d0c4", skin: "marble" },
+  },
+  immortal: {
+    is: "disciple",
+    colours: "snow jade sun",
+    wear: ["robe"],
+    head: [["human", { beard: 1, hair: false }]],
+    near: ["staff", { head: "crook" }],
+    far: undefined,
+    look: { beard: "fur #f4f0ec" },
+    amid: ["stars"],
+  },
+  immortal_lord: { is: "king", colours: "jade gold sun", amid: ["stars"] },
+  immortal_magus: {
+    is: "wizard",
+    colours: "jade snow sun",
+    pose: "rage",
+    near: ["staff", { head: "sun" }],
+    amid: ["orbits", ["circle", {}]],
+  },
+  shade_of_charon_grand_summoner: {
+    is: "reaper",
+    colours: "deep bone soul",
+    near: ["oar", { high: 0.9 }],
+    far: ["lantern", { size: 1.3 }],
+    amid: ["pond"],
+  },
+  shade_of_mnemosyne: {
+    is: "ghost",
+    colours: "lilac snow sky",
+    head: [["human", { gentle: true }], "mane", "veil"],
+    near: "book",
+    far: "spell",
+    look: { skin: "skin" },
+    amid: ["stars"],
+  },
+  shade_of_neith: {
+    is: "ghost",
+    colours: "sand blood sun",
+    head: [["human", { gentle: true }], "tallCrown"],
+    near: "longbow",
+    far: "arrow",
+    look: { skin: "skin", crown: "cloth #c8322a" },
+  },
+  shade_of_osiris: {
+    is: "mummy",
+    colours: "jade gold sun",
+    head: [["human", { hair: false, beard: 0.3 }], "tallCrown"],
+    near: ["staff", { head: "crook" }],
+    far: "spell",
+    look: { skin: "skin #4aa07a", crown: "cloth #f4f0e0" },
+    wear: ["wound", "cape"],
+  },
+  shade_of_ptah: {
+    is: "mummy",
+    colours: "deep gold sky",
+    head: [["human", { hair: false, beard: 0.3 }]],
+    near: ["staff", { head: "sun", size: 1.2 }],
+    look: { skin: "skin #5a8ac0" },
+    amid: ["stoneCircle"],
+  },
+  shade_of_rhada_the_great_shield: {
+    is: "armour",
+    colours: "iron deep soul",
+    build: "giant",
+    far: ["shield", { size: 2 }],
+    near: ["spear", { size: 1.2 }],
+  },
+  anubis: {
+    is: "werewolf",
+    colours: "soot gold sun",
+    pose: "strike",
+    wear: ["bare", "rags", "pauldrons"],
+    head: ["jackal", "crown"],
+    near: ["staff", { head: "crook", size: 1.2 }],
+    far: "balance",
+    look: { skin: "hide", trim: "gold", metal: "gold" },
+  },
+  buggane: {
+    is: "ogre",
+    colours: "bark fawn red",
+    wear: [["bare", { belly: 0.1, claws: 1.6 }], "mantle"],
+    head: ["boar", ["tusks", { size: 1.4 }]],
+    near: undefined,
+    look: { skin: "fur", fur: "fur #4a3428" },
+    amid: ["rubble"],
   },
 };
