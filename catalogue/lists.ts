@@ -105,6 +105,7 @@ export const LISTS = {
       causes: chances,
     }),
     drops: list(saying({ m: known("materials"), u: known("consumables"), a: known("gems") }, ":")),
+    sight: text(110, 8),
   },
   followers: {
     key,
