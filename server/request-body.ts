@@ -6,11 +6,14 @@ import { breathe } from "./breathe";
 import { isModest } from "./json-size";
 import { Refusal } from "./route";
 
+/** What is read in a millisecond or so, and need not wait for larger ones. */
+const SMALL = 100_000;
+
 /** The body as it came, and its value. `largest` counts the bytes, packed or not. */
 export async function readBody(request: IncomingMessage, largest: number) {
   const sent = await receive(request, largest);
   const json = sent.length ? await unpack(sent, request.headers["content-encoding"], largest) : sent;
-  await breathe();
+  if (json.length > SMALL) await breathe();
   return { sent, value: json.length ? parse(json) : undefined };
 }
 
@@ -34,7 +37,8 @@ async function unpack(bytes: Buffer, encoding = "identity", largest: number) {
   if (encoding !== "gzip") throw new Refusal(415, "Unknown content encoding.");
   try {
     // Heroes shrink to a fifth or so: most are unpacked in one go.
-    return await promisify(gunzip)(bytes, { maxOutputLength: largest, chunkSize: 64 + 8 * bytes.length });
+    const chunkSize = Math.min(largest, 64 + 8 * bytes.length);
+    return await promisify(gunzip)(bytes, { maxOutputLength: largest, chunkSize });
   } catch (error) {
     if ((error as NodeJS.ErrnoException).code === "ERR_BUFFER_TOO_LARGE") throw tooLarge();
     throw new Refusal(400, "The request is badly compressed.");
