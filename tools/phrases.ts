@@ -23,12 +23,11 @@ export function readPhrases(): Row[] {
       .trim()
       .split("\n")
       .slice(1, -1)
-      .map((line, i) => {
+      .map((line, i, { length }) => {
         const place = `${file}:${i + 2}`;
+        const row = i < length - 1 ? line.slice(0, -1) : line; // without its comma
         try {
-          const [[phrase, translations]] = Object.entries<string[]>(
-            JSON.parse(`{${line.replace(/,$/, "")}}`),
-          );
+          const [[phrase, translations]] = Object.entries<string[]>(JSON.parse(`{${row}}`));
           return { place, phrase, translations };
         } catch {
           throw new Error(`${place} is not one whole row: ${line}`);
