@@ -42,24 +42,41 @@ test.each([
   expect(server.data.rows`SELECT id FROM accounts WHERE nickname = 'Thais'`).toEqual([]);
 });
 
+/** As if all attempts of this moment had been made. */
+const useUpAttempts = () =>
+  server.data.run`UPDATE attempts SET until = ${now + 400_000} WHERE until > ${now}`;
+
 test("a refused sign-in tells nobody whether the account exists, and guesses elsewhere keep no owner out", async () => {
   await register(server, "Diotima");
   const guess = (email: string, password: string, address: string) =>
     ask(server, "POST /api/auth/login", { email, password }, "", address);
-  /** As if all attempts of this moment had been made. */
-  const tryOn = () => server.data.run`UPDATE attempts SET until = ${now + 400_000} WHERE until > ${now}`;
-
   const [known, unknown] = ["diotima@example.org", "nobody@example.org"];
   for (const status of [401, 429]) {
     const answer = await guess(known, "guess", "203.0.113.7");
     expect(answer.status).toBe(status);
     expect(await guess(unknown, "guess", "203.0.113.7")).toEqual(answer);
-    tryOn();
+    useUpAttempts();
   }
   expect((await guess(known, password, "203.0.113.7")).status).toBe(429);
   expect((await guess(known, password, "198.51.100.1")).status).toBe(200);
   now += 61_000;
   expect((await guess(known, password, "203.0.113.7")).status).toBe(200);
+});
+
+test("a device that its owner has used before gets in, however many guesses come from beside it", async () => {
+  await register(server, "Melitta");
+  const signIn = (password: string, cookie = "") =>
+    fetch(`${server.url}/api/auth/login`, {
+      method: "POST",
+      headers: { cookie },
+      body: JSON.stringify({ email: "melitta@example.org", password }),
+    });
+  const [mark] = (await signIn(password)).headers.get("set-cookie")!.split(";");
+  await signIn("guess");
+  useUpAttempts();
+  expect((await signIn(password)).status).toBe(429);
+  expect((await signIn(password, mark)).status).toBe(200);
+  server.data.run`DELETE FROM attempts`;
 });
 
 test("one address registers only so many heroes at once", async () => {

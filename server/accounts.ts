@@ -27,7 +27,13 @@ export const tables = `
     account TEXT NOT NULL REFERENCES accounts ON DELETE CASCADE,
     used INTEGER NOT NULL
   );
-  CREATE INDEX IF NOT EXISTS sessions_of_account ON sessions (account);`;
+  CREATE INDEX IF NOT EXISTS sessions_of_account ON sessions (account);
+  CREATE TABLE IF NOT EXISTS devices (
+    mark TEXT NOT NULL,              -- the hash of what the device keeps
+    account TEXT NOT NULL REFERENCES accounts ON DELETE CASCADE,
+    used INTEGER NOT NULL,           -- at the last sign-in
+    PRIMARY KEY (account, mark)
+  );`;
 
 /** A field with a rule of its own, which says in words what is wrong. */
 const ruled = (rule: (text: unknown) => string | null) =>
@@ -67,11 +73,12 @@ const registrations = { what: "register", atOnce: 50, pause: 120 * second };
 const signIns = { what: "sign in", atOnce: 60, pause: 10 * second };
 /**
  * Counted for an account and an address together, whether the account exists or not: strangers elsewhere use up
- * nothing of the owner's, and one who guesses every minute from the owner's home leaves him enough.
+ * nothing of the owner's. A device that has signed in before has attempts of its own, whoever guesses beside it.
  */
 const wrongPasswords = { what: "password", atOnce: 10, pause: 40 * second };
 
-async function register({ data, now, address, body }: Call<typeof newAccount>) {
+async function register(call: Call<typeof newAccount>) {
+  const { data, now, address, body } = call;
   data.together(() => take(data, now, registrations, address));
   const account: Account = {
     id: randomUUID(),
@@ -89,32 +96,42 @@ async function register({ data, now, address, body }: Call<typeof newAccount>) {
     data.run`INSERT INTO accounts (id, email, nickname, password, joined)
       VALUES (${account.id}, ${account.email}, ${account.nickname}, ${account.password}, ${now})`;
     createCharacter(data, account.id, account.nickname, body.starterClass);
-    return openSession(data, account, now);
+    return openSession(call, account);
   });
 }
 
-async function logIn({ data, now, address, body: { email, password } }: Call<typeof signIn>) {
-  const guesser = `${email.trim().toLowerCase()} ${address}`;
+async function logIn(call: Call<typeof signIn>) {
+  const { data, now, address, device, body } = call;
+  const email = body.email.trim();
+  const account = data.row<Account>`SELECT * FROM accounts WHERE email = ${email}`;
+  const isKnown = data.row`SELECT 1 FROM devices WHERE account = ${account?.id ?? ""} AND mark = ${hashToken(device)}`;
+  const guesser = `${email.toLowerCase()} ${isKnown ? device : address}`;
   data.together(() => {
-    take(data, now, signIns, address);
+    if (!isKnown) take(data, now, signIns, address);
     take(data, now, wrongPasswords, guesser);
   });
-  const account = data.row<Account>`SELECT * FROM accounts WHERE email = ${email.trim()}`;
-  if (!(await isPassword(password, account?.password)) || !account) {
+  if (!(await isPassword(body.password, account?.password)) || !account) {
     throw new Refusal(401, "Invalid email or password.");
   }
-  const renewed = isOutdated(account.password) ? await hashPassword(password) : account.password;
+  const password = isOutdated(account.password) ? await hashPassword(body.password) : account.password;
   return data.together(() => {
     giveBack(data, wrongPasswords, guesser);
-    data.run`UPDATE accounts SET password = ${renewed} WHERE id = ${account.id}`;
-    return openSession(data, account, now);
+    data.run`UPDATE accounts SET password = ${password} WHERE id = ${account.id}`;
+    return openSession(call, account);
   });
 }
 
-function openSession(data: Data, { id, nickname, email }: Account, now: number) {
+function openSession(
+  { data, now, device, markDevice }: Call<v.GenericSchema>,
+  { id, nickname, email }: Account,
+) {
   const token = newToken();
   data.run`DELETE FROM sessions WHERE used < ${now - 90 * day}`;
   data.run`INSERT INTO sessions (token, account, used) VALUES (${hashToken(token)}, ${id}, ${now})`;
+  const mark = device || newToken();
+  markDevice(mark);
+  data.run`DELETE FROM devices WHERE used < ${now - 365 * day}`;
+  data.run`INSERT OR REPLACE INTO devices (mark, account, used) VALUES (${hashToken(mark)}, ${id}, ${now})`;
   return { token, user: { id, nickname, email }, character: storedCharacter(data, id).character };
 }
 

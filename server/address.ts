@@ -1,4 +1,5 @@
-import type { IncomingMessage } from "node:http";
+// Which place and which device a request comes from.
+import type { IncomingMessage, ServerResponse } from "node:http";
 
 /**
  * Where a request comes from. A proxy on this machine names the player's address behind all that the player
@@ -18,4 +19,12 @@ export function addressOf({ socket, headers }: IncomingMessage) {
 /** An older address may come in the clothes of a newer one. */
 function plain(address = "") {
   return address.replace(/^::ffff:/, "");
+}
+
+export function deviceOf({ headers }: IncomingMessage, response: ServerResponse) {
+  const rights = "HttpOnly; SameSite=Strict; Path=/api/auth; Max-Age=31536000";
+  return {
+    device: /(?:^|; )device=([\w-]{43})/.exec(headers.cookie ?? "")?.[1] ?? "",
+    markDevice: (mark: string) => void response.setHeader("Set-Cookie", `device=${mark}; ${rights}`),
+  };
 }

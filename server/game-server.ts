@@ -5,7 +5,7 @@ import type { AddressInfo } from "node:net";
 import { join } from "node:path";
 import { setTimeout as wait } from "node:timers/promises";
 import { openedSession } from "./accounts";
-import { addressOf } from "./address";
+import { addressOf, deviceOf } from "./address";
 import { nameOf, refuse, send, sendJson } from "./answers";
 import { guards } from "./content-policy";
 import { type Data, openData } from "./database";
@@ -86,6 +86,7 @@ export async function startServer(settings: Settings = {}): Promise<GameServer> 
       data,
       now: now(),
       address: addressOf(request),
+      ...deviceOf(request, response),
       path,
       query: url.searchParams,
       body,

@@ -8,6 +8,10 @@ export interface Call<Form extends v.GenericSchema = v.GenericSchema<undefined>>
   now: number;
   /** Where the request comes from, as far as one household or phone can be told from another. */
   address: string;
+  /** The mark that an earlier answer has left on the device, or "". */
+  device: string;
+  /** Leaves a mark, which only the sign-in gets to see again. */
+  markDevice(mark: string): void;
   /** The parts of the path that its pattern names with a colon. */
   path: Record<string, string>;
   query: URLSearchParams;
