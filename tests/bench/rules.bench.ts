@@ -1,7 +1,10 @@
 /** What the phone computes again and again. The measures of one block are compared with each other. */
 import { bench, describe, vi } from "vitest";
+import { type Catalogue, fetchCatalogue } from "../../src/catalogue/rows";
 import type { Slot } from "../../src/data/gear-quality";
 import { fetchPhrases } from "../../src/lang/dictionaries";
+import { joinAll } from "../../src/load-order";
+import { G, openRegistry } from "../../src/registry";
 import { newFight } from "../new-fight";
 import { newGame } from "../new-game";
 
@@ -35,6 +38,23 @@ describe("a round without a screen", () => {
     },
   });
 });
+
+describe("the catalogue", () => {
+  let text: string;
+  const setup = async () => {
+    newGame({ hero: null });
+    text = JSON.stringify(await fetchCatalogue());
+    vi.useRealTimers();
+  };
+  bench("its text is read", () => void JSON.parse(text), { setup });
+  bench("a whole game joins around it", () => join(JSON.parse(text)), { setup });
+});
+
+function join(catalogue: Catalogue) {
+  openRegistry();
+  G.CODEX = catalogue;
+  joinAll();
+}
 
 describe("a new text in Polish", () => {
   const texts = {
