@@ -3,6 +3,7 @@
 //   npm run art -- wolf dragon        paints all whose name contains one of the words, changed or not
 //   npm run art -- --sheet monsters   lays a theme out on contact sheets in shots/; a word narrows it down
 //   npm run art -- --threads 4        leaves the other cores to others
+//   npm run art -- --samples          shows in shots/ what a recipe can name; a word narrows it down
 //   npm run art -- --missing          lists what the game asks for and nobody has painted; a word narrows it down
 
 import { existsSync, mkdirSync, rmSync, writeFileSync } from "node:fs";
@@ -14,6 +15,7 @@ import { readFingerprints, writeFingerprints } from "../tools/fingerprints";
 import { paintAll, takePictures } from "./painters";
 import { ASSETS, type Picture } from "./picture";
 import { pictures } from "./pictures";
+import { SHOTS, samples } from "./samples";
 import { layOut } from "./sheets";
 
 const FINGERPRINTS = "art/fingerprints.txt";
@@ -24,9 +26,16 @@ else takePictures();
 async function main() {
   const { values, positionals: words } = parseArgs({
     allowPositionals: true,
-    options: { sheet: { type: "string" }, threads: { type: "string" }, missing: { type: "boolean" } },
+    options: {
+      sheet: { type: "string" },
+      threads: { type: "string" },
+      missing: { type: "boolean" },
+      samples: { type: "boolean" },
+    },
   });
+  const threads = Number(values.threads ?? availableParallelism());
   if (values.missing) return listMissing(words);
+  if (values.samples) return showSamples(words, threads);
   const named = pictures.filter(({ file }) => isNamed(file, words));
   const wanted = values.sheet ? named.filter(({ sheet }) => sheet === values.sheet) : named;
   if (wanted.length === 0) {
@@ -35,7 +44,7 @@ async function main() {
   }
   await paint(wanted, {
     anew: words.length > 0 && !values.sheet,
-    threads: Number(values.threads ?? availableParallelism()),
+    threads,
   });
   if (values.sheet) for (const sheet of await layOut(values.sheet, wanted, ASSETS)) console.log(sheet);
 }
@@ -45,6 +54,19 @@ async function listMissing(words: string[]) {
   const files = (await missingPictures()).filter((file) => isNamed(file, words));
   for (const file of files) console.log(file);
   console.log(files.length ? `${files.length} missing` : "No picture is missing");
+}
+
+async function showSamples(words: string[], threads: number) {
+  const wanted = samples.filter(({ file }) => isNamed(file, words));
+  const orders = wanted.map(({ file }) => ({ file }));
+  await paintAll(orders, threads, ({ file, image }) => {
+    mkdirSync(dirname(join(SHOTS, file)), { recursive: true });
+    writeFileSync(join(SHOTS, file), image!);
+  });
+  for (const theme of new Set(wanted.map(({ sheet }) => sheet))) {
+    const shown = wanted.filter(({ sheet }) => sheet === theme);
+    for (const sheet of await layOut(theme, shown, SHOTS)) console.log(sheet);
+  }
 }
 
 function isNamed(file: string, words: string[]) {

@@ -5,6 +5,7 @@ import { fingerprintOf } from "../tools/fingerprints";
 import { shareAmong, takeOrders } from "../tools/threads";
 import type { Picture } from "./picture";
 import { pictures } from "./pictures";
+import { samples } from "./samples";
 
 interface Order {
   file: string;
@@ -25,7 +26,9 @@ export function paintAll(orders: Order[], threads: number, done: (painted: Paint
 
 /** The worker's side. */
 export function takePictures() {
-  const byFile = new Map<string, Picture>(pictures.map((picture) => [picture.file, picture]));
+  const byFile = new Map<string, Picture>(
+    [...pictures, ...samples].map((picture) => [picture.file, picture]),
+  );
   takeOrders(async ({ file, known }: Order): Promise<Painted> => {
     const picture = byFile.get(file)!;
     try {

@@ -47,22 +47,18 @@ export function handOf(m: Model, { hand, elbow, hold, side }: Arm, size: number)
   const at = (forward: number, up: number, aside: number) =>
     plus(plus(hand, times(level, forward * size)), plus([0, up * size, 0], times(across, aside * size)));
   m.limb(at(-0.4, 0, -0.2), at(0.5, 0, 0.1), size * 0.75, size * 0.7);
+  // From the index to the little finger: an open hand closes more and more.
   for (let finger = 0; finger < 4; finger++) {
-    const aside = (finger - 1.5) * (bears ? 0.62 : 0.7);
+    const aside = -side * (1.5 - finger) * (bears ? 0.62 : 0.72);
     const long = finger === 0 || finger === 3 ? 0.85 : 1;
-    const knuckle = at(1.1 + 0.5 * long, bears ? 0.15 : 0.5, aside * 1.15);
+    const knuckle = at(1.1 + 0.5 * long, bears ? 0.15 : 0.62 - finger * 0.15, aside * 1.15);
+    const [ahead, up] = bears ? [1.2 + 1.15 * long, 0.85] : [2.85 - finger * 0.3, 0.45 - finger * 0.42];
     m.limb(at(0.6, 0.05, aside * 0.8), knuckle, size * 0.34, size * 0.3, TIGHT);
-    m.limb(
-      knuckle,
-      at((bears ? 1.2 : 0.95) + 1.15 * long, bears ? 0.85 : -0.75, aside * 1.3),
-      size * 0.29,
-      size * 0.17,
-      TIGHT,
-    );
+    m.limb(knuckle, at(ahead, up, aside * (bears ? 1.3 : 1.45)), size * 0.29, size * 0.17, TIGHT);
   }
   m.limb(
     at(-0.1, 0.2, -side * 0.7),
-    at(0.75, bears ? 0.75 : 0.1, -side * 1.45),
+    at(0.85, bears ? 0.75 : 0.5, -side * 1.5),
     size * 0.36,
     size * 0.22,
     TIGHT,

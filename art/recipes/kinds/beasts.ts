@@ -57,7 +57,7 @@ export const beasts = {
   horse: HORSE,
   unicorn: { ...HORSE, face: ["steed", "spire"], pose: "stride" },
   pegasus: { ...HORSE, flies: "feathered", pose: "rear" },
-  centaur: { ...HORSE, tall: 0.62, long: 0.74, pose: "stride" },
+  centaur: { ...HORSE, tall: 0.62, long: 0.74, pose: "stride", torso: { wear: [["bare", { legs: false }], "pauldrons"], head: [["human", { beard: 0.5 }]], near: "spear" } },
 
   hare: { builder: "beast", face: ["hare"], head: 0.27, tall: 0.26, long: 0.34, chest: 0.19, belly: 0.2, rump: 0.24, neck: 0.06, rise: 0.8, shag: 0.2, tail: "stub", pose: "sit" },
   rat: { builder: "beast", face: ["mouse"], head: 0.23, tall: 0.2, long: 0.42, chest: 0.18, belly: 0.22, rump: 0.24, neck: 0.1, rise: 0.3, shag: 0.7, tail: "whip", tailed: 1.4 },

@@ -14,7 +14,7 @@ import { swimmers } from "./swimmers";
 
 export type Kind = Sculpture & Staging;
 
-const KINDS = {
+export const KINDS = {
   ...beasts,
   ...birds,
   ...crawlers,
