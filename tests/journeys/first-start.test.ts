@@ -26,7 +26,7 @@ test("a new player chooses a language, registers, reads the story and stands on 
   const phone = await newPhone(server, { language: null });
   const { page } = phone;
   const files: string[] = [];
-  page.on("request", (request) => files.push(new URL(request.url()).pathname));
+  page.on("response", (file) => file.ok() && files.push(new URL(file.url()).pathname));
   await start(phone);
   await page.locator(".languages .btn").first().tap();
   await register(phone, "Ariston");
