@@ -199,7 +199,7 @@ export function crab(given: Partial<typeof CRAB> & Adorned) {
   adorn(
     m,
     { ...recipe, look: made },
-    { head: { at: [-0.14, 0.42, 0], size: 0.22 }, back: [0.1, 0.5, 0], saddle: [0.1, 0.56, 0] },
+    { head: { at: [-0.1, 0.48, 0], size: 0.24 }, back: [0.1, 0.5, 0], saddle: [0.1, 0.56, 0] },
   );
   return m;
 }

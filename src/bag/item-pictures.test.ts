@@ -61,7 +61,12 @@ test("everything else looks like a word of its id", () => {
           cm_stone: "mat_stone",
           cm_bat_wing: "mat_wing",
         },
-        ...{ cm_blood_iron: "mat_bars_blood", cm_wolf_s_blood: "mat_vial", cm_unknown: "mat_ore_iron" },
+        ...{
+          cm_blood_iron: "mat_bars_blood",
+          cm_wolf_s_blood: "mat_vial",
+          cm_snail_shell: "mat_shell",
+          cm_unknown: "mat_ore_iron",
+        },
       },
     ],
     [G.runeIconSrc, { "rune_grave:4": "rune_grave", other: "rune_storm" }],

@@ -33,12 +33,15 @@ export function install() {
   const { mats } = G.CODEX;
   const ore = G.matIconSrc("ore");
   for (const [key, { name, x }] of Object.entries(mats)) {
-    const hue = `hue-rotate(${G.hashStr(key) % 360}deg) saturate(1.6)`;
+    const hash = G.hashStr(key);
     G.MATS[`cm_${key}`] = {
       name,
       icon: "ore",
-      // Ores are told apart by their hue, everything else by its own picture.
-      filter: G.matIconSrc(key) === ore ? hue : "none",
+      // Ores are told apart by their hue alone; what has a picture keeps its nature.
+      filter:
+        G.matIconSrc(key) === ore
+          ? `hue-rotate(${hash % 360}deg) saturate(1.6)`
+          : `sepia(0.35) hue-rotate(${(hash % 50) - 25}deg) saturate(1.3)`,
       desc: x ? "A rare material carried by certain monsters." : "Blacksmith material for upgrading gear.",
     };
   }
