@@ -1,8 +1,8 @@
 import { readdirSync, readFileSync } from "node:fs";
 import { expect, test } from "vitest";
 import { toCome } from "../art/to-come";
-import { readEffect } from "../src/bag/effect-text";
 import { fetchPhrases } from "../src/lang/dictionaries";
+import { readEffect } from "../src/traits/effect-text";
 import { newGame } from "../tests/new-game";
 import { asText, buildSections } from "./build";
 import { BOOSTS, ELEMENTS, GEAR_TYPES, HARMFUL, HELPFUL, POINTS, PROOFS, RARITIES, SHARES } from "./words";

@@ -2,7 +2,7 @@
 // allowed there.
 
 import * as v from "valibot";
-import { isKnownShare, readEffect, SHARES } from "../src/bag/effect-text";
+import { EFFECT_NAMES, readEffect } from "../src/traits/effect-text";
 
 export type Column<Value = unknown> = v.GenericSchema<string, Value>;
 type Columns = Record<string, Column>;
@@ -132,7 +132,7 @@ export const effects = v.pipe(
       v.check(
         // "Collateral Chance: +5% / Collateral Damage: +15%"
         (clause) => clause.split(/(?<=:.*) \/ /).every(isInForce),
-        ({ input }) => `does nothing${guess(input.split(":")[0], SHARES)}`,
+        ({ input }) => `does nothing${guess(input.split(":")[0], EFFECT_NAMES)}`,
       ),
     ),
   ),
@@ -159,9 +159,7 @@ export const perks = v.pipe(
 
 function isInForce(clause: string) {
   const effect = readEffect(clause);
-  if (effect?.form === "share") return isKnownShare(effect.name);
-  if (effect?.form === "skill") return !!KNOWN.get("skills")?.has(effect.name);
-  return !!effect;
+  return !!effect && (!("skill" in effect) || !!KNOWN.get("skills")?.has(effect.skill));
 }
 
 /** The first word is all. */

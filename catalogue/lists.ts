@@ -1,6 +1,7 @@
 // The lists that people write, and what each of their columns holds. README.md tells how to write them.
 
 import * as v from "valibot";
+import { PASSIVE_WORDS } from "../src/traits/class-passives";
 import {
   type Column,
   decimal,
@@ -68,15 +69,7 @@ const taught = (spells: string) =>
 
 const share = decimal(-100, 300);
 const passives = pairs({
-  ...each(
-    [
-      ...(["crit", "gold", "ward", "sProt", "sCh", "heal", "sum", "sumProt", "fol", "folAct"] as const),
-      ...(["mpRed", "critD", "wardRec", "bDur", "dFade", "colC", "colD", "lSiph", "avid"] as const),
-      ...(["hybrid", "lowHp", "lowMp", "weakD", "mSiph", "ctrC", "ctrD", "immD", "spellD"] as const),
-      ...(["maxDodge", "rech", "sc", "view"] as const),
-    ],
-    share,
-  ),
+  ...each(PASSIVE_WORDS, share),
   wardStart: turns,
   mRush: decimal(0, 10),
   feather: oneOf(["hp", "mp"]),

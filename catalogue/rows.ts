@@ -2,6 +2,7 @@
 // A flag is the number 1. Names stay below 32 letters, so that they fit a phone.
 
 import * as v from "valibot";
+import { PASSIVE_WORDS } from "../src/traits/class-passives";
 import {
   BOOSTS,
   ELEMENTS,
@@ -72,23 +73,13 @@ export const spells = v.strictObject({
   desc: v.optional(v.string()),
 });
 
-const PASSIVE_NUMBERS = [
-  ...(["crit", "gold", "ward", "sProt", "sCh", "heal", "sum", "sumProt", "fol", "folAct", "mpRed"] as const),
-  ...(["critD", "wardStart", "wardRec", "bDur", "dFade", "colC", "colD", "lSiph", "avid", "hybrid"] as const),
-  ...(["lowHp", "lowMp", "weakD", "mSiph", "ctrC", "ctrD", "immD", "spellD", "maxDodge", "rech"] as const),
-  ...(["sc", "mRush", "view"] as const),
-];
-type Passive = (typeof PASSIVE_NUMBERS)[number];
 const steppedByChance = v.array(v.tuple([v.picklist([...STEPPED, "all"]), whole, number]));
 
 /** Numbers by name, and how they are told. The battle reads them. */
 export type ClassPassivesRow = v.InferOutput<typeof passives>;
 const passives = v.strictObject({
   raw: v.array(v.string()),
-  ...(Object.fromEntries(PASSIVE_NUMBERS.map((word) => [word, v.optional(number)])) as Record<
-    Passive,
-    v.OptionalSchema<typeof number, undefined>
-  >),
+  ...numbers(PASSIVE_WORDS).entries,
   /** Statuses that blows may cause, and stats that they may lower, with their chances. */
   causes: v.optional(v.array(v.tuple([status, number]))),
   debuff: v.optional(steppedByChance),

@@ -1,5 +1,6 @@
 /** A fight in a fresh game with its base tables only, without a screen and without waiting. */
 import { vi } from "vitest";
+import type { CodexItemDef } from "../src/bag/named-gear";
 import type { BattleOptions } from "../src/battle/rules/actors";
 import type { SkillDef } from "../src/data/skills";
 import type { Registry } from "../src/registry";
@@ -56,5 +57,17 @@ export function asSummoner(tier: number) {
   return (G: Registry) => {
     G.CLASSES.binder = { ...G.CLASSES.mage, id: "binder", path: "binder", tier };
     G.state.player.classId = "binder";
+  };
+}
+
+/** Puts a ring with special effects on the hero, and whatever else its row has. */
+export function wearing(fx: string, row: Partial<CodexItemDef> = {}) {
+  return (G: Registry) => {
+    const id = `ring${Object.keys(G.CODEX_ITEMS).length}`;
+    G.CODEX_ITEMS[id] = { id, name: id, tier: 1, rar: "Rare", ty: "ring", fam: "all", st: {}, fx, ...row };
+    const item = G.makeItem("ring", 1, { cid: id });
+    G.state.inventory.push(item);
+    const { equipped } = G.state.player;
+    equipped[equipped.acc1 ? "acc2" : "acc1"] = item.uid;
   };
 }

@@ -3,7 +3,7 @@
 import { round } from "../basics/numbers";
 import { own } from "../basics/own-rows";
 import { G } from "../registry";
-import { isKnownShare, readEffect } from "./effect-text";
+import { readEffect } from "../traits/effect-text";
 import { levelCap, statText } from "./gear-rules";
 import type { Item } from "./item-model";
 import type { CodexItemDef } from "./named-gear";
@@ -37,7 +37,8 @@ export interface ItemDescription {
   slot: string;
   usage: string;
   stats: { k: string; label: string; v: string }[];
-  effects: { text: string; active: boolean }[];
+  /** `told` says what an effect changes. */
+  effects: { text: string; active: boolean; told?: string }[];
   immunities: string[];
   element: string | null;
   reqLevel: number;
@@ -126,7 +127,7 @@ function describeItem(item: Item): ItemDescription {
     slot: slotName + (wtype ? ` (${G.WEAPON_TYPES[wtype]})` : ""),
     usage: own(USAGE, slot) ?? "Equipment.",
     stats: statsOf(item),
-    effects: G.fxParts(row?.fx).map((text) => ({ text, active: G.itemFxActive(text) })),
+    effects: G.fxParts(row?.fx).map((text) => ({ text, active: G.itemFxActive(text), told: toldOf(text) })),
     immunities: (row?.imm ?? []).flatMap((word) => own(G.STATUSES, G.normStatus(word))?.name ?? []),
     element: own(G.ELEMENTS, item.el)?.name ?? null,
     reqLevel: G.itemLevelReq(item),
@@ -190,9 +191,9 @@ function itemDescNode(item: Item) {
     { class: "it-desc" },
     G.h("p", {}, usage + (element ? ` ${element} element.` : "")),
     effects.length > 0 && G.h("b", {}, "Special effects"),
-    effects.map(({ text, active }) =>
+    effects.map(({ text, active, told }) =>
       active
-        ? G.h("p", { class: "fx" }, `✔ ${text}`)
+        ? [G.h("p", { class: "fx" }, `✔ ${text}`), told && G.h("p", { class: "told" }, told)]
         : G.h("p", { class: "fx off" }, `✖ ${text} (not active in Halvenir yet)`),
     ),
     immunities.length > 0 && G.h("p", {}, `Immune to: ${immunities.join(", ")}`),
@@ -204,10 +205,14 @@ function itemDescNode(item: Item) {
   );
 }
 
+function toldOf(text: string) {
+  const effect = readEffect(text);
+  return effect && "told" in effect ? effect.told : undefined;
+}
+
 function itemFxActive(text: string) {
   const effect = readEffect(text);
-  if (effect?.form === "skill") return !!G.skillByName(effect.name);
-  return !!effect && (effect.form !== "share" || isKnownShare(effect.name));
+  return !!effect && (!("skill" in effect) || !!G.skillByName(effect.skill));
 }
 
 function itemUseful(row: Partial<CodexItemDef>) {

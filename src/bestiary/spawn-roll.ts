@@ -132,7 +132,7 @@ export function raiseBerserkers() {
   layer(G, "rollMonster", (earlier) => (r, level, tier, rank, ...rest) => {
     const roll = earlier(r, level, tier, rank, ...rest);
     if (rank || roll.rank !== "normal") return roll;
-    const { monPow = 0, berserkEnc = 0 } = G.gearBonus?.() ?? {};
+    const { monPow, berserkEnc } = G.gearBonus();
     const power = G.boost("mpow") + monPow;
     const berserk = (power > 0 && r() < 0.35 * power) || (berserkEnc > 0 && r() < berserkEnc);
     return berserk ? { ...roll, rank: "berserk" } : roll;

@@ -7,13 +7,16 @@ import * as materialDrops from "../bag/materials-and-drops";
 import * as namedGear from "../bag/named-gear";
 import * as namedGearStats from "../bag/named-gear-stats";
 import * as startingGear from "../bag/starting-gear";
-import * as wornEffects from "../bag/worn-effects";
 import * as spawnRoll from "../bestiary/spawn-roll";
 import * as species from "../bestiary/species";
 import * as summonedCreatures from "../bestiary/summoned-creatures";
 import * as classSkills from "../hero/class-skills";
 import * as classTree from "../hero/class-tree";
 import type { Steps } from "../registry";
+import * as earnedStats from "../traits/earned-stats";
+import * as heroInFights from "../traits/hero-in-fights";
+import * as traitRecords from "../traits/records";
+import * as wornEffects from "../traits/worn-effects";
 import * as rows from "./rows";
 import * as spells from "./spells";
 
@@ -30,6 +33,9 @@ export const catalogue: Steps = {
   spawnRoll: spawnRoll.install,
   raidHp: species.giveRaidsTheirHp,
   beatenMonsters: materialDrops.exposeTheBeaten,
+  traits: traitRecords.install,
+  earnedStats: earnedStats.install,
+  heroInFights: heroInFights.install,
   startingGear: startingGear.install,
   materialDrops: materialDrops.install,
   berserkers: spawnRoll.raiseBerserkers,

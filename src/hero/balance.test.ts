@@ -43,7 +43,7 @@ test("gear is added after the class, blessings scale the sum, missing items coun
     { buff: { att: 0.5, exp: 0.5 }, until: Date.now() + 1 },
     { buff: { att: 9 }, until: Date.now() },
   ];
-  expect(G.calcStats()).toMatchObject({ att: 73, weaponEl: "fire", expBonus: 0.5 }); // (10.45 + 38) x 1.5
+  expect(G.calcStats()).toMatchObject({ att: 77, weaponEl: "fire", expBonus: 0.5 }); // (10.45 + 38) x 1.5 x 1.05
   expect(G.state.buffs).toHaveLength(1);
 });
 

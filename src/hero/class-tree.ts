@@ -1,10 +1,11 @@
 /** The class tree of the catalogue. It takes the place of the base classes; old saves are moved onto it. */
-import type { ClassAbility, ClassPassivesRow, CodexClassRow } from "../../catalogue/rows";
+import type { ClassAbility, CodexClassRow } from "../../catalogue/rows";
 import { fixed } from "../basics/numbers";
 import { own } from "../basics/own-rows";
 import type { ClassDef } from "../data/classes";
 import type { WeaponType } from "../data/gear-types";
 import { G, layer, replace } from "../registry";
+import type { ClassPassives } from "../traits/class-passives";
 
 declare module "../registry" {
   interface Registry {
@@ -17,7 +18,7 @@ declare module "../registry" {
 
 declare module "../data/classes" {
   interface ClassDef {
-    px?: Partial<ClassPassivesRow>;
+    px?: ClassPassives;
     /** Named abilities, for the class page. */
     ab?: ClassAbility[];
   }

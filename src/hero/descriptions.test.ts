@@ -1,6 +1,5 @@
 import { expect, test, vi } from "vitest";
 import { newGame } from "../../tests/new-game";
-import { readEffect } from "../bag/effect-text";
 import type { Item } from "../bag/item-model";
 import type { CodexItemDef } from "../bag/named-gear";
 import type { SkillDef } from "../data/skills";
@@ -135,6 +134,7 @@ test("the catalogue's effects are ticked or crossed out", () => {
     "Weapon - adds its stats to your attacks and character while equipped.",
     "Special effects",
     "✔ Crit Chance: +5% (PvE)",
+    "How often you land a critical hit.",
     "✖ Lucky Charm Power: +5% (not active in Halvenir yet)",
     "Immune to: Poisoned",
     "Requires level 50 · Warrior classes · Upgrade level 3/10 · 3 adornment slots",
@@ -170,14 +170,6 @@ test("one grammar says which effects the game applies", () => {
   ];
   expect(active.filter((text) => !G.itemFxActive(text))).toEqual([]);
   expect(inactive.filter((text) => G.itemFxActive(text))).toEqual([]);
-  expect(readEffect("Counter Chance (PvE): +20%")).toMatchObject({
-    name: "Counter Chance (PvE)",
-    value: 0.2,
-  });
-  expect(readEffect("Ward Start: +2 turns (dual-wielding)")).toMatchObject({
-    value: 2,
-    condition: "dual-wielding",
-  });
   expect(["Frenzied", "TOXIC", "curse", "Blessed"].map(G.normStatus)).toEqual([
     "berserk",
     "toxic",

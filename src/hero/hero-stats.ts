@@ -34,7 +34,12 @@ export interface HeroStats {
   bind: number;
   luck: number;
   viewBonus: number;
+  /** What won battles bring besides. */
   expBonus: number;
+  goldBonus: number;
+  gnosisBonus: number;
+  /** Raises the quality of drops. */
+  dropQual: number;
   /** 0.10 near the Keep or the origin town, and what it added to each stat. */
   homeBonus: number;
   otBonus: Record<string, number>;
@@ -80,6 +85,7 @@ function calcStats(player: Player = G.state.player, mode: StatMode = battleMode(
     luck: (blessed.luck ?? 0) + 0.01,
     viewBonus: 0.1 + G.boost("view") + (G.traveler?.viewBonus?.() ?? 0),
     expBonus: blessed.exp ?? 0,
+    ...{ goldBonus: 0, gnosisBonus: 0, dropQual: 0 },
     homeBonus,
     otBonus,
   };
@@ -90,7 +96,7 @@ export function maxWard(maxHp: number, maxMp: number, wardPct: number) {
   return round((maxHp / 2 + maxMp / 2) * (1 + wardPct));
 }
 
-function battleMode(): StatMode {
+export function battleMode(): StatMode {
   return (G.battle.active && G.battle.mode) || "default";
 }
 

@@ -1,8 +1,7 @@
-/** What gear, classes, followers and things of the catalogue will do. */
+/** What followers and things of the catalogue will do. */
 
 import type { UseOptions } from "../bag/consumable-use";
-import type { ClassPassives, FollowerActor, GearCombat } from "../battle/rules/actors";
-import type { Player } from "../save/save-record";
+import type { FollowerActor } from "../battle/rules/actors";
 
 declare module "../data/consumables" {
   interface ConsumableDef {
@@ -15,15 +14,6 @@ declare module "../data/consumables" {
 
 declare module "../registry" {
   interface Registry {
-    /** Effects of the worn gear outside battle. */
-    gearBonus?(): Partial<
-      Record<"questRewards" | "towerShards" | "encounters" | "monPow" | "berserkEnc", number>
-    >;
-    /** Effects of the worn gear in a fight. */
-    gearCombat?(player?: Player, options?: { pvp?: boolean }): GearCombat;
-    classPx?(player?: Player): ClassPassives;
-    /** Whether a class fights without a follower. */
-    noFollowers?(classId: string): boolean;
     /** The turn of a follower that chooses among several actions. */
     followerAct?(battle: Battle, follower: FollowerActor): Promise<unknown>;
     useCodexItem?(id: string, options: UseOptions): boolean | "pending";
@@ -34,14 +24,5 @@ declare module "../registry" {
       options?: { visibility?: "public" | "private"; sourceId?: string },
     ): string | null;
     renderCodexBrowser?(body: HTMLElement): void;
-  }
-}
-
-declare module "../hero/hero-stats" {
-  interface HeroStats {
-    goldBonus?: number;
-    gnosisBonus?: number;
-    /** Raises the quality of drops. */
-    dropQual?: number;
   }
 }

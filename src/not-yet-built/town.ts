@@ -38,6 +38,8 @@ declare module "../registry" {
     placing?: unknown;
     cancelPlacing?(): void;
     getOriginCenter?(): Position;
+    /** The Circle of Anguish: the Torment that the player has chosen, 0 to 10. */
+    anguish?: { level(): number };
     /** Pays the offerings of the citadel. */
     citadelCollect?(building: Building): void;
   }

@@ -10,6 +10,7 @@ import type { MonsterDef } from "../../data/monster-species";
 import type { SkillDef, StatSteps } from "../../data/skills";
 import type { HeroStats } from "../../hero/hero-stats";
 import type { Counts, SpireRun, StatMode } from "../../save/save-record";
+import type { GearCombat } from "../../traits/records";
 import type { MapEntity, MonsterRank } from "../../world/map-entity";
 import type { Fighter, HitOptions } from "./battle-formulas";
 
@@ -77,7 +78,7 @@ interface Unit extends Fighter {
   /** What raises and lowers its stats, by source; `buffs` is their sum. */
   buffSrc?: Record<string, BuffEntry>;
   /** The effects of the worn gear in this fight: only the hero has them. */
-  gear?: GearCombat;
+  gear?: Partial<GearCombat>;
 }
 
 export interface BuffEntry {
@@ -157,41 +158,6 @@ export interface WeaponSkill {
   item: Item;
   def: { bannerRunes?: { max?: number; start?: number; fillChance?: number } };
   slot: string;
-}
-
-/** What the fight itself reads of the worn gear; all are shares. Later modules extend it. */
-export interface GearCombat {
-  pen?: number;
-  wardRecBoost?: number;
-  wardAbsorb?: number;
-  wardBypass?: number;
-  dmgToWard?: number;
-  defPow?: number;
-  /** Damage over time, on foes and on the hero. */
-  effD?: number;
-  selfDmgRed?: number;
-  bDur?: number;
-  dFade?: number;
-  mpRed?: number;
-  multiMpRed?: number;
-  turnRed?: number;
-  sum?: number;
-  sumProt?: number;
-  sumDmgRed?: number;
-  /** Turns. */
-  sumTurnsRed?: number;
-  instSum?: number;
-  dblSum?: number;
-  pactPow?: number;
-  folAi?: number;
-  grantSumSkills?: string[];
-  animTime?: number;
-  /** The passives of the hero's class. */
-  px?: ClassPassives;
-}
-
-export interface ClassPassives {
-  fastSummon?: number;
 }
 
 /** The terms of a fight. Modules extend it with what their own layers read. */

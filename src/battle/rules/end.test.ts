@@ -71,7 +71,7 @@ test("hooks change the rewards in their order, and one that fails costs nothing"
     before: (game) => {
       vi.spyOn(console, "error").mockReturnValue();
       game.boostRewards = hook("boost");
-      game.boost = () => 0.5;
+      game.boost = (key) => (key === "tower_shards" ? 0.5 : 0);
     },
   });
   const exp = battle.foe.exp;

@@ -55,8 +55,8 @@ export function gather(rewards: Rewards) {
   packDrops(rewards, stats);
   adornment(rewards, loot);
   if (!rewards.items.length) rewards.items.push(gear(ent.tier ?? tierOf(ent.level), stats, loot.luck));
-  rewards.gold = Math.max(1, round(rewards.gold * (1 + (stats.goldBonus ?? 0))));
-  rewards.orns = Math.max(1, round(rewards.orns * (1 + (stats.gnosisBonus ?? 0))));
+  rewards.gold = Math.max(1, round(rewards.gold * (1 + stats.goldBonus)));
+  rewards.orns = Math.max(1, round(rewards.orns * (1 + stats.gnosisBonus)));
   plainMaterials(rewards, loot);
   smallLoot(rewards);
   godforge();
@@ -82,7 +82,7 @@ function lootTier(tier: number) {
 }
 
 function gear(tier: number, stats: HeroStats, luck = 0) {
-  const options = { luck: stats.luck + luck, qualBonus: stats.dropQual ?? 0 };
+  const options = { luck: stats.luck + luck, qualBonus: stats.dropQual };
   return G.makeItem(G.randomItemType(), lootTier(tier), options);
 }
 
@@ -205,7 +205,7 @@ function spireShards(rewards: Rewards) {
   const { tower } = G.battle.opts;
   if (!tower) return;
   const base = tower.shardsReward || (tower.isSummit ? 5000 : tower.isGuardian ? 120 : 35);
-  const bonus = (G.gearBonus?.().towerShards ?? 0) + G.boost("tower_shards");
+  const bonus = G.gearBonus().towerShards + G.boost("tower_shards");
   tower.shardsEarned = round(base * (1 + bonus));
   if (!tower.run) return;
   tower.run.unbankedShards = (tower.run.unbankedShards ?? 0) + tower.shardsEarned;

@@ -139,7 +139,7 @@ function gatherPack() {
 
 function gatherCompanions() {
   const { activeFollower, player } = G.state;
-  const alone = G.noFollowers?.(player.classId) ?? G.isSummonerClass(player.classId);
+  const alone = G.noFollowers(player.classId);
   const row = alone ? undefined : own(G.FOLLOWERS, activeFollower);
   G.battle.follower = row ? { ...row, id: activeFollower! } : null;
   const { foeFollower } = G.battle.opts;

@@ -37,7 +37,8 @@ test("whoever comes uncalled has the hero's gear behind him too", () => {
     learned: ["s_sum_wisp"],
     before: (game) => {
       asSummoner(8)(game);
-      game.gearCombat = () => gear;
+      const { gearCombat } = game;
+      game.gearCombat = () => ({ ...gearCombat(), ...gear });
     },
   });
   hero.gear = gear;

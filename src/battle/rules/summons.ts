@@ -6,7 +6,8 @@ import type { SkillDef } from "../../data/skills";
 import type { SummonDef } from "../../data/summons";
 import { G, provide } from "../../registry";
 import type { Player } from "../../save/save-record";
-import type { GearCombat, SummonActor } from "./actors";
+import type { GearCombat } from "../../traits/records";
+import type { SummonActor } from "./actors";
 import { summonCard } from "./hits";
 import { isFloor } from "./wounds";
 
@@ -75,7 +76,7 @@ function spawnSummon(skill?: SkillDef | null, { silent = false, msg = "" } = {})
   const { summons, me } = G.battle;
   const row = own(G.SUMMONS, skill.summon) ?? nameless(skill);
   // Those who come uncalled are here before the hero has his gear's record.
-  const gear = me.gear ?? G.gearCombat?.(G.state.player) ?? {};
+  const gear = me.gear ?? G.gearCombat(G.state.player, { mode: G.battle.mode });
   const summon: SummonActor = {
     ...{ uid: ++G.battle._summonUid, id: skill.summon ?? "swyrm", name: row.name },
     ...{ isSummon: true, side: "me", element: row.el ?? "physical" },
@@ -97,7 +98,7 @@ function nameless({ name, tier = USUAL_TIER }: SkillDef): SummonDef {
   return { name: bare, pow: 1.5, sprite: "monsters/wraith", filter: "none", tier, el: "physical" };
 }
 
-function statsOf(row: SummonDef, skill: SkillDef, { sum = 0 }: GearCombat) {
+function statsOf(row: SummonDef, skill: SkillDef, { sum = 0 }: Partial<GearCombat>) {
   const { level: led, classId } = G.state.player;
   const trained = G.isSummonerClass(classId) ? 1 + sum : UNTRAINED;
   const might = trained * (1 + (own(G.state.ascension, classId) ?? 0) / 100);
@@ -168,7 +169,7 @@ function swiftChance() {
 }
 
 export function classPassives() {
-  return G.battle.me.gear?.px ?? G.classPx?.() ?? {};
+  return G.battle.me.gear?.px ?? G.classPx();
 }
 
 async function summonAct(summon: SummonActor) {

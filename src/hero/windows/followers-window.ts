@@ -18,7 +18,7 @@ export function install() {
 
 function render(body: HTMLElement) {
   const { followers, player } = G.state;
-  const summoner = G.noFollowers?.(player.classId) ?? G.isSummonerClass(player.classId);
+  const summoner = G.noFollowers(player.classId);
   const active = own(G.FOLLOWERS, G.state.activeFollower);
   const known = followers.flatMap((id) => own(G.FOLLOWERS, id) ?? []);
   body.append(

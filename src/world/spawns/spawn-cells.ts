@@ -101,7 +101,7 @@ function genOuterCell(cx: number, cy: number) {
 
 /** What makes monsters more frequent, as a share. */
 export function moreEncounters() {
-  return G.boost("enc") + (G.gearBonus?.().encounters ?? 0);
+  return G.boost("enc") + G.gearBonus().encounters;
 }
 
 function remembered(key: string, make: () => MapEntity[]) {

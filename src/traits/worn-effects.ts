@@ -1,25 +1,32 @@
 /** Reads the special effects of what the hero wears, and finds the skills that gear grants. */
 
+import type { Item } from "../bag/item-model";
+import type { CodexItemDef } from "../bag/named-gear";
 import { own } from "../basics/own-rows";
 import type { WeaponSkill } from "../battle/rules/actors";
 import { G } from "../registry";
-import type { Player } from "../save/save-record";
-import { type EffectClause, readEffect } from "./effect-text";
-import type { Item } from "./item-model";
-import type { CodexItemDef } from "./named-gear";
+import { gearOf, type Player, type StatMode } from "../save/save-record";
+import { type Effect, readEffect } from "./effect-text";
 
 declare module "../registry" {
   interface Registry {
     /** Cuts an effect text into its clauses. */
     fxParts(text?: string | null): string[];
     /** Whether a condition such as "Duelist, PvE" holds for the hero. */
-    fxCondOk(condition?: string | null, player?: Player, options?: { pvp?: boolean }): boolean;
+    fxCondOk(condition?: string | null, player?: Player, options?: WearOptions): boolean;
     /** The clauses of everything the hero wears, gems included. */
-    iterEquippedFx(player?: Player): EquippedClause[];
+    iterEquippedFx(player?: Player, options?: WearOptions): EquippedClause[];
     /** The skills that worn gear grants. */
-    equippedSkills(player?: Player, options?: { pvp?: boolean }): WeaponSkill[];
+    equippedSkills(player?: Player, options?: WearOptions): WeaponSkill[];
     skillByName(name?: string | null): string | null;
   }
+}
+
+export interface WearOptions {
+  /** In a fight against another player. */
+  pvp?: boolean;
+  /** Whose set of gear is in force; the usual one when absent. */
+  mode?: StatMode;
 }
 
 export interface EquippedClause {
@@ -29,6 +36,8 @@ export interface EquippedClause {
   /** The gem from which it comes. */
   adorn?: { fx?: string };
   clause: string;
+  /** What it means; null when that is nothing. */
+  effect: Effect | null;
 }
 
 /** Words of conditions that mean more than themselves. */
@@ -49,19 +58,27 @@ const FX_COND_ALIAS: Record<string, string[]> = {
 };
 
 export function install() {
-  G.fxParts = clauseReader();
+  const clausesOf = clauseReader();
+  G.fxParts = (text) => clausesOf(text).map(({ clause }) => clause);
   G.fxCondOk = fxCondOk;
-  G.iterEquippedFx = iterEquippedFx;
+  G.iterEquippedFx = (player: Player | undefined = G.state?.player, options) =>
+    worn(player, options).flatMap(({ slot, it, def }) => [
+      ...clausesOf(def?.fx).map((read) => ({ slot, it, def, ...read })),
+      ...(it.adorn ?? []).flatMap((socket) => {
+        const adorn = own(G.ADORNS, socket?.id);
+        return clausesOf(adorn?.fx).map((read) => ({ slot, it, def, adorn, ...read }));
+      }),
+    ]);
   G.equippedSkills = equippedSkills;
   G.skillByName = skillFinder();
 }
 
 /** The stats ask several times a second, and texts never change. */
-function clauseReader(): typeof G.fxParts {
-  const known = new Map<string, string[]>();
-  return (text) => {
+function clauseReader() {
+  const known = new Map<string, Pick<EquippedClause, "clause" | "effect">[]>();
+  return (text?: string | null) => {
     if (!text) return [];
-    const clauses = known.get(text) ?? cut(text);
+    const clauses = known.get(text) ?? cut(text).map((clause) => ({ clause, effect: readEffect(clause) }));
     known.set(text, clauses);
     return clauses;
   };
@@ -87,7 +104,7 @@ function atSlashes(segment: string): string[] {
 function fxCondOk(
   condition?: string | null,
   player: Player | undefined = G.state?.player,
-  options: { pvp?: boolean } = {},
+  options: WearOptions = {},
 ) {
   if (!condition || condition.includes("%")) return true; // a chance, no condition
   const hero = [
@@ -102,46 +119,37 @@ function fxCondOk(
       .toLowerCase();
     if (!word) return true;
     if (word === "pve") return !options.pvp;
-    if (word === "dual-wielding") return !!player && wieldsTwo(player);
+    if (word === "dual-wielding") return wieldsTwo(player, options);
     return (own(FX_COND_ALIAS, word) ?? [word]).some((token) => hero.some((name) => name.includes(token)));
   });
 }
 
-function wieldsTwo({ equipped }: Player) {
-  const offhand = G.itemByUid(equipped?.offhand);
-  return !!G.itemByUid(equipped?.weapon) && own(G.ITEM_TYPES, offhand?.type)?.slot === "weapon";
+function wieldsTwo(player?: Player, options?: WearOptions) {
+  const held = worn(player, options);
+  const offhand = held.find(({ slot }) => slot === "offhand")?.it;
+  return held.some(({ slot }) => slot === "weapon") && own(G.ITEM_TYPES, offhand?.type)?.slot === "weapon";
 }
 
-function worn(player?: Player) {
-  return Object.entries(player?.equipped ?? {}).flatMap(([slot, uid]) => {
+/** What a hero has on, catalogue or not. */
+export function worn(player?: Player, { mode }: WearOptions = {}) {
+  return Object.entries(player?.equipped ? gearOf(player, mode) : {}).flatMap(([slot, uid]) => {
     const it = G.itemByUid(uid);
     return it ? { slot, it, def: G.itemDef(it) } : [];
   });
 }
 
-function iterEquippedFx(player: Player | undefined = G.state?.player): EquippedClause[] {
-  return worn(player).flatMap(({ slot, it, def }) => [
-    ...G.fxParts(def?.fx).map((clause) => ({ slot, it, def, clause })),
-    ...(it.adorn ?? []).flatMap((socket) => {
-      const adorn = own(G.ADORNS, socket?.id);
-      return G.fxParts(adorn?.fx).map((clause) => ({ slot, it, def, adorn, clause }));
-    }),
-  ]);
-}
-
-function equippedSkills(player: Player | undefined = G.state?.player, options: { pvp?: boolean } = {}) {
+function equippedSkills(player: Player | undefined = G.state?.player, options?: WearOptions) {
   const granted: WeaponSkill[] = [];
-  const add = (id: string | null | undefined, { it, def, slot }: Omit<EquippedClause, "clause">) => {
+  const add = (id: string | null | undefined, { it, def, slot }: ReturnType<typeof worn>[number]) => {
     const sk = own(G.SKILLS, id);
     if (id && sk && !granted.some((known) => known.id === id)) {
       granted.push({ id, sk, item: it, def: def ?? {}, slot });
     }
   };
-  for (const piece of worn(player)) add(piece.def?.grantsSkill, piece);
-  for (const { clause, ...piece } of G.iterEquippedFx(player)) {
-    const effect: EffectClause | null = readEffect(clause);
-    if (effect?.form !== "skill" || effect.forAllies) continue;
-    if (G.fxCondOk(effect.condition, player, options)) add(G.skillByName(effect.name), piece);
+  for (const piece of worn(player, options)) add(piece.def?.grantsSkill, piece);
+  for (const { effect, ...piece } of G.iterEquippedFx(player, options)) {
+    if (!effect || !("skill" in effect) || effect.forAllies) continue;
+    if (G.fxCondOk(effect.condition, player, options)) add(G.skillByName(effect.skill), piece);
   }
   return granted;
 }

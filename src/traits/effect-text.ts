@@ -1,0 +1,88 @@
+/** The language of special effects. Gear and gems carry them as one line of text, cut into clauses. */
+
+import {
+  type EffectRow,
+  ELEMENT_EFFECTS,
+  ELEMENT_WORDS,
+  FIGHT_EFFECTS,
+  GIFTS,
+  ROAD_EFFECTS,
+} from "./gear-effects";
+
+/** What a clause means. */
+export type Effect =
+  /** "+Skill: Herald's Muster" for the hero, "+Follower/Summon Spell: …" for those who fight beside him. */
+  | { skill: string; forAllies: boolean; condition?: string }
+  | (Known & { value: number | true; condition?: string });
+
+interface Known {
+  /** The field of the records that it adds to. */
+  field: string;
+  element?: string;
+  /** Only the largest counts. */
+  largest?: number;
+  unsigned?: true;
+  /** What it changes. */
+  told: string;
+}
+
+const SKILL = /^\+(follower\/summon )?(?:skill|spell):\s*(.+?)\s*(?:\(([^)]*)\))?$/i;
+const SHARE = /^(.+?):\s*([+-]?\d+(?:\.\d+)?)%\s*(?:\(([^)]*)\))?$/;
+const NUMBER = "([+-]?\\d+(?:\\.\\d+)?)";
+
+const ROWS: [field: string, row: EffectRow][] = Object.entries({ ...FIGHT_EFFECTS, ...ROAD_EFFECTS });
+const elementId = (word: string) => (word === "Earth" ? "earthen" : word.toLowerCase());
+
+/** Every name of a share, as texts write it. */
+const NAMES: [name: string, what: Known][] = [
+  ...ROWS.flatMap(([field, { label, unsigned, told }]) =>
+    namesOf(label).map((name): [string, Known] => [name, { field, unsigned, told }]),
+  ),
+  ...Object.entries(ELEMENT_EFFECTS).flatMap(([field, { label, told }]) =>
+    ELEMENT_WORDS.flatMap((word) =>
+      namesOf(label).map((name): [string, Known] => [
+        `${word} ${name}`,
+        { field, element: elementId(word), told },
+      ]),
+    ),
+  ),
+];
+export const EFFECT_NAMES = NAMES.map(([name]) => name);
+
+const BY_NAME = new Map(NAMES.map(([name, what]) => [name.toLowerCase(), what]));
+const OPEN_NAMES = NAMES.filter(([name]) => name.includes("…")).map(
+  ([name, what]) => [new RegExp(`^${name.replace("…", ".*")}$`, "i"), what] as const,
+);
+const FORMS = ROWS.flatMap(([field, { form, worth = Number, largest, told }]) => {
+  if (!form) return [];
+  const source = form.replaceAll(" ", "\\s*").replace("#", NUMBER);
+  const pattern = new RegExp(`^${source}(?:\\s*\\(([^)]*)\\))?`, "i");
+  return { pattern, worth, known: { field, largest, told } };
+});
+
+function namesOf(label = "") {
+  return label ? label.split("|") : [];
+}
+
+/** Takes one clause apart; null when it does nothing. */
+export function readEffect(clause: string): Effect | null {
+  const text = clause.trim();
+  const skill = SKILL.exec(text);
+  if (skill) return { skill: skill[2], forAllies: !!skill[1], condition: skill[3] };
+  for (const [field, { label, told }] of Object.entries(GIFTS)) {
+    if (text.toLowerCase() === `+${label.toLowerCase()}`) return { field, value: true, told };
+  }
+  for (const { pattern, worth, known } of FORMS) {
+    const found = pattern.exec(text);
+    if (found) return { ...known, value: worth(Number(found[1] ?? 100)), condition: found[2] };
+  }
+  const share = SHARE.exec(text);
+  const known = share && named(share[1].trim());
+  if (!known) return null;
+  const value = Number(share[2]) / 100;
+  return { ...known, value: known.unsigned ? Math.abs(value) : value, condition: share[3] };
+}
+
+function named(name: string) {
+  return BY_NAME.get(name.toLowerCase()) ?? OPEN_NAMES.find(([pattern]) => pattern.test(name))?.[1];
+}
