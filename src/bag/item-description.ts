@@ -132,7 +132,7 @@ function describeItem(item: Item): ItemDescription {
     element: own(G.ELEMENTS, item.el)?.name ?? null,
     reqLevel: G.itemLevelReq(item),
     usableBy: usableBy(item, !!row),
-    sockets: G.adornSlots?.(item) ?? 0,
+    sockets: G.adornSlots(item),
     level: item.lvl ?? 1,
     maxLevel: levelCap(item),
   };

@@ -72,7 +72,7 @@ export function install() {
     if (gems.length && chance(gem)) {
       const id = pick(gems);
       rewards.adorns ??= {};
-      add(rewards.adorns, `${id}:${G.ADORNS![id].t}`, 1);
+      add(rewards.adorns, `${id}:${G.ADORNS[id].t}`, 1);
     }
   };
   layer(G, "upgradeCost", (earlier) => (it) => {

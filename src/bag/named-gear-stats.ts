@@ -1,8 +1,6 @@
-/** The stats of named gear, and what the gems in any gear add. */
+/** The stats of named gear. */
 
 import { fixed, round } from "../basics/numbers";
-import { own } from "../basics/own-rows";
-import type { Stat } from "../data/gear-quality";
 import { G, layer } from "../registry";
 import type { Item, ItemStats } from "./item-model";
 
@@ -25,23 +23,4 @@ function statsOf({ q, lvl = 1, masterforged, demonforged, godforged }: Item, bas
     SHARES.includes(stat) ? fixed(value * q * mark, 3) : round(value * q * level),
   ]);
   return Object.fromEntries(stats) as ItemStats;
-}
-
-/**
- * Each gem counts once: in plain gear its main stat has been added already, in named gear nothing yet.
- */
-export function completeGems() {
-  layer(G, "itemStats", (earlier) => (item) => {
-    const stats = { ...earlier(item) };
-    const named = !!G.itemDef(item);
-    for (const socket of item.adorn ?? []) {
-      const gem = own(G.ADORNS, socket?.id);
-      if (!socket || !gem) continue;
-      const block = gem.cst ?? (named ? { [gem.stat ?? ""]: G.adornStat?.(socket.id, socket.t) ?? 0 } : {});
-      for (const [stat, value] of Object.entries(block) as [Stat, number][]) {
-        if (named || stat !== gem.stat) stats[stat] = fixed((stats[stat] ?? 0) + value, 3);
-      }
-    }
-    return stats;
-  });
 }

@@ -77,26 +77,19 @@ test("who wears what, and what it is called", () => {
   ]);
 });
 
-test("stats follow quality, level and forge marks, and gems count once", () => {
+test("stats follow quality, level and forge marks", () => {
   const rows = [
     gear("a", 1, "sword", { st: { att: 138, crit: 0.01 } }),
     gear("b", 1, "sword", { st: { def: 297, ward: 0.02 } }),
     gear("c", 1, "sword", { st: { def: -130 } }),
   ];
   const G = newGame({ catalogue: { items: rows } });
-  const stats = (cid: string | undefined, marks: object) =>
+  const stats = (cid: string, marks: object) =>
     G.itemStats({ uid: "i", type: "sword", tier: 1, q: 1, lvl: 1, cid, ...marks });
   const godforged = { lvl: 13, masterforged: true, demonforged: true, godforged: true };
   expect(stats("a", { q: 1.1, lvl: 3 })).toEqual({ att: 182, crit: 0.011 });
   expect(stats("b", { q: 1.7, ...godforged })).toEqual({ def: 2718, ward: 0.049 });
   expect(stats("c", { q: 1.5, lvl: 10 })).toEqual({ def: -370 });
-
-  G.ADORNS = { eye: { stat: "att", cst: { att: 4, ward: 0.01 } }, ruby: { stat: "hp" } };
-  G.adornStat = () => 7;
-  const adorn = [{ id: "eye", t: 3 }, null, { id: "ruby", t: 1 }, { id: "gone", t: 1 }];
-  expect(stats("c", { adorn })).toEqual({ def: -130, att: 4, ward: 0.01, hp: 7 });
-  // In plain gear the main stats are there already.
-  expect(stats(undefined, { adorn })).toEqual({ att: 10, ward: 0.01 });
 });
 
 test("clauses are cut where both sides make sense", () => {
@@ -168,10 +161,10 @@ test("a beaten monster leaves what it carries", () => {
   const G = newGame({
     catalogue: {
       mats: { bone: { name: "Bone" }, silver: { name: "Silver", tier: 3 }, eye: { name: "Eye", x: 1 } },
+      adorns: [{ id: "ca_ruby", name: "Ruby", tier: 4, rar: "Rare", st: { hp: 9 } }],
     },
   });
-  G.MONSTERS.wolf.dr = ["m:eye", "m:gone", "u:hp_s", "a:ruby"];
-  G.ADORNS = { ruby: { t: 4 } };
+  G.MONSTERS.wolf.dr = ["m:eye", "m:gone", "u:hp_s", "a:ca_ruby"];
   const found = (rank: "normal" | "raid", tier: number, ...draws: number[]) => {
     const random = vi.spyOn(Math, "random").mockImplementation(() => draws.shift() ?? 0.99);
     const rewards = { exp: 0, gold: 0, orns: 0, items: [], mats: {}, cons: {}, follower: null, adorns: {} };
@@ -184,7 +177,7 @@ test("a beaten monster leaves what it carries", () => {
   expect(found("raid", 2, 0.6, 0.34, 0.99, 0.99, 0.59, 0, 0.49, 0)).toEqual({
     cm_silver: 5,
     hp_s: 1,
-    "ruby:4": 1,
+    "ca_ruby:4": 1,
   });
 });
 

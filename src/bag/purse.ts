@@ -27,6 +27,8 @@ export interface Amounts {
   mats?: Counts;
   consumables?: Counts;
   runes?: Counts;
+  /** Gems, by "<id>:<tier>". */
+  adorns?: Counts;
 }
 
 export interface Finds extends Amounts {

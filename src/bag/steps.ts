@@ -3,6 +3,7 @@
 import type { Steps } from "../registry";
 import * as autoHeal from "./auto-heal";
 import * as consumableUse from "./consumable-use";
+import * as gems from "./gems";
 import * as itemDescription from "./item-description";
 import * as itemModel from "./item-model";
 import * as itemPictures from "./item-pictures";
@@ -18,6 +19,7 @@ export const rules: Steps = {
   purse: purse.install,
   itemModel: itemModel.install,
   itemPictures: itemPictures.install,
+  gems: gems.install,
   consumableUse: consumableUse.install,
   autoHeal: autoHeal.install,
   itemDescription: itemDescription.install,

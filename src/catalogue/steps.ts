@@ -3,6 +3,7 @@
  * the fight. Nearly every number depends on which layer lies inside which, so the order is fixed.
  */
 
+import * as gems from "../bag/gems";
 import * as materialDrops from "../bag/materials-and-drops";
 import * as namedGear from "../bag/named-gear";
 import * as namedGearStats from "../bag/named-gear-stats";
@@ -39,6 +40,7 @@ export const catalogue: Steps = {
   startingGear: startingGear.install,
   materialDrops: materialDrops.install,
   berserkers: spawnRoll.raiseBerserkers,
-  gemsInGear: namedGearStats.completeGems,
+  gems: gems.joinCatalogue,
+  gemsInGear: gems.addToGear,
   ready: rows.tellReady,
 };

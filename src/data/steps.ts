@@ -10,6 +10,7 @@ import * as elements from "./elements";
 import * as followers from "./followers";
 import * as gearQuality from "./gear-quality";
 import * as gearTypes from "./gear-types";
+import * as gems from "./gems";
 import * as hellChasms from "./hell-chasms";
 import * as lore from "./lore";
 import * as materials from "./materials";
@@ -44,6 +45,7 @@ export const tables: Steps = {
   consumables: consumables.install,
   materials: materials.install,
   runes: runes.install,
+  gems: gems.install,
   followers: followers.install,
   titles: titles.install,
   cosmetics: cosmetics.install,

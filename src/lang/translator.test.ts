@@ -64,10 +64,14 @@ test("signs, lists and dotted lines are translated in parts", () => {
   translated({
     "5 HP": "5 PŻ",
     "⚔ Attack": "⚔ Atak",
+    "+4 Attack, -1.5% HP": "+4 Atak, -1.5% PŻ",
     "Wolf, Attack, Ariston": "Wilk, Atak, Ariston",
     "Attack · Level 3 · Wolf, Bear": "Atak · Poziom 3 · Wolf, Bear",
     "Wolf, Bear": "Wilk, Niedźwiedź", // alone it is cut further than in the line above
     "Wolf hits Bear: 7 CRITICAL! Weakness!": "Niedźwiedź obrywa od Wilk: 7 KRYTYCZNE! Słabość!",
+    "Wolf joins. Attack, Bear.": "Dołącza: Wilk. Atak, Niedźwiedź.",
+    "Attack. Wolf · Bear; Attack": "Atak. Wilk · Niedźwiedź; Atak",
+    "Nobody knows.": "Nobody knows.",
     "Nobody knows": "Nobody knows",
     "12 / 30": "12 / 30",
   });

@@ -34,8 +34,10 @@ const NUMBER = String.raw`([+\-−]?\d[\d,.\s]*?(?:\d[kMB])?)`;
 const NAME = String.raw`([\s\S]+?)`;
 const MOST_KNOWN = 6000;
 
-/** Signs and digits around a phrase; quotes, brackets and ends of sentences belong to it. */
-const SIGNS_AROUND = /^([^A-Za-z"#+\-–(]*)([\s\S]*?)([^A-Za-z.!?)%]*)$/;
+/** Signs, digits and gains such as "+4 " around a phrase; quotes, brackets and ends of sentences belong to it. */
+const SIGNS_AROUND = /^((?:[+-]\d[\d.]*%? )?[^A-Za-z"#+\-–(]*)([\s\S]*?)([^A-Za-z.!?)%]*)$/;
+/** Between sentences that were put together, not written together: "Restores 100 HP. Cures Poisoned." */
+const BETWEEN_SENTENCES = /(?<=[.;]) (?=[A-Z+\-\d])/;
 const BATTLE_ENDINGS = /^([\s\S]+?)((?: (?:CRITICAL|Weakness|Immune)!)+)$/;
 const IDEOGRAPH = /[\u3400-\u9fff]/;
 
@@ -125,13 +127,28 @@ function translateText(text: string, dictionary: CompiledDictionary, whole: bool
 function translateCore(core: string, dictionary: CompiledDictionary, whole: boolean) {
   const found = exactly(core, dictionary) ?? byTemplate(core, dictionary);
   if (found !== undefined) return inCapitalsLike(core, found);
-  const separator = [" · ", ", "].find((between) => core.includes(between));
-  if (!whole || !separator) return undefined;
-  const translated = core
-    .split(separator)
-    .map((part) => translateText(part, dictionary, false))
-    .join(separator);
-  return translated === core ? undefined : translated;
+  if (whole && core.includes(" · ")) return translateParts(core, " · ", dictionary);
+  const sentences = core.split(BETWEEN_SENTENCES);
+  if (sentences.length > 1 || /[.;]$/.test(core)) {
+    const translated = sentences.map((sentence) => translateSentence(sentence, dictionary)).join(" ");
+    return translated === core ? undefined : translated;
+  }
+  return whole && core.includes(", ") ? translateParts(core, ", ", dictionary) : undefined;
+}
+
+function translateParts(line: string, separator: string, dictionary: CompiledDictionary) {
+  const parts = line.split(separator).map((part) => translateText(part, dictionary, false));
+  const translated = parts.join(separator);
+  return translated === line ? undefined : translated;
+}
+
+/** Its end belongs to the phrase, or stands behind it. */
+function translateSentence(sentence: string, dictionary: CompiledDictionary): string {
+  const found = exactly(sentence, dictionary) ?? byTemplate(sentence, dictionary);
+  if (found !== undefined) return found;
+  const end = /[.;]$/.exec(sentence)?.[0] ?? "";
+  const translated = translateText(sentence.slice(0, sentence.length - end.length), dictionary, true);
+  return translated + (end === "." && IDEOGRAPH.test(translated) ? "。" : end);
 }
 
 function exactly(phrase: string, { exact, anyCase }: CompiledDictionary) {

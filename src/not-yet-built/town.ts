@@ -1,37 +1,11 @@
-/** The origin town, its gems and its buildings. */
+/** The origin town and its buildings. */
 
 import type { Item } from "../bag/item-model";
 import type { Position } from "../basics/places";
-import type { Stat } from "../data/gear-quality";
 import type { Building } from "../save/save-record";
-
-/** A gem. */
-interface AdornDef {
-  name?: string;
-  color?: string;
-  desc?: string;
-  /** Its main stat. */
-  stat?: Stat;
-  /** Of the catalogue: all that it adds, its tier and its special effects. */
-  cx?: unknown;
-  cst?: Partial<Record<Stat, number>>;
-  t?: number;
-  fx?: string;
-}
 
 declare module "../registry" {
   interface Registry {
-    /** Gems; `cx` marks those of the catalogue. */
-    ADORNS?: Record<string, AdornDef>;
-    /** What a gem of the base table adds to its main stat. */
-    adornStat?(id: string, tier: number): number;
-    /** Its name and its stars. */
-    adornLabel?(id: string, tier: number): string;
-    addAdorn?(id: string, tier: number, count?: number): void;
-    /** The picture of a gem. */
-    gem?(id: string, size: number): HTMLElement;
-    /** How many gems an item holds. */
-    adornSlots?(item: Item): number;
     /** Metres around the origin town's centre that belong to it. */
     ORIGIN_RADIUS_M?: number;
     /** The building that is being placed on the map. */
@@ -50,13 +24,6 @@ declare module "../registry" {
     relocateOriginTown?(): void;
     /** Prepares the records of the town. */
     init?(): void;
-  }
-}
-
-declare module "../bag/item-model" {
-  interface Item {
-    /** Its sockets: gem and tier. */
-    adorn?: ({ id: string; t: number } | null)[];
   }
 }
 

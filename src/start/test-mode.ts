@@ -101,7 +101,7 @@ function fillBag(tier: number) {
   for (const id of Object.keys(G.CONSUMABLES)) consumables[id] = 99;
   for (const id of Object.keys(G.MATS)) mats[id] = 9999;
   for (const id of Object.keys(G.RUNES)) runes[G.runeKey(id, tier)] = 5;
-  for (const id of Object.keys(G.ADORNS ?? {})) G.addAdorn?.(id, tier, 5);
+  for (const id of Object.keys(G.ADORNS)) G.addAdorn(id, tier, 5);
   const cosmetics = Object.entries(G.COSMETICS).flatMap(([kind, rows]) =>
     Object.keys(rows).map((id) => `${kind}:${id}`),
   );

@@ -50,8 +50,8 @@ function nameOf(id: string) {
 }
 
 function lackText(price: Amounts) {
-  const { mats, consumables, runes, ...coins } = price;
+  const { mats, consumables, runes, adorns, ...coins } = price;
   const [[id]] = Object.entries(G.shortOf(price)!);
-  const needed = { ...coins, ...mats, ...consumables, ...runes }[id];
+  const needed = { ...coins, ...mats, ...consumables, ...runes, ...adorns }[id];
   return `Not enough ${nameOf(id)} (${fmt(needed ?? 0)} required)`;
 }

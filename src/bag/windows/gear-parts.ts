@@ -60,6 +60,6 @@ export function countText({ count, it }: InventoryEntry) {
 export function entryPicture({ kind, id, it, orb, glyph, icon, spare, filter }: InventoryEntry, size = 30) {
   if (it) return gearPicture(it);
   if (orb) return h("i", { class: "coin", style: { "--c": orb } }, glyph);
-  if (kind === "adorn") return G.gem?.(id!, size) ?? picture(G.adornIconSrc(id), "items/crystal");
+  if (kind === "adorn") return G.gem(id!, size);
   return picture(icon!, `items/${spare}`, filter);
 }

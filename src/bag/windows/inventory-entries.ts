@@ -187,11 +187,11 @@ function gems() {
     const row = own(G.ADORNS, id);
     if (!row) return [];
     const tier = Number(tierText) || 1;
-    const { color, stat = "" } = row;
-    const gain = `+${G.fmt(G.adornStat?.(id, tier) ?? 0)} ${own(G.STAT_NAMES, stat) ?? stat}`;
+    const { color, stat, aug } = row;
+    const gain = `+${G.fmt(G.adornStat(id, tier))} ${own(G.STAT_NAMES, stat) ?? stat}`;
     const hint = `${gain}. Socket it into Fine or better gear (open the gear and tap an empty slot).`;
-    const name = G.adornLabel?.(id, tier) ?? row.name ?? id;
-    const desc = [row.desc ?? "", hint];
+    const name = G.adornLabel(id, tier);
+    const desc = aug ? row.desc : [row.desc, hint];
     return [{ key: `a:${key}`, kind: "adorn", id, tier, name, count, color, glow: color, desc }];
   });
 }

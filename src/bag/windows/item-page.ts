@@ -97,7 +97,7 @@ function aboutGear(it: Item, { stored, eq }: InventoryEntry): Child {
 }
 
 function sockets(it: Item) {
-  const count = G.adornSlots?.(it) ?? 0;
+  const count = G.adornSlots(it);
   if (!count) return null;
   it.adorn ??= [];
   const filled = it.adorn.filter(Boolean).length;
@@ -117,8 +117,8 @@ function socket(gem?: { id: string; t: number } | null) {
   return h(
     "button",
     { class: "socket", title: SOCKET_HINT, onclick: () => G.toast(SOCKET_ADVICE, "warn") },
-    h("span", { class: "cell", style: row?.color && { "--q": row.color } }, gem ? G.gem?.(gem.id, 30) : "○"),
-    gem ? `+${G.fmt(G.adornStat?.(gem.id, gem.t) ?? 0)} ${own(G.STAT_NAMES, stat) ?? stat}` : "Empty",
+    h("span", { class: "cell", style: row?.color && { "--q": row.color } }, gem ? G.gem(gem.id) : "○"),
+    gem ? `+${G.fmt(G.adornStat(gem.id, gem.t))} ${own(G.STAT_NAMES, stat) ?? stat}` : "Empty",
   );
 }
 

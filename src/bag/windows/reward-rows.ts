@@ -73,7 +73,7 @@ function gemRow(key: string): Row | null {
   const gem = own(G.ADORNS, id);
   if (!gem) return null;
   return {
-    icon: G.gem?.(id, 24) ?? picture("items/crystal", "items/crystal"),
+    icon: G.gem(id, 24),
     name: `${gem.name ?? id} (${G.stars(Number(tier))})`,
     text: gem.desc ?? "Adornment Gem",
     color: gem.color ?? "#5fd3ff",

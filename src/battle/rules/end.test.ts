@@ -36,8 +36,8 @@ test("a boss above the hero leaves gear that he can wear, and a gem of its own t
     level: 30,
     ent: { rank: "boss", tier: 8 } as const,
     before: (G: ReturnType<typeof newFight>["G"]) => {
-      G.ADORNS = { ruby: {}, rare: { cx: 1 } };
-      G.addAdorn = vi.fn();
+      const { bloodstone, eos_spark } = G.ADORNS;
+      G.ADORNS = { bloodstone, eos_spark };
       G.world.markUsed = vi.fn();
       Object.assign(G.itemByUid(G.state.player.equipped.weapon)!, { demonforged: true });
     },
@@ -45,7 +45,7 @@ test("a boss above the hero leaves gear that he can wear, and a gem of its own t
   const { G, rewards } = await spoils(options);
   const tier = G.tierForLevel(30);
   expect(new Set(rewards.items.map((item) => item.tier))).toEqual(new Set([tier]));
-  expect(G.addAdorn).toHaveBeenCalledWith("ruby", 8, 1);
+  expect(G.state.adorns).toEqual({ "bloodstone:8": 1 });
   expect(Object.keys(rewards.runes!)).toEqual([expect.stringMatching(`:${tier}$`)]);
   expect(G.itemByUid(G.state.player.equipped.weapon)).toMatchObject({ godforged: true, lvl: 13 });
   expect([G.state.player.stats.bosses, G.state.quests]).toEqual([1, expect.anything()]);

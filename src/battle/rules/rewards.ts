@@ -127,7 +127,7 @@ function packDrops(rewards: Rewards, stats: HeroStats) {
 /** Gems keep the foe's own tier. */
 function adornment(rewards: Rewards, loot: Loot) {
   const { ent, foes } = G.battle;
-  const ids = Object.keys(G.ADORNS ?? {}).filter((id) => !G.ADORNS![id].cx);
+  const ids = Object.keys(G.ADORNS).filter((id) => !G.ADORNS[id].cx);
   if (!ids.length || !chance(loot.adorn)) return;
   const tier = clamp(ent.tier ?? tierOf(ent.level), 1, 10);
   rewards.adorns = { [`${pick(ids)}:${tier}`]: foes[0].rank === "raid" ? 2 : 1 };
@@ -214,10 +214,6 @@ function spireShards(rewards: Rewards) {
 
 /** Puts the rewards into the save, all but the experience. */
 export function pay({ gold, orns, items, mats, cons, follower, runes = {}, adorns = {} }: Rewards) {
-  G.gain({ gold, orns, items, mats, consumables: cons, runes });
+  G.gain({ gold, orns, items, mats, consumables: cons, runes, adorns });
   if (follower) G.state.followers.push(follower);
-  for (const [key, count] of Object.entries(adorns)) {
-    const [id, tier] = key.split(":");
-    G.addAdorn?.(id, Number(tier), count);
-  }
 }
