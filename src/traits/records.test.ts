@@ -72,9 +72,9 @@ test("conditions, gems, immunities and the class", () => {
   expect([acc(), acc({ pvp: true })]).toEqual([0.1, 0]);
   expect(G.gearCombat().grantSumSkills).toEqual(["s_bash"]);
 
-  const helmet = { ...G.makeItem("helmet", 1), el: "water", adorn: [{ id: "eye", t: 1 }] };
+  const helmet = { ...G.makeItem("helmet", 1), el: "water", adorn: [{ id: "bloodstone", t: 1 }] };
   const sword = { ...G.makeItem("sword", 1), el: "fire" };
-  G.ADORNS = { eye: { fx: "Accuracy: +5%" } };
+  G.ADORNS.bloodstone.fx = "Accuracy: +5%";
   G.state.inventory.push(helmet, sword);
   Object.assign(player.equipped, { head: helmet.uid, weapon: sword.uid });
   wearing("", { imm: ["Poisoned", "Blessed", "poison"] })(G);
