@@ -4,6 +4,7 @@ import { $, $$, h } from "../../basics/page-elements";
 import { G, provide } from "../../registry";
 import type { FollowerActor, SummonActor } from "../rules/actors";
 import { fillHpBar, hpBar } from "./hp-bar";
+import { allyPlace, stand } from "./places";
 
 declare module "../../registry" {
   interface Battle {
@@ -50,6 +51,7 @@ function renderSummons() {
     if (!card) row.append((card = allyCard(unit)));
     card.classList.remove(...[0, 1, 2, 3, 4, 5].map((slot) => `slot-${slot}`));
     card.classList.add(`slot-${unit.slot}`);
+    stand(card, allyPlace(unit.slot!, 1 + units.length));
     if (!isSummon(unit)) continue;
     fillHpBar($(".bar", card)!, unit);
     card.classList.toggle("ward-on", G.battle.wardOn(unit));

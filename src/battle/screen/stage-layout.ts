@@ -28,18 +28,21 @@ export function install() {
   function layoutStage() {
     const screen = $("#battle");
     if (!screen) return;
-    const height = screen.clientHeight || innerHeight;
-    const panel = measurePanel();
+    // The header and the panel grow with larger text, the stage does not: all lengths here are the stage's.
+    const enlarged = enlargement();
+    const height = (screen.clientHeight || innerHeight) * enlarged;
+    const panel = measurePanel() * enlarged;
     const header = bottomOf(".battle-top") ?? USUAL.header;
     const raidBar = $("#raid-bar.on");
 
     let top = round(header + 4);
     if (raidBar) {
-      write(screen, "--raid-top", top);
-      top = Math.max(top, top + (raidBar.offsetHeight || USUAL.raidBar) + 4);
+      write(screen, "--raid-top", top / enlarged);
+      top = Math.max(top, top + (raidBar.offsetHeight || USUAL.raidBar) * enlarged + 4);
     }
-    write(screen, "--feed-top", raidBar ? top : Math.max((bottomOf("#turn-order") ?? header) + 4, 52));
-    write(screen, "--turn-top", raidBar ? top : header + 4);
+    const feed = raidBar ? top : Math.max((bottomOf("#turn-order") ?? header) + 4, 52);
+    write(screen, "--feed-top", feed / enlarged);
+    write(screen, "--turn-top", (raidBar ? top : header + 4) / enlarged);
     top = Math.max(top + FEED_ROOM, (bottomOf("#battle-log") ?? 0) + 4);
     top = Math.max(top + 4, 0.08 * height);
     const least = Math.min(340, Math.max(290, 0.46 * height));
@@ -76,6 +79,11 @@ function write(screen: HTMLElement, name: string, pixels: number) {
   screen.style.setProperty(name, `${round(pixels)}px`);
 }
 
+/** Of the whole page, by the setting of larger text. */
+function enlargement() {
+  return Number(getComputedStyle(document.documentElement).zoom) || 1;
+}
+
 /** From the top of the screen, for what is on show. */
 function bottomOf(selector: string) {
   const { bottom, height } = $(selector)?.getBoundingClientRect() ?? { bottom: 0, height: 0 };
@@ -86,8 +94,9 @@ function layoutGround(screen: HTMLElement, stageTop: number, stageBottom: number
   const arena = stageBottom - stageTop;
   const floor = G.battleBg.groundPx();
   if (!(arena > 0) || !floor) return;
-  let top = round(Math.max(0, floor.y0 - stageTop));
-  const bottom = round(Math.min(arena - BAND.below, floor.y1 - stageTop));
+  const [back, front] = [floor.y0, floor.y1].map((y) => y * enlargement() - stageTop);
+  let top = round(Math.max(0, back));
+  const bottom = round(Math.min(arena - BAND.below, front));
   const height = Math.max(BAND.least, bottom - top);
   if (top + height > arena - BAND.below) top = Math.max(0, arena - BAND.below - height);
   write(screen, "--grid-top", top);

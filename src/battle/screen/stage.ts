@@ -6,6 +6,7 @@ import type { FollowerDef } from "../../data/followers";
 import { G, provide } from "../../registry";
 import type { FoeActor } from "../rules/actors";
 import { hpBar } from "./hp-bar";
+import { FOE_FOLLOWER, foePlace, stand } from "./places";
 import { drawHeader } from "./readouts";
 
 declare module "../../registry" {
@@ -73,23 +74,27 @@ function foeCard(foe: FoeActor, place: number) {
     (rank === "berserk" || rank === "risen") && `aura-${rank}`,
     hp <= 0 && "gone",
   );
-  return h(
+  const card = h(
     "div",
     { class: look, "data-uid": uid, onclick: () => G.battle.setTarget(foe) },
     h("span", { class: "sprite" }, bg, figure, fg),
     h("span", { class: "under" }, hpBar(foe)),
   );
+  stand(card, foePlace(foe, place, G.battle.foes.length, !!G.battle.foeFollower));
+  return card;
 }
 
 function followerCard({ name, sprite, filter }: FollowerDef) {
   const image = h("img", { alt: "", style: { filter } });
   G.setSprite(image, `assets/${sprite}.png`, "L");
-  return h(
+  const card = h(
     "div",
     { class: "unit foe-fol" },
     h("span", { class: "sprite" }, image),
     h("span", { class: "under" }, name, h("small", {}, "Follower")),
   );
+  stand(card, FOE_FOLLOWER);
+  return card;
 }
 
 function buildLordAuras(mid?: string) {

@@ -1,0 +1,99 @@
+import type { Registry } from "../src/registry";
+import type { MapEntity } from "../src/world/map-entity";
+
+/**
+ * What opens each screen of the game, by its name: windows by themselves, and by hand what needs to be told what
+ * to show. It runs inside the page, in a game that has everything (`?test=60`), so it uses nothing from outside.
+ */
+export function everyScreen(): Record<string, () => unknown> {
+  const { G } = globalThis as unknown as { G: Registry };
+  const site = (type: MapEntity["type"], more: Partial<MapEntity>) => () =>
+    G.ui.openEntity({
+      ...{ id: `x:${type}`, type, level: 112, tier: 2, seed: 7, pos: G.geo.pos! },
+      ...{ born: Date.now() - 9e6, exp: Date.now() + 4e8, ...more },
+    });
+  const foe: MapEntity = {
+    ...{ id: "m:1", type: "monster", mid: "wolf", level: 112, tier: 2, rank: "normal", pos: G.geo.pos! },
+  };
+  const fight = (pack = 1, panel?: "skills" | "items", ent = foe) => {
+    G.battle.start(ent, { pack });
+    const { me, foes } = G.battle;
+    Object.assign(me, { ward: 300, maxWard: 500, wardTurns: 3 });
+    for (const unit of [me, foes[0]]) {
+      unit.st = { poison: 3, burn: 2, frozen: 1, lulled: 2 };
+      Object.assign(unit.buffs, { att: 2, def: -1, mag: -2 });
+    }
+    G.battle.render();
+    if (panel) G.battle.showActions(panel);
+  };
+  const ended = (win: boolean | null) => () => {
+    fight();
+    G.battle.active = false;
+    const rewards = { exp: 12_345, gold: 2_345, orns: 34, items: G.state.inventory.slice(0, 2) };
+    const rest = { cons: { hp_s: 2 }, mats: { ore: 5 }, follower: null };
+    G.ui.battleResult(win, { ...rewards, ...rest }, [112], {}, foe);
+  };
+  const gear = () =>
+    G.state.inventory.find(({ uid }) => !Object.values(G.state.player.equipped).includes(uid))!;
+  const skill = () => G.SKILLS[G.state.player.learned[0]];
+  const info = {
+    oldLevel: 111,
+    level: 112,
+    deltas: {},
+    totals: {},
+    learned: G.state.player.learned.slice(0, 2),
+  };
+
+  const byName = Object.keys(G.screens).filter((name) => !/^ent_|^build$/.test(name));
+  return {
+    map: () => {},
+    ...Object.fromEntries(byName.map((name) => [name, () => G.ui.open(name as "status")])),
+    "inventory, for many": () => {
+      G.ui.open("inventory");
+      Object.assign(G.ui._inv2, { cat: "weapon", more: true });
+      G.ui.rerender();
+    },
+    "item page": () => {
+      G.ui.open("inventory");
+      G.ui._inv2.page = `g:${gear().uid}`;
+      G.ui.rerender();
+    },
+    "item popup": () => G.itemPopup(gear()),
+    "slot picker": () => {
+      G.ui.open("equipment");
+      G.$<HTMLElement>(".stone")!.click();
+    },
+    "spell picker": () => {
+      G.ui.open("spells");
+      G.ui._spState!.slotIdx = 1;
+      G.ui.rerender();
+    },
+    "skill info": () => G.showSkillInfo(skill()),
+    "class page": () => G.openClassPreview(G.TREE_CLASSES[3]),
+    layers: () => G.map.openLayersPopup(),
+    monster: site("monster", { mid: "wolf", rank: "berserk" }),
+    raid: site("raid", { mid: "mammon", rank: "raid" }),
+    chasm: site("hell_chasm", { mid: "leviathan" }),
+    cache: site("cache", {}),
+    node: site("node", { node: "crystal", left: 12 }),
+    shrine: site("shrine", { shrine: G.SHRINES[0].id }),
+    shop: site("town", { name: "Ashen Ford" }),
+    codex: () => G.ui.monsterCodexPopup(G.monsterDef("wolf")!, { seen: 60, kills: 50 }),
+    question: () => G.ui.confirm("Drop 12 items? They are gone for good.", () => {}, "Drop"),
+    flight: () => G.ui.fleeConfirm(() => {}),
+    "level up": () => G.ui.showLevelUpModal(info),
+    quest: () => G.ui.showQuestCompletedModal("Daily Quests", { gold: 300, exp: 400, orns: 5, seeds: 2 }),
+    fight: () => fight(),
+    "fight with a pack": () => fight(4),
+    "fight with a lord": () => fight(1, undefined, { ...foe, type: "raid", mid: "mammon", rank: "raid" }),
+    "spells in a fight": () => fight(1, "skills"),
+    "items in a fight": () => fight(1, "items"),
+    "battle info": () => {
+      fight(4);
+      G.battle.openLogModal();
+    },
+    victory: ended(true),
+    defeat: ended(false),
+    escape: ended(null),
+  };
+}

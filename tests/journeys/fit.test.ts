@@ -1,0 +1,55 @@
+import { afterAll, beforeAll, expect, test } from "vitest";
+import { type GameServer, startServer } from "../../server/game-server";
+import { clashes } from "../clashes";
+import { everyScreen } from "../every-screen";
+import { newPhone, putAwayPhones } from "./phone";
+
+let server: GameServer;
+beforeAll(async () => {
+  server = await startServer();
+});
+afterAll(() => putAwayPhones(server));
+
+declare global {
+  var screens: ReturnType<typeof everyScreen>;
+}
+
+test.each(["en", "pl", "ru", "zh"])(
+  "on the smallest phone every text and button has its place: %s",
+  async (language) => {
+    const { page, context } = await newPhone(server, { width: 360, height: 640, language });
+    await page.goto("/game.html?test=112");
+    await page.waitForFunction(() => G.state?._dev && G.map.markers.size > 3);
+    await page.evaluate(() => {
+      G.showGuideHint = () => {};
+      G.state.daily = { lastClaimAt: Date.now(), streak: 2, pickedIdx: 0 };
+    });
+    await page.evaluate(`globalThis.clashes = ${clashes}; globalThis.screens = (${everyScreen})();`);
+
+    const faults: string[] = [];
+    for (const name of await page.evaluate(() => Object.keys(screens))) {
+      const tabs = await page.evaluate((name) => {
+        G.$(".velmo-full-overlay")?.remove();
+        G.ui._battleResultRestore = null;
+        G.battle.active = false;
+        G.ui.showBattle(false);
+        G.ui.closePopup();
+        G.ui.closeModal();
+        screens[name]();
+        return Math.max(1, G.$$("#modal.open #modal-tabs:not([hidden]) button").length);
+      }, name);
+      for (let tab = 0; tab < tabs; tab++) {
+        if (tab) await page.evaluate((tab) => G.$$("#modal-tabs button")[tab].click(), tab);
+        await page.waitForTimeout(120); // translated, and laid out
+        const found = await page.evaluate<string[]>("clashes()");
+        if (found.length && process.env.SHOTS) {
+          await page.screenshot({ path: `${process.env.SHOTS}/${name}-${tab}-${language}.png` });
+        }
+        faults.push(...found.map((fault) => `${name}${tab ? `, tab ${tab + 1}` : ""}: ${fault}`));
+      }
+    }
+    await context.close();
+    expect(faults).toEqual([]);
+  },
+  240_000, // some hundred views
+);
