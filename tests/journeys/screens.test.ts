@@ -140,7 +140,7 @@ test("back closes layer after layer, throws nobody out of a fight, and leaves th
   await page.waitForTimeout(350);
   expect(page.url()).toBe(game);
   await page.goBack();
-  expect(page.url()).not.toBe(game);
+  await expect.poll(() => page.url()).not.toBe(game);
   await page.goto(game);
   await page.locator("#game.active").waitFor();
 });
