@@ -2,6 +2,7 @@
 
 import * as v from "valibot";
 import { PASSIVE_WORDS } from "../src/traits/class-passives";
+import { MONSTER_WORDS } from "../src/traits/monster-passives";
 import {
   type Column,
   decimal,
@@ -94,7 +95,7 @@ export const LISTS = {
     rarity: oneOf(MONSTER_RARITIES),
     skills: list(known("spells")),
     passives: pairs({
-      ...each(["sc", "maxDodge", "lowHp", "crit", "lSiph", "rech", "avid", "sProt"], decimal(1, 100)),
+      ...each(MONSTER_WORDS, decimal(1, 100)),
       causes: chances,
     }),
     drops: list(saying({ m: known("materials"), u: known("consumables"), a: known("gems") }, ":")),
@@ -220,7 +221,7 @@ export const LISTS = {
     key,
     name,
     tier: v.pipe(tier, v.picklist([3, 5, 7, 8, 9], "is no tier of a calling; allowed: 3, 5, 7, 8, 9")),
-    stats: pairs(each(POINTS, percent)),
+    stats: pairs({ ...each(POINTS, percent), slots: whole(1, 9) }),
     skills: list(taught("ranks")),
     abilities: list(inOrder("Name: what it does", [text(28), text(120)], ":"), ";"),
     desc: text(120, 10),

@@ -3,6 +3,7 @@
 
 import * as v from "valibot";
 import { PASSIVE_WORDS } from "../src/traits/class-passives";
+import { MONSTER_WORDS } from "../src/traits/monster-passives";
 import {
   BOOSTS,
   ELEMENTS,
@@ -134,7 +135,7 @@ export const monsters = v.strictObject({
   /** What it does besides its skills, in shares. */
   apx: v.optional(
     v.strictObject({
-      ...numbers(["sc", "maxDodge", "lowHp", "crit", "lSiph", "rech", "avid", "sProt"]).entries,
+      ...numbers(MONSTER_WORDS).entries,
       causes: v.optional(v.array(v.tuple([status, number]))),
     }),
   ),
@@ -238,6 +239,8 @@ export const specs = v.strictObject({
   cost: whole,
   /** Shares by which it changes the hero's stats. */
   stats: numbers(POINTS),
+  /** Spell slots besides those of the class. */
+  slots: v.optional(whole),
   skills: ids,
   skLv: v.record(v.string(), whole),
   desc: v.string(),

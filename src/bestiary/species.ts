@@ -4,6 +4,7 @@ import { round } from "../basics/numbers";
 import { own } from "../basics/own-rows";
 import type { MonsterDef } from "../data/monster-species";
 import { G, layer } from "../registry";
+import type { MonsterPassives } from "../traits/monster-passives";
 
 declare module "../registry" {
   interface Registry {
@@ -28,13 +29,16 @@ declare module "../data/monster-species" {
     fol?: 1;
     /** Notes on its abilities, and what they do. */
     ab?: unknown[];
-    apx?: object;
+    apx?: MonsterPassives;
   }
 }
 
-/** These two look like the lords of the hell chasms. */
-const LORDS: Record<string, string> = { x_mammon: "mammon", x_asmodeus: "asmodeus" };
-const FEY_DRAGON_PROOF = ["frozen", "rot"];
+/** What the rules fix of single species, whatever their rows say. */
+const FIXED: Record<string, Partial<MonsterDef>> = {
+  x_mammon: { sprite: "mammon" }, // these two look like the lords of the hell chasms
+  x_asmodeus: { sprite: "asmodeus" },
+  x_fey_dragon: { sImm: ["frozen", "rot"] },
+};
 
 export function install() {
   const { monsters } = G.CODEX;
@@ -58,19 +62,20 @@ function speciesOf(row: CodexMonsterRow): MonsterDef {
   const opposite = own(G.OPPOSITE, el);
   return {
     ...row,
-    sprite: own(LORDS, id) ?? `cm_${id}`,
+    sprite: `cm_${id}`,
     filter: "none",
     el,
     weak: el !== "physical" && opposite ? [opposite] : [],
     resist: el !== "physical" ? [el] : [],
     immune: [],
-    sImm: id === "x_fey_dragon" ? FEY_DRAGON_PROOF : sImm,
+    sImm,
     sk: sk.filter((skill) => own(G.MSKILLS, skill)),
     hpf,
     boss: cat !== "monster",
     raid: cat === "raid",
     dr,
     codex: true,
+    ...own(FIXED, id),
   };
 }
 

@@ -16,6 +16,7 @@ import * as classTree from "../hero/class-tree";
 import type { Steps } from "../registry";
 import * as earnedStats from "../traits/earned-stats";
 import * as heroInFights from "../traits/hero-in-fights";
+import * as monsterPassives from "../traits/monster-passives";
 import * as traitRecords from "../traits/records";
 import * as wornEffects from "../traits/worn-effects";
 import * as rows from "./rows";
@@ -37,6 +38,7 @@ export const catalogue: Steps = {
   traits: traitRecords.install,
   earnedStats: earnedStats.install,
   heroInFights: heroInFights.install,
+  monsterPassives: monsterPassives.install,
   startingGear: startingGear.install,
   materialDrops: materialDrops.install,
   berserkers: spawnRoll.raiseBerserkers,

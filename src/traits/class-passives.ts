@@ -39,6 +39,7 @@ export const CLASS_PASSIVES = {
   heal: { joins: ["heal"], line: "Healing: +#%", ability: ["Willing Flesh", "Healing restores #% more in battle."] },
   sum: { joins: ["sum"], line: "Summon Stats: +#%", ability: ["Resonance", "Your summons are #% stronger."] },
   sumProt: { joins: ["sumProt"], line: "Summon Protection: +#%", ability: ["Living Wall", "Summons step in front of you #% more often."] },
+  decoys: { line: "Summon Decoys: +#%", ability: ["Long Reins", "Foes turn on your summons #% more often than on others'."] },
   fol: { joins: ["fol"], line: "Follower Stats: +#%", ability: ["Beast's Trust", "Your follower strikes #% harder."] },
   folAct: { joins: ["fol", "folAct"], line: "Follower Act: +#%", ability: ["Short Whistle", "Your follower acts #% more often."] },
   mpRed: { joins: ["mpRed"], line: "Mana Reduction: #%", ability: ["Price of Power", "Every skill costs more Mana."] },
