@@ -58,17 +58,18 @@ const CALLINGS: Record<Line<"specializations">["tier"], [level: number, cost: nu
 
 export function specializations(lines: Line<"specializations">[]): CodexSpecRow[] {
   return rowsOf(lines, specs, (line) => {
-    const { key, name, tier, stats, skills, abilities, desc } = line;
+    const { key, name, tier, skills, abilities, desc } = line;
+    const { slots, ...stats } = line.stats;
     const [level, cost] = CALLINGS[tier];
     const skLv = Object.fromEntries(skills.map(([rank, at]) => [`x_${rank}`, at || level]));
     const early = skills.find(([, at]) => at && at < level);
     if (early)
       report(line, "skills", early.join("@"), `comes before level ${level}, where the calling begins`);
-    return {
-      ...{ id: `sp_${key}`, name, tier, level, cost, stats, skills: Object.keys(skLv), skLv, desc },
+    return row({
+      ...{ id: `sp_${key}`, name, tier, level, cost, stats, slots, skills: Object.keys(skLv), skLv, desc },
       ab: abilities.map(([n, d]) => ({ n, d })),
       px: { raw: abilities.map((ability) => ability.join(": ")) },
-    };
+    });
   });
 }
 

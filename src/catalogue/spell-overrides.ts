@@ -81,7 +81,7 @@ export const SPELL_FX: Record<string, Override> = {
   x_life_pact_ii: lifePact(0.5),
   x_life_pact_iii: lifePact(0.65),
   x_rhada_pact: { pactKind: "rhada", type: "buff", self: {}, desc: "Transfers all of your active stat buffs onto your living summons." },
-  x_rhada_pact_ii: { pactKind: "rhada", type: "buff", self: {}, desc: "Transfers all of your active stat buffs onto your living summons and restores 15% Ward." },
+  x_rhada_pact_ii: { pactKind: "rhada", pactWard: 0.15, type: "buff", self: {}, desc: "Transfers all of your active stat buffs onto your living summons and restores 15% Ward." },
   x_sacrificial_pact: { pactKind: "sacrifice", pow: 3, desc: "Sacrifices one living summon to deal massive Arcane damage." },
   x_sacrificial_pact_ii: { pactKind: "sacrifice", pow: 3.8, desc: "Sacrifices one living summon to deal obliterating Arcane damage." },
 

@@ -21,6 +21,8 @@ declare module "../data/skills" {
     /** A summoner's pact, and the share of HP that a blood pact takes from each summon. */
     pactKind?: "blood" | "life" | "rhada" | "sacrifice";
     pactDrain?: number;
+    /** The share of its Ward that a rhada pact gives back to each summon. */
+    pactWard?: number;
   }
 }
 

@@ -43,7 +43,7 @@ test("the slots come from the class and one specialization", () => {
     return G.skillSlots();
   };
   expect([slots({ tier: 1 }), slots({ tier: 7 }), slots({ slots: 16 })]).toEqual([5, 8, 16]);
-  G.specDef = () => ({ id: "sp_maji", name: "Ascended Maji" });
+  G.specDef = () => ({ id: "sp_maji", name: "Ascended Maji", slots: 4 });
   expect(slots({ tier: 7 })).toBe(12);
 });
 

@@ -34,7 +34,7 @@ function skillSlots(player: Player | undefined = G.state?.player) {
   const hero = G.classDef(player.classId);
   const spec = G.specDef?.(player);
   const slots = hero?.slots || G.CLASS_SLOTS[hero?.tier ?? 0] || DEFAULT_SLOTS;
-  return Math.max(1, slots + (spec?.id === "sp_maji" || spec?.name === "Ascended Maji" ? 4 : 0));
+  return Math.max(1, slots + (spec?.slots ?? 0));
 }
 
 function loadout(key: StatMode) {

@@ -3,10 +3,19 @@
 import type { Blessing } from "../hero/blessings";
 import type { Player } from "../save/save-record";
 
+interface SpecDef {
+  id: string;
+  name: string;
+  sprite?: string;
+  filter?: string;
+  /** Spell slots besides those of the class. */
+  slots?: number;
+}
+
 declare module "../registry" {
   interface Registry {
     /** The hero's specialization. */
-    specDef?(player?: Player): { id: string; name: string; sprite?: string; filter?: string } | null;
+    specDef?(player?: Player): SpecDef | null;
     /** The specializations, drawn into a window. */
     renderSpecs?(body: HTMLElement): void;
     /** The Soul-Charms, drawn into a window. */

@@ -24,8 +24,6 @@ const FLAIL_CHANCE = 0.3;
 const FLAME = "m_apocalypse_flame";
 /** Turns before the first warning of the flame, and from one first warning to the next. */
 const FLAME_WAIT = { first: 3, next: 5 };
-/** Foes turn on the summons of these classes more than on others. */
-const SHADOWED_CLASSES = ["k_summoner_auriga", "k_grand_summoner_auriga"];
 
 export function install() {
   provide(G.battle, { foeAct, pickFoeTarget, foeAttackSummon });
@@ -125,8 +123,8 @@ function pickFoeTarget({ aoe }: Partial<BattleSkill> = {}) {
   battle._battalionGuard = null;
   if (aoe || !living.length) return me;
 
-  const shadowed = SHADOWED_CLASSES.includes(G.state.player.classId);
-  let odds = Math.min(shadowed ? 0.9 : 0.8, (shadowed ? 0.6 : 0.45) + 0.07 * living.length);
+  const { decoys = 0 } = G.classPx();
+  let odds = Math.min(decoys ? 0.9 : 0.8, 0.45 + decoys + 0.07 * living.length);
   if (me.st.target_down2) odds = Math.min(0.95, odds + 0.2);
   else if (me.st.target_down) odds = Math.min(0.9, odds + 0.12);
   if (chance(odds)) return pick(living);

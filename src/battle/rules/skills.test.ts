@@ -96,7 +96,7 @@ test("a pact takes its strength from the summons", async () => {
   battle.applyBuffs(hero, { att: 2, def: -1 }, "Rage", 3);
   battle.applyBuffs(hero, { res: -1 }, "Curse");
   Object.assign(first, { ward: 0 });
-  await battle.useSkill(hero, foe, { id: "x_rhada_pact_ii", name: "Pact", type: "buff", pactKind: "rhada" });
+  await battle.useSkill(hero, foe, { name: "Pact", type: "buff", pactKind: "rhada", pactWard: 0.15 });
   expect(first.buffSrc).toEqual({ Rage: { mods: { att: 2, def: -1 }, turns: 3 } });
   expect([first.wardTurns, first.ward]).toEqual([3, Math.round(first.maxWard * 0.15)]);
 });

@@ -132,7 +132,7 @@ function shareBuffs(skill: SkillDef) {
   );
   for (const summon of battle.summons.filter(alive)) {
     for (const [source, { mods, turns }] of raising) battle.applyBuffs(summon, mods, source, turns);
-    if (skill.id === "x_rhada_pact_ii") battle.activateWard(summon, 0.15, 3, 0.25);
+    if (skill.pactWard) battle.activateWard(summon, skill.pactWard, 3, 0.25);
   }
   battle.renderSummons();
 }

@@ -41,7 +41,6 @@ const LIKELIEST_SWIFT = 0.85;
 const FAST_SUMMON_BONUS = 0.25;
 const UNTRAINED = 0.1;
 const USUAL_TIER = 7;
-const LIGHT_BUILT = ["x_summon_hydra", "x_summon_great_hydra"];
 const FIRST_CALLS = [
   ...["x_summon_hydra", "s_sum_wyrm", "s_sum_colossus"],
   ...["s_sum_demon", "s_sum_wraith", "s_sum_lich"],
@@ -105,7 +104,7 @@ function statsOf(row: SummonDef, skill: SkillDef, { sum = 0 }: Partial<GearComba
   const level = Math.max(1, led >= 20 ? led - 9 : round(0.85 * led));
   const tier = row.tier ?? skill.tier ?? USUAL_TIER;
   const build = 0.75 + ((row.hpWeight ?? (row.pow >= 2 ? 1.35 : 1)) - 0.75) * 0.6;
-  const bite = row.offWeight ?? (LIGHT_BUILT.includes(skill.id ?? "") ? 0.85 : 1);
+  const bite = row.offWeight ?? 1;
 
   const curve = 60 + 22 * level + 0.035 * level ** 2;
   const maxHp = Math.max(100, round(curve * (0.72 + 0.075 * tier) * build * might));
