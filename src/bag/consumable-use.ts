@@ -6,6 +6,7 @@ import { HOUR, MINUTE } from "../basics/time";
 import type { ConsumableDef } from "../data/consumables";
 import type { HeroStats } from "../hero/hero-stats";
 import { G } from "../registry";
+import type { Visibility } from "../world/spawns/called-foes";
 
 declare module "../registry" {
   interface Registry {
@@ -25,7 +26,7 @@ declare module "./item-model" {
 
 export interface UseOptions {
   /** Who sees a raid boss that the item calls. */
-  visibility?: "public" | "private";
+  visibility?: Visibility;
   /** Calls a raid boss without asking, for the hero alone. */
   direct?: boolean;
   /** Told when a raid boss has come after the question. */
@@ -95,7 +96,7 @@ function callRaid(id: string, row: ConsumableDef, options: UseOptions) {
   const { visibility, direct, onDone } = options;
   if (visibility || direct) {
     const seen = { visibility: visibility ?? "private", sourceId: id };
-    if (!G.summonCodex?.("raid", row.tier ?? 10, seen)) return refuse(NOT_NOW);
+    if (!G.summonCodex("raid", row.tier ?? 10, seen)) return refuse(NOT_NOW);
     spend(id);
     return true;
   }
@@ -104,11 +105,9 @@ function callRaid(id: string, row: ConsumableDef, options: UseOptions) {
     subtitle: "Choose who can see and fight this summoned World Raid.",
     days: G.RAID_SUMMON_DAYS,
   };
-  if (!G.promptRaidSummon) return refuse(NOT_NOW);
-  G.promptRaidSummon(question, (chosen) => {
+  return G.promptRaidSummon(question, (chosen) => {
     if (G.useConsumable(id, { ...options, visibility: chosen }) === true) onDone?.(true);
   });
-  return "pending";
 }
 
 const EFFECTS: [concerns: (row: ConsumableDef, id: string) => unknown, effect: (use: Use) => Outcome][] = [
@@ -155,7 +154,7 @@ function scout({ id }: Use) {
 }
 
 function callBoss({ row }: Use) {
-  if (!G.summonCodex?.(row.summon!, row.tier)) return ""; // nobody came
+  if (!G.summonCodex(row.summon!, row.tier)) return ""; // nobody came
   return row.summon === "great_boss" ? "Berserk Boss summoned" : "Boss summoned";
 }
 

@@ -13,6 +13,14 @@ export function dayText(date = new Date()): string {
   return `${WEEKDAYS[date.getDay()]} ${MONTHS[date.getMonth()]} ${day} ${date.getFullYear()}`;
 }
 
+/** What is left of a long time: "2d 5h left", "5h 40m left", "3m left". */
+export function formatRemainingMs(ms: number): string {
+  const minutes = Math.floor(Math.max(0, ms || 0) / MINUTE);
+  const [days, hours] = [Math.floor(minutes / 1440), Math.floor(minutes / 60) % 24];
+  if (days) return `${days}d ${hours}h left`;
+  return hours ? `${hours}h ${minutes % 60}m left` : `${Math.max(1, minutes)}m left`;
+}
+
 /** What is left of a time, as "1:02:05"; a begun second counts. `hourDigits` is the least length of the hours. */
 export function countdown(ms: number, hourDigits = 1): string {
   const seconds = Math.ceil(Math.max(0, ms) / SECOND);

@@ -17,12 +17,6 @@ declare module "../registry" {
     /** The turn of a follower that chooses among several actions. */
     followerAct?(battle: Battle, follower: FollowerActor): Promise<unknown>;
     useCodexItem?(id: string, options: UseOptions): boolean | "pending";
-    /** Calls a monster of the catalogue beside the hero. Gives the id of its site; nothing when none came. */
-    summonCodex?(
-      kind: string,
-      tier?: number,
-      options?: { visibility?: "public" | "private"; sourceId?: string },
-    ): string | null;
     renderCodexBrowser?(body: HTMLElement): void;
   }
 }

@@ -20,8 +20,6 @@ declare module "../registry" {
     renderSpecs?(body: HTMLElement): void;
     /** The Soul-Charms, drawn into a window. */
     renderEchoes?(body: HTMLElement): void;
-    /** "2d 5h left" */
-    formatRemainingMs?(ms: number): string;
     aeon?: { getBuffObjects?(): Blessing[]; seeds?(): number; addSeeds?(count: number): void };
     companions?: {
       active?(): { name: string } | null;

@@ -19,8 +19,10 @@ import * as hellChasmPopup from "./sites/hell-chasm-popup";
 import * as locationWindow from "./sites/location-window";
 import * as monsterPopup from "./sites/monster-popup";
 import * as nodePopup from "./sites/node-popup";
+import * as raidQuestion from "./sites/raid-question";
 import * as shrinePopup from "./sites/shrine-popup";
 import * as travellingShop from "./sites/travelling-shop";
+import * as calledFoes from "./spawns/called-foes";
 import * as discoveries from "./spawns/discoveries";
 import * as mapContents from "./spawns/map-contents";
 import * as siteSpreading from "./spawns/site-spreading";
@@ -32,6 +34,7 @@ export const world: Steps = {
   spawnCells: spawnCells.install,
   discoveries: discoveries.install,
   usedSites: usedSites.install,
+  calledFoes: calledFoes.install,
   siteSpreading: siteSpreading.install,
   mapContents: mapContents.install,
   mapStyle: mapStyle.install,
@@ -46,6 +49,7 @@ export const world: Steps = {
   mapLayers: mapLayers.install,
   dayNightDial: dayNightDial.install,
   monsterPopup: monsterPopup.install,
+  raidQuestion: raidQuestion.install,
   shrinePopup: shrinePopup.install,
   chestPopup: chestPopup.install,
   nodePopup: nodePopup.install,

@@ -6,7 +6,6 @@ import type { Slot } from "../../data/gear-quality";
 import { G } from "../../registry";
 import type { Counts } from "../../save/save-record";
 import { button, card, facts } from "../../ui/parts";
-import { sealed } from "../../ui/window-shell";
 import { dayFound, takeOff, usableBy, wear, whyNotWear, wornInstead } from "../gear-rules";
 import type { Item } from "../item-model";
 import { dropGear, lockGear, moveGear } from "./gear-deeds";
@@ -194,8 +193,7 @@ function wearButton(it: Item, key: string, eq?: Slot) {
 }
 
 function otherButtons({ kind, id, name }: InventoryEntry) {
-  if (kind === "rune")
-    return button("BREAK & SUMMON", () => (G.promptRuneSummon ?? sealed)(id!, leave), "danger");
+  if (kind === "rune") return button("BREAK & SUMMON", () => G.promptRuneSummon(id!, leave), "danger");
   if (kind === "mat") return dropOne(name, id!, () => G.state.mats);
   if (kind !== "cons") return null;
   return [

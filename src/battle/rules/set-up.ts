@@ -121,7 +121,7 @@ export function hideRaid({ id, summoned }: MapEntity) {
   const called = summoned || id.startsWith("p:") || id.startsWith("pub:");
   // A lord of a chasm is gone for his week: without the record his chasm would open anew at once.
   if (id.startsWith("p:chasm:")) G.world.consume(id);
-  else if (called) G.world.markDefeatedSummonedRaid?.(id);
+  else if (called) G.world.markDefeatedSummonedRaid(id);
   else G.world.markUsed(id, 3 * HOUR);
 }
 

@@ -26,7 +26,7 @@ function staysWounded(ent: MapEntity, opts: BattleOptions) {
 
 /** The HP with which the leader of the foes enters this fight. */
 export function firstHp(ent: MapEntity, opts: BattleOptions, maxHp: number) {
-  G.battle._raidIsPublic = !!G.world.isPublicRaid?.(ent);
+  G.battle._raidIsPublic = G.world.isPublicRaid(ent);
   G.battle._raidSyncedHp = null;
   if (ent.type === "raid") return (G.battle._raidSyncedHp = raidHpLeft(ent, maxHp));
   const wounds = staysWounded(ent, opts) && own(G.state.mobHp, ent.id);

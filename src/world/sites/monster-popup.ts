@@ -47,7 +47,7 @@ function showFoe(ent: MapEntity) {
 }
 
 function isPublic(ent: MapEntity) {
-  return ent.type === "raid" && !!G.world.isPublicRaid?.(ent);
+  return ent.type === "raid" && G.world.isPublicRaid(ent);
 }
 
 function levelLine({ type, level, rank }: MapEntity) {
@@ -60,7 +60,7 @@ function scopeLine(ent: MapEntity) {
   const open = isPublic(ent);
   if (ent.type !== "raid" || !(ent.summoned || open || ent.id.startsWith("p:raid:"))) return null;
   const left = Math.max(0, (ent.exp ?? 0) - Date.now());
-  const time = left > 0 && G.formatRemainingMs?.(left);
+  const time = left > 0 && G.formatRemainingMs(left);
   return h(
     "p",
     { class: open ? "public" : "private" },

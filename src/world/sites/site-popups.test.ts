@@ -138,7 +138,7 @@ test("the popup of a foe tells who it is, and learns with the codex", () => {
   G.state.raids.raid1 = 0;
   openSite("raid", { ...wolf, rank: "raid", summoned: true, summonerName: "Day" });
   expect(text()).toContain("Cooldown 2 min");
-  expect(text()).toContain("Day0 / ");
+  expect(text()).toContain("Summoned by Day · 1d 0h left0 / ");
   expect(G.$("#popup [data-noi18n]")!.textContent).toBe("Day"); // a name that is a word too
 });
 
