@@ -19,12 +19,14 @@ const BIRD = {
   face: ["raven"] as HeadPiece[],
   head: 0.19,
   neck: 0.2,
+  /** how far it stretches its neck ahead, or draws it back */
+  stretch: 0,
   fat: 1,
   legs: 0.26,
   pose: "fly" as keyof typeof POSES,
   span: 1,
   /** wyverns have scales, skin between their fingers, and a real tail */
-  coat: "feather" as "feather" | "scales" | "hide",
+  coat: "feather" as "feather" | "iron" | "scales" | "hide",
   /** share of the feathers that are missing */
   ragged: 0,
   tail: "wedge" as keyof typeof TAILS,
@@ -70,9 +72,9 @@ function body(m: Model, { down, chest, hips, skull, fat, head }: Bird) {
   tufts(m, between(chest, skull, 0.5), [head * 0.9, head * 0.9, head * 0.9], { ...locks, count: 26 });
 }
 
-function tailFeathers(m: Model, { hips, tail, tailed, main, second }: Bird, way: Vector) {
+function tailFeathers(m: Model, { hips, tail, tailed, main, second, coat }: Bird, way: Vector) {
   const { long, spread, fork, quills, wide } = TAILS[tail];
-  m.part({ is: "feather", colour: main }, 0.003);
+  m.part({ is: coat, colour: main }, 0.003);
   for (let quill = -quills; quill <= quills; quill++) {
     const reach = (long + Math.abs(quill) * fork) * tailed;
     const tip = plus(hips, plus(times(way, 0.14 + reach), [0, 0, quill * spread * (0.5 + reach * 0.6)]));
@@ -114,11 +116,11 @@ function feet(m: Model, { beak, hips, fat, legs, pose, down }: Bird) {
 }
 
 /** Wings at rest lie along the flanks. */
-function foldedWings(m: Model, { chest, hips, fat, main, second }: Bird, way: Vector) {
+function foldedWings(m: Model, { chest, hips, fat, main, second, coat }: Bird, way: Vector) {
   for (const side of BOTH) {
     const root = plus(chest, [0, 0.05, side * 0.18 * fat]);
     for (let quill = 0; quill < 8; quill++) {
-      m.part({ is: "feather", colour: main }, 0.003);
+      m.part({ is: coat, colour: main }, 0.003);
       const from = plus(root, [quill * 0.03, -0.16 + quill * 0.035, side * (0.05 - quill * 0.004)]);
       const tip = plus(plus(hips, times(way, 0.12 + quill * 0.035)), [
         0,
@@ -166,16 +168,18 @@ export function bird(given: Partial<typeof BIRD> & Adorned) {
   const ahead: Vector = [-Math.cos(pitch), Math.sin(pitch), 0];
   const hips: Vector = [0.12, 0.16 + recipe.legs, 0];
   const chest = plus(hips, times(ahead, 0.3 * recipe.fat));
-  const skull = plus(chest, plus(times(ahead, 0.1), [-recipe.neck * 0.25, recipe.neck + 0.08, 0]));
+  const { neck, stretch } = recipe;
+  const rise = neck * Math.sqrt(1 - stretch ** 2) + 0.08;
+  const skull = plus(chest, plus(times(ahead, 0.1), [-neck * (0.25 + stretch), rise, 0]));
   const down = { is: recipe.coat, colour: main, under: second };
   const look: Bird = { ...recipe, main, second, down, hips, chest, skull };
   const tailWay: Vector = [Math.cos(pitch * 0.8), -Math.sin(pitch * 0.8), 0];
   body(m, look);
-  const scaly = recipe.coat !== "feather";
+  const scaly = recipe.coat === "scales" || recipe.coat === "hide";
   if (scaly) beastTail(m, plus(hips, [0.08, 0, 0]), "taper", { size: recipe.tailed * 1.1, skin: down });
   else tailFeathers(m, look, tailWay);
   feet(m, look);
-  const wing = { feathers: { is: "feather", colour: main }, tips: second, ragged: recipe.ragged };
+  const wing = { feathers: { is: recipe.coat, colour: main }, tips: second, ragged: recipe.ragged };
   const root = (side: number) => plus(chest, [0.02, 0.1, side * 0.13 * recipe.fat]);
   const skin = { skin: { is: "membrane", colour: second }, bone: down, fingers: 5 };
   for (const side of lift ? BOTH : []) {

@@ -18,6 +18,7 @@ import { gargoyle } from "./gargoyle";
 import { gatekeeper } from "./gatekeeper";
 import { gazer } from "./gazer";
 import { golem } from "./golem";
+import { group } from "./group";
 import { harpy } from "./harpy";
 import { insect } from "./insect";
 import { item } from "./item";
@@ -62,6 +63,7 @@ const BUILDERS = {
   gatekeeper,
   gazer,
   golem,
+  group,
   harpy,
   insect,
   item,

@@ -159,3 +159,43 @@ export function ribcage(m: Model, body: Body, look: Look) {
     }
   }
 }
+
+/** Chains from the shoulders to the hips, and what is left of the last lock. */
+export function chains(m: Model, body: Body, look: Look, { size = 0.042 } = {}) {
+  const { ribs, hips, shoulder, girth: g } = body;
+  const high = ribs[1] - hips[1];
+  const around = (low: number, lean: number, wide: number): Vector[] =>
+    Array.from({ length: 13 }, (_, step): Vector => {
+      const angle = (step / 12) * 2 * Math.PI;
+      // The chest stands before the hips.
+      const ahead = ribs[0] * (low / high);
+      return plus(hips, [
+        ahead + Math.cos(angle) * 0.23 * g * wide,
+        low + Math.sin(angle) * lean,
+        Math.sin(angle) * shoulder * 1.12 * wide,
+      ]);
+    });
+  chain(m, look, around(high + 0.02, 0.12, 1.05), size);
+  chain(m, look, around(high * 0.45, -0.1, 0.95), size);
+  chain(m, look, around(0.06, 0.07, 0.9), size);
+  for (const { wrist } of limbsOf(body)) chain(m, look, [wrist, plus(wrist, [0.02, -0.3, 0])], size);
+}
+
+/** A rope around the neck, and nobody at its other end. */
+export function leash(m: Model, body: Body, look: Look) {
+  const { throat, girth: g } = body;
+  m.part(look.whip ?? look.leather, 0.006).ring(plus(throat, [-0.02, -0.02, 0]), 0.15 * g, 0.035, {
+    turn: [0.1, 0, 0.3],
+  });
+  m.tube(
+    [
+      plus(throat, [-0.15 * g, -0.08, 0.06]),
+      plus(throat, [-0.5, -0.42, 0.2]),
+      plus(throat, [-0.62, -0.9, 0.3]),
+      [-0.86, 0.04, 0.44],
+      [-0.6, 0.03, 0.62],
+    ],
+    0.032,
+    18,
+  );
+}

@@ -13,6 +13,8 @@ const BEAK = {
   hook: 0.45,
   open: 0,
   eye: 0.19,
+  /** nothing looks out of its eyes */
+  hollow: false,
   brow: 1,
   crest: null as keyof typeof CRESTS | null,
   tall: 1,
@@ -91,7 +93,7 @@ function beak(m: Model, look: Look, { long, thick, hook, open, wattle }: Beak) {
 }
 
 function beaked(m: Model, look: Look, shape: Beak) {
-  const { skull, eye, brow, disc, crest, tall } = shape;
+  const { hollow, skull, eye, brow, disc, crest, tall } = shape;
   m.part(look.skin, 0.12).blob([0, 0.1, 0], skull);
   const at = (side: number): Vector => (disc ? [-0.74, 0.2, side * 0.36] : [-0.5, 0.24, side * 0.56]);
   if (disc) {
@@ -109,11 +111,12 @@ function beaked(m: Model, look: Look, shape: Beak) {
   beak(m, look, shape);
   m.part(look.eyes, 0.01);
   for (const side of BOTH) m.blob(at(side), [eye * 0.9, eye, eye]);
+  const pupil = eye * (hollow ? 0.84 : 0.5);
   m.part("void", 0.004);
   for (const side of BOTH)
-    m.ball(plus(at(side), disc ? [-eye * 0.8, 0, 0] : [-eye * 0.6, 0, side * eye * 0.6]), eye * 0.5);
+    m.ball(plus(at(side), disc ? [-eye * 0.8, 0, 0] : [-eye * 0.6, 0, side * eye * 0.6]), pupil);
   m.part("glow #ffffff", 0.004);
-  for (const side of BOTH)
+  for (const side of hollow ? [] : BOTH)
     m.ball(plus(at(side), [-eye * 0.95, eye * 0.4, side * eye * (disc ? 0.2 : 0.45)]), eye * 0.2);
   if (crest) CRESTS[crest](m, look, tall);
 }

@@ -99,8 +99,12 @@ export function imp(m: Model, look: Look, { ear = 1.1, nose = 0.5 } = {}) {
   }
 }
 
-/** A human face; the beard is as long as its number, and `gentle` softens brow and jaw. */
-export function human(m: Model, look: Look, { beard = 0, hair = true, gentle = false } = {}) {
+/** A human face; the beard is as long as its number, `gentle` softens brow and jaw, `asleep` closes the eyes. */
+export function human(
+  m: Model,
+  look: Look,
+  { beard = 0, hair = true, gentle = false, asleep = false, sings = false } = {},
+) {
   const jaw = gentle ? 0.9 : 1;
   m.part(look.skin, 0.14);
   m.blob([0.04, 0.2, 0], [0.82, 0.84, 0.74]).blob([-0.3, -0.36, 0], [0.46, 0.46, 0.47 * jaw]);
@@ -116,12 +120,30 @@ export function human(m: Model, look: Look, { beard = 0, hair = true, gentle = f
   m.spray([-1, -0.14, 0], 0.16, "#b84a3a", 0.35);
   m.part({ is: "skin", colour: gentle ? "#a8323c" : "#8c4038" }, 0.03);
   m.blob([-0.79, -0.37, 0], [0.08, 0.035, 0.17]).blob([-0.77, -0.45, 0], [0.08, 0.045, 0.13]);
-  gaze(m, look, gentle ? 1.15 : 1);
+  if (sings) m.part("void", 0.01).blob([-0.8, -0.42, 0], [0.1, 0.14, 0.12]);
+  if (asleep) closedEyes(m);
+  else gaze(m, look, gentle ? 1.15 : 1);
   m.part(look.hair ?? "fur #4a2f1c", 0.06);
   for (const side of BOTH)
     m.limb([-0.84, 0.34, side * 0.12], [-0.68, 0.4, side * 0.5], gentle ? 0.04 : 0.065, 0.03);
   if (hair) locks(m);
   if (beard) whiskers(m, beard);
+}
+
+/** Only the lashes are seen. */
+function closedEyes(m: Model) {
+  m.part("void", 0.01);
+  for (const side of BOTH) {
+    m.tube(
+      [
+        [-0.82, 0.12, side * 0.12],
+        [-0.84, 0.0, side * 0.3],
+        [-0.68, 0.1, side * 0.5],
+      ],
+      0.035,
+      8,
+    );
+  }
 }
 
 /** Eyes that look at something: white, iris, pupil, and a dark line of lashes. */

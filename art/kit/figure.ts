@@ -132,7 +132,20 @@ const BUILDS = {
   },
 };
 
-const POSES: Record<"hero" | "strike" | "rage" | "ritual" | "lurch" | "throned" | "riding" | "open", Pose> = {
+type PoseName =
+  | "hero"
+  | "strike"
+  | "rage"
+  | "ritual"
+  | "lurch"
+  | "throned"
+  | "riding"
+  | "embrace"
+  | "dance"
+  | "crossed"
+  | "open";
+
+const POSES: Record<PoseName, Pose> = {
   hero: {
     near: [0.9, -0.55, 0.8],
     far: [0.3, -0.95, 0.75],
@@ -182,6 +195,24 @@ const POSES: Record<"hero" | "strike" | "rage" | "ritual" | "lurch" | "throned" 
     farFoot: [-0.2, 0.44],
     lean: 0.02,
   },
+  /** both hands before the belly */
+  embrace: {
+    near: [1.3, -0.75, -0.25],
+    far: [1.45, -0.7, 0.1],
+    nearFoot: [0.02, 0.2],
+    farFoot: [-0.04, 0.2],
+    lean: 0.03,
+  },
+  /** both arms up, one foot off the ground */
+  dance: {
+    near: [0.5, 0.9, 1.2],
+    far: [0.6, 0.75, 1.3],
+    nearFoot: [-0.2, 0.12],
+    farFoot: [0.16, 0.24],
+    lean: -0.02,
+  },
+  /** both arms straight out */
+  crossed: { near: [0, 0.05, 1.9], far: [0, 0.05, 1.9], nearFoot: [0, 0.12], farFoot: [0, 0.12], lean: 0 },
   open: { near: [0.3, -0.8, 1.4], far: [0.3, -0.8, 1.4], nearFoot: [0, 0.16], farFoot: [0, 0.16], lean: 0 },
 };
 

@@ -248,3 +248,62 @@ export function headband(m: Model, look: Look) {
       5,
     );
 }
+
+/** A long soft cap that falls to one side; `drips` tells in what it was dyed. */
+export function softCap(m: Model, look: Look, { drips = false, long = 1 } = {}) {
+  m.part(look.hat ?? look.cloth, 0.1).blob([0.12, 0.55, 0], [0.98, 0.66, 0.94]);
+  m.tube(
+    [
+      [0.12, 0.9, 0],
+      [0.3, 1.5 * long, 0.1],
+      [0.9, 1.75 * long, 0.4],
+      [1.45, 1.1, 0.75],
+    ],
+    [0.8, 0.55, 0.34, 0.12],
+    12,
+  );
+  m.ring([0.08, 0.42, 0], 0.95, 0.17, { turn: [0, 0, -0.06] });
+  if (!drips) return;
+  m.part({ is: "slime", colour: "#c01424" }, 0.02);
+  for (const [angle, fall] of [
+    [2.2, 0.55],
+    [2.9, 0.3],
+    [3.6, 0.5],
+    [1.5, 0.7],
+    [0.9, 0.4],
+  ]) {
+    const [x, z] = [0.08 + Math.cos(angle) * 1.0, Math.sin(angle) * 1.0];
+    m.limb([x, 0.42, z], [x, 0.42 - fall, z], 0.08, 0.05).ball([x, 0.38 - fall, z], 0.085);
+  }
+  m.ball([1.48, 0.62, 0.78], 0.1);
+}
+
+/** A tall hat for those who want to be taken for gentlemen. */
+export function topHat(m: Model, look: Look, { height = 1.3 } = {}) {
+  m.part(look.hat ?? look.cloth, 0.04);
+  m.cone([0.06, 0.6, 0], 0.035, 1.35, 1.3, { round: 0.05, turn: [0, 0, -0.08] });
+  m.cone([0.12, 0.62 + height / 2, 0], height / 2, 0.82, 0.95, { round: 0.05, turn: [0, 0, -0.08] });
+  m.part(look.trim, 0.02).ring([0.07, 0.78, 0], 0.84, 0.1, { turn: [0, 0, -0.08] });
+}
+
+/** Fresh flowers around the brow. */
+export function flowers(m: Model, look: Look, { petal = "", wide = 0.92, count = 9 } = {}) {
+  m.part({ is: "leaf", colour: "#5a8a34" }, 0.02).ring([0.06, 0.62, 0], wide, 0.09);
+  for (let bloom = 0; bloom < count; bloom++) {
+    const angle = (bloom / count) * 2 * Math.PI;
+    const at: Vector = [0.06 + Math.cos(angle) * wide * 1.04, 0.68, Math.sin(angle) * wide * 1.04];
+    m.part({ is: "feather", colour: petal || (bloom % 2 ? look.accent : "#fff0d8") }, 0.01);
+    for (let leaf = 0; leaf < 5; leaf++) {
+      const turn = leaf * 1.257;
+      m.ball(
+        [
+          at[0] + Math.cos(turn) * 0.13 * Math.sin(angle),
+          at[1] + Math.sin(turn) * 0.15,
+          at[2] - Math.cos(turn) * 0.13 * Math.cos(angle),
+        ],
+        0.115,
+      );
+    }
+    m.part("gold", 0.01).ball([at[0] * 1.12 - 0.01, at[1], at[2] * 1.12], 0.08);
+  }
+}

@@ -78,6 +78,19 @@ const FEET = {
       m.limb(at, plus(at, [-thick * 0.8, -thick * 0.45, 0]), thick * 0.3, 0.004);
     }
   },
+  /** broad hands that were made for earth */
+  spade(m: Model, foot: Vector, thick: number) {
+    m.part("skin #e8a08c", 0.02).blob(plus(foot, [-thick * 1.4, thick * 0.9, 0]), [
+      thick * 1.9,
+      thick * 0.7,
+      thick * 1.9,
+    ]);
+    m.part("horn #f4e6cc", 0.006);
+    for (let toe = -2; toe <= 2; toe++) {
+      const at = plus(foot, [-thick * (2.8 - Math.abs(toe) * 0.3), thick * 0.8, toe * thick * 0.8]);
+      m.limb(at, plus(at, [-thick * 2, -thick * 0.6, toe * thick * 0.35]), thick * 0.45, 0.006);
+    }
+  },
   talon(m: Model, foot: Vector, thick: number) {
     m.part("horn #d89a3a", 0.006);
     for (const toe of [-1, 0, 1]) {

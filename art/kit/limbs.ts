@@ -1,11 +1,14 @@
 // Bodies that are not flesh, or not down to the feet: spirits that end in mist, scarecrows on a pole, goats' legs.
 
-import { between, plus, times, type Vector } from "../sculptor/maths";
+import type { Paint } from "../sculptor/materials";
+import { between, cross, minus, plus, times, unit, type Vector } from "../sculptor/maths";
 import type { FireColours, Model } from "../sculptor/model";
 import { handOf } from "./bodies";
 import { type Body, limbsOf } from "./figure";
 import { tufts } from "./fur";
 import type { Look } from "./look";
+import { tail as grow, type TailKind } from "./tails";
+import { jar } from "./wares";
 
 /** Below the belt there is only smoke, which comes out of something small. */
 export function smokeTail(
@@ -173,5 +176,90 @@ export function wound(m: Model, body: Body, look: Look) {
     handOf(m, arm, 0.06);
     m.blob(plus(leg.ankle, [-0.05, -0.03, 0]), [0.12, 0.05, 0.065]);
     m.limb(between(elbow, hand, 0.6), plus(hand, [0.05, -0.34, 0]), 0.03, 0.012);
+  }
+}
+
+/** The tail of a beast on somebody who walks upright. */
+export function tail(
+  m: Model,
+  body: Body,
+  look: Look,
+  { kind = "brush" as TailKind, size = 1, skin = null as Paint | null } = {},
+) {
+  grow(m, plus(body.hips, [0.1 * body.girth, 0, 0]), kind, { size, skin: skin ?? look.fur ?? look.skin });
+}
+
+/** Branches, tied where they cross. */
+export function sticks(m: Model, body: Body, look: Look) {
+  const { hips, ribs, throat, shoulder, girth: g } = body;
+  const wood = look.skin === "skin" ? "bark #7a5638" : look.skin;
+  m.part(wood, 0.01).tube([hips, ribs, plus(throat, [0, 0.06, 0])], [0.05 * g, 0.075 * g, 0.05 * g], 7);
+  m.limb(plus(ribs, [0, 0.14, -shoulder * 1.1]), plus(ribs, [0, 0.1, shoulder * 1.1]), 0.045 * g);
+  for (const { side, shoulder: joint, elbow, hand, leg } of limbsOf(body)) {
+    m.limb(joint, elbow, 0.042 * g, 0.036 * g).limb(elbow, hand, 0.036 * g, 0.03 * g);
+    m.limb(hips, leg.hip, 0.05 * g).limb(leg.hip, leg.knee, 0.052 * g, 0.044 * g);
+    m.limb(leg.knee, plus(leg.ankle, [0, -0.05, 0]), 0.044 * g, 0.036 * g);
+    for (const toe of [-1, 0, 1]) {
+      m.limb(plus(leg.ankle, [0, -0.04, 0]), plus(leg.ankle, [-0.16, -0.065, toe * 0.08]), 0.024, 0.01);
+      m.limb(hand, plus(hand, [-0.16, 0.04 - toe * 0.03, toe * 0.08]), 0.02, 0.006);
+    }
+    m.limb(elbow, plus(elbow, [0.14, 0.1, side * 0.08]), 0.022, 0.006);
+    m.limb(leg.knee, plus(leg.knee, [-0.14, 0.1, side * 0.05]), 0.022, 0.006);
+    m.limb(joint, plus(joint, [0.08, 0.22, side * 0.1]), 0.026, 0.006);
+  }
+  m.part("cloth #b8a070", 0.006);
+  for (const { elbow, leg } of limbsOf(body)) m.ball(elbow, 0.056 * g).ball(leg.knee, 0.062 * g);
+  m.ball(plus(ribs, [0, 0.12, 0]), 0.1 * g);
+}
+
+/** Straw in sheaves, tied around every limb. */
+export function sheaves(m: Model, body: Body, _look: Look, { straw = "#e0b04a" } = {}) {
+  const { hips, ribs, throat, shoulder, girth: g } = body;
+  const skirt = (from: Vector, to: Vector, wide: number, count: number) => {
+    m.part({ is: "bark", colour: straw, scale: 20, dark: "#8a4a1a" }, 0.006);
+    const way = unit(minus(to, from));
+    const [one, two] = [unit(cross(way, [0.3, 0.2, 1])), unit(cross(way, [1, 0.2, 0.3]))];
+    for (let stalk = 0; stalk < count; stalk++) {
+      const angle = (stalk / count) * 2 * Math.PI;
+      const out = plus(times(one, Math.cos(angle)), times(two, Math.sin(angle)));
+      m.limb(
+        plus(from, times(out, wide * 0.55)),
+        plus(plus(to, times(out, wide * m.some(1.15, 1.4))), times(way, m.some(0, 0.06))),
+        wide * 0.42,
+        0.012,
+      );
+    }
+    m.part("cloth #a8402a", 0.004).ball(from, wide * 0.8);
+  };
+  for (const arm of limbsOf(body)) {
+    const { shoulder: joint, elbow, hand, leg } = arm;
+    skirt(between(leg.hip, leg.knee, 0.7), plus(leg.ankle, [0, -0.02, 0]), 0.12 * g, 13);
+    skirt(between(joint, elbow, 0.7), hand, 0.085 * g, 11);
+    skirt(between(joint, elbow, 0), elbow, 0.1 * g, 11);
+  }
+  skirt(plus(hips, [0, 0.16, 0]), plus(hips, [0, -0.22, 0]), 0.22 * g, 20);
+  skirt(plus(throat, [0.02, -0.06, 0]), plus(ribs, [0, -0.2, 0]), 0.2 * g, 22);
+  m.part({ is: "bark", colour: straw }, 0.03).blob(plus(ribs, [0, 0.04, 0]), [0.16 * g, 0.2, shoulder * 0.8]);
+}
+
+/** One foot of a goose, which no skirt hides. */
+export function gooseFoot(m: Model, body: Body, _look: Look) {
+  const { ankle, knee } = body.legs.near;
+  const foot = plus(ankle, [-0.12, -0.04, 0.06]);
+  m.part("horn #f08a24", 0.012).limb(between(ankle, knee, 0.5), foot, 0.045, 0.05);
+  const toes = [-0.17, 0, 0.17].map((z): Vector => plus(foot, [-0.3 + Math.abs(z) * 0.3, -0.02, z]));
+  for (const toe of toes) m.limb(foot, toe, 0.04, 0.014);
+  for (const side of [0, 1]) m.web(foot, toes[side], toes[side + 1], 0.018);
+}
+
+/** A pole across the shoulders, with wares on both ends. */
+export function yoke(m: Model, body: Body, look: Look, { count = 3, size = 1 } = {}) {
+  const at = (out: number): Vector => plus(body.throat, [0.12, 0.02 - Math.abs(out) * 0.1, out]);
+  m.part("wood #9a6c42", 0.006).tube([at(-0.78), at(0), at(0.78)], [0.022, 0.036, 0.022], 8);
+  for (let ware = 0; ware < count * 2; ware++) {
+    const out = (ware % 2 ? -1 : 1) * (0.78 - (ware >> 1) * 0.2);
+    const low = plus(at(out), [0, -0.2 - 0.16 * ((ware >> 1) % 2), 0]);
+    m.part("leather", 0.002).limb(at(out), low, 0.01);
+    m.place(low, [0, -0.5, 0], size, () => jar(m, look));
   }
 }

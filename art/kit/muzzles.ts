@@ -17,10 +17,12 @@ const MUZZLE = {
   fangs: 0.26,
   /** front teeth like those of a hare */
   gnaws: 0,
-  nose: "dog" as "dog" | "disc" | "soft",
+  nose: "dog" as keyof typeof NOSES | "soft",
   ears: "point" as keyof typeof EARS,
   ear: 1,
   eye: 0.17,
+  /** one in the middle, or the usual two */
+  eyes: 2 as 1 | 2,
   brow: 1,
   cheeks: 0,
   whiskers: 0,
@@ -35,6 +37,7 @@ const EARS = {
   long: { root: [0.15, 0.55, 0.36], tip: [0.75, 2.5, 0.7], wide: 0.3, face: [-0.8, 0.2, 0.7] },
   hang: { root: [0.05, 0.6, 0.62], tip: [0.2, -0.75, 1.08], wide: 0.34, face: [-0.3, 0, 1] },
   side: { root: [0.15, 0.45, 0.6], tip: [0.5, 0.62, 1.7], wide: 0.26, face: [-1, -0.3, 0.1] },
+  tuft: { root: [0.12, 0.5, 0.42], tip: [0.2, 1.95, 0.7], wide: 0.2, face: [-1, 0.1, 0.5] },
 } satisfies Record<string, { root: Vector; tip: Vector; wide: number; face: Vector }>;
 
 function earsOf(m: Model, look: Look, { ears, ear }: Muzzle) {
@@ -92,6 +95,9 @@ function snout(m: Model, look: Look, shape: Muzzle) {
   return chin;
 }
 
+/** Their colours. */
+const NOSES = { dog: "#1c141c", disc: "#c08078", bare: "#f09a94" };
+
 function noseOf(m: Model, shape: Muzzle) {
   const { nose, tip } = shape;
   const end = tipOf(shape);
@@ -100,8 +106,8 @@ function noseOf(m: Model, shape: Muzzle) {
     for (const side of BOTH) m.spray(plus(at, [0.04, -0.05, side * tip * 0.6]), tip * 0.4, "#140a0c", 0.95);
     return;
   }
-  m.part({ is: "hide", colour: nose === "disc" ? "#c08078" : "#1c141c", shine: 1 }, 0.05);
-  if (nose === "dog") m.blob(at, [0.14, 0.12, tip * 0.62]);
+  m.part({ is: "hide", colour: NOSES[nose], shine: 1 }, 0.05);
+  if (nose !== "disc") m.blob(at, [0.14, 0.12, tip * 0.62]);
   else {
     m.cone(plus(end, [-tip * 0.8, 0.02, 0]), 0.1, tip * 1.1, tip * 1.15, {
       round: 0.05,
@@ -139,15 +145,16 @@ function teeth(m: Model, shape: Muzzle, chin: Vector) {
 }
 
 /** Eyes that shine, with a pupil and a light in them. */
-function eyesOf(m: Model, look: Look, { eye }: Muzzle) {
-  const at = (side: number): Vector => [-0.68, 0.24, side * 0.44];
+function eyesOf(m: Model, look: Look, { eye, eyes }: Muzzle) {
+  const at = (side: number): Vector => (side ? [-0.68, 0.24, side * 0.44] : [-0.74, 0.42, 0.06]);
+  const sides = eyes === 1 ? [0] : BOTH;
   m.part(look.eyes, 0.01);
-  for (const side of BOTH) m.blob(at(side), [eye * 0.9, eye, eye * 1.05]);
+  for (const side of sides) m.blob(at(side), [eye * 0.9, eye, eye * 1.05]);
   m.part("void", 0.004);
-  for (const side of BOTH)
+  for (const side of sides)
     m.blob(plus(at(side), [-eye * 0.68, -0.01, side * eye * 0.42]), [eye * 0.4, eye * 0.62, eye * 0.34]);
   m.part("glow #ffffff", 0.004);
-  for (const side of BOTH) m.ball(plus(at(side), [-eye * 0.92, eye * 0.36, side * eye * 0.3]), eye * 0.2);
+  for (const side of sides) m.ball(plus(at(side), [-eye * 0.92, eye * 0.36, side * eye * 0.3]), eye * 0.2);
 }
 
 function muzzle(m: Model, look: Look, shape: Muzzle) {
@@ -246,6 +253,14 @@ export const hare = kind({
 export const beaver = kind({
   ...{ long: 0.26, root: 0.56, tip: 0.4, ears: "round", ear: 0.5, fangs: 0, gnaws: 0.6, eye: 0.18 },
   ...{ open: 0.1, brow: 0.4, cheeks: 1, whiskers: 0.6 },
+});
+export const mole = kind({
+  ...{ skull: [0.95, 0.74, 0.8], long: 0.85, root: 0.56, tip: 0.2, drop: 0.2, ear: 0, fangs: 0, gnaws: 0.2 },
+  ...{ eye: 0.08, brow: 0, cheeks: 0.8, open: 0.05, whiskers: 1.1, nose: "bare" },
+});
+export const squirrel = kind({
+  ...{ long: 0.3, root: 0.44, tip: 0.22, ears: "tuft", fangs: 0, gnaws: 0.28, eye: 0.24, open: 0.02 },
+  ...{ brow: 0, cheeks: 0.9, whiskers: 0.7 },
 });
 
 /** Great ears, a trunk, and tusks as long as `tusks`. */

@@ -1,18 +1,20 @@
 // All pieces that a recipe may name. Whatever a module of the kit exports as a piece can be named at once.
 
 import { facing, plus, times, unit, type Vector } from "../sculptor/maths";
-import type { Model } from "../sculptor/model";
+import type { Angles, Model } from "../sculptor/model";
 import * as armour from "./armour";
 import * as beaks from "./beaks";
 import * as bodies from "./bodies";
 import * as clothes from "./clothes";
 import * as crowns from "./crowns";
 import * as dragonHeads from "./dragon-head";
+import * as dwellings from "./dwellings";
 import * as elements from "./elements";
 import * as emblems from "./emblems";
 import * as faces from "./faces";
 import * as familiars from "./familiars";
 import type { Body, Hold } from "./figure";
+import * as furniture from "./furniture";
 import * as gear from "./gear";
 import * as grounds from "./grounds";
 import * as hats from "./hats";
@@ -23,6 +25,7 @@ import * as jaws from "./jaws";
 import * as limbs from "./limbs";
 import type { Look } from "./look";
 import * as marks from "./marks";
+import * as moonlight from "./moonlight";
 import * as muzzles from "./muzzles";
 import * as props from "./props";
 import * as things from "./things";
@@ -30,6 +33,7 @@ import * as tools from "./tools";
 import * as trades from "./trades";
 import * as visages from "./visages";
 import * as wardrobe from "./wardrobe";
+import * as wares from "./wares";
 import * as weapons from "./weapons";
 import * as weather from "./weather";
 
@@ -45,6 +49,7 @@ const BODY = {
   ...grounds,
   ...limbs,
   ...weather,
+  beside,
 };
 const HEAD = {
   ...faces,
@@ -57,9 +62,10 @@ const HEAD = {
   ...crowns,
   ...helms,
   ...hats,
+  bites,
 };
-const HAND = { ...weapons, ...props, ...tools, ...trades, ...instruments };
-const THING = { ...HAND, ...things, ...gear };
+const HAND = { ...weapons, ...props, ...tools, ...trades, ...instruments, ...wares };
+const THING = { ...HAND, ...things, ...furniture, ...dwellings, ...moonlight, ...gear };
 
 // biome-ignore lint/suspicious/noExplicitAny: a piece may take any options of its own
 type OnBody = (m: Model, body: Body, look: Look, options?: any) => void;
@@ -111,8 +117,34 @@ export function make(m: Model, look: Look, piece: ThingPiece) {
   (THING as unknown as Record<string, OnHead>)[name](m, look, options);
 }
 
+/** Where a thing stands that belongs to a creature. */
+export interface Place {
+  at?: Vector;
+  turn?: Angles;
+  size?: number;
+}
+
+interface Belonging extends Place {
+  thing: ThingPiece;
+  /** what it stands or hangs on */
+  on?: "ground" | "back";
+}
+
+/** Any thing on the ground beside a figure, or on its back. */
+function beside(m: Model, body: Body, look: Look, options?: Belonging) {
+  const { thing, on, at = [0, 0, 0], turn = [], size = 1 } = options!;
+  const from: Vector = on === "back" ? plus(body.ribs, [0.2 * body.girth, -0.2, 0]) : [0, 0, 0];
+  m.place(plus(from, at), turn, size, () => make(m, look, thing));
+}
+
+/** Any thing between the teeth. */
+function bites(m: Model, look: Look, options?: Belonging) {
+  const { thing, at = [-1.3, -0.5, 0], turn = [], size = 1 } = options!;
+  m.place(at, turn, size * 4.5, () => make(m, look, thing));
+}
+
 /** Things that lie on the open palm. */
-const BORNE = ["spell", "orb"];
+const BORNE = ["spell", "orb", "bowl", "cups"];
 
 /** How a hand holds a piece. */
 export function holdOf(piece?: HandPiece): Hold {

@@ -93,6 +93,49 @@ const SHELLS = {
       m.ball([x, y, z], r);
     m.part(hard(look), 0.01).ring([0, 0.08, 0], 0.45, 0.05);
   },
+  /** sailors have landed on it: palms, a hut, and their fire */
+  isle(m: Model, look: Look) {
+    m.part({ is: "stone", colour: "#c8a870", top: "#7aa04a" }, 0.06)
+      .blob([0, 0.16, 0], [0.54, 0.24, 0.5])
+      .blob([0.14, 0.3, -0.04], [0.3, 0.16, 0.3]);
+    for (const [x, z, lean, high] of [
+      [0.24, -0.1, 0.12, 0.5],
+      [0.06, -0.22, -0.16, 0.4],
+    ]) {
+      m.part("bark #a07a4a", 0.01).tube(
+        [
+          [x, 0.36, z],
+          [x + lean * 0.3, 0.4 + high * 0.5, z],
+          [x + lean, 0.4 + high, z],
+        ],
+        [0.036, 0.028, 0.024],
+        8,
+      );
+      for (let fan = 0; fan < 8; fan++) {
+        const angle = fan * 0.785;
+        m.part({ is: "leaf", colour: fan % 2 ? "#5aa83a" : "#7ac04a" }, 0.004).leaf(
+          [x + lean, 0.4 + high, z],
+          [x + lean + Math.cos(angle) * 0.26, 0.36 + high, z + Math.sin(angle) * 0.26],
+          0.05,
+          { thick: 0.014, face: [0, 1, 0.5] },
+        );
+      }
+    }
+    m.part("wood #a8743c", 0.01).box([-0.1, 0.44, 0.2], [0.1, 0.08, 0.09], { round: 0.01 });
+    m.part("bark #d8b060", 0.006).cone([-0.1, 0.58, 0.2], 0.07, 0.17, 0.01);
+    m.part("void", 0.002).box([-0.2, 0.42, 0.2], [0.01, 0.05, 0.03]);
+    m.fire("ember", { wild: 1, glow: 0.5 });
+    for (const x of [-0.36, -0.3, -0.24])
+      m.flame(
+        [
+          [x, 0.34, 0.02],
+          [x + 0.02, 0.46, 0.02],
+          [x + 0.05, 0.62 - Math.abs(x + 0.3), 0.02],
+        ],
+        [0.07, 0.06, 0.006],
+      );
+    m.part(hard(look), 0.01).ring([0, 0.08, 0], 0.5, 0.05);
+  },
   /** somebody's head, long ago */
   skull(m: Model, look: Look) {
     m.part(look.bone ?? "bone", 0.05)

@@ -114,6 +114,26 @@ export function pumpkin(m: Model, look: Look, { size = 1 } = {}) {
   });
 }
 
+/** A turnip, white below and purple above, with its greens. */
+export function turnip(m: Model, look: Look) {
+  const skin = { is: "hide", colour: "#f0e2d0", top: "#a03a78", dark: "#7a3a4a", shine: 0.6, polish: 24 };
+  m.part(skin, 0.1).blob([0.05, 0.1, 0], [0.98, 0.86, 0.94]).limb([0, -0.5, 0], [0.15, -1.35, 0], 0.34, 0.03);
+  m.part({ is: "leaf", colour: "#7ab83a" }, 0.01);
+  for (let leaf = 0; leaf < 9; leaf++) {
+    const lean = leaf * 2.4;
+    m.leaf(
+      [0.05, 0.85, 0],
+      [0.15 + Math.cos(lean) * 0.7, 1.7 + 0.25 * (leaf % 3), Math.sin(lean) * 0.75],
+      0.24,
+      {
+        thick: 0.05,
+        face: [-1, 0.3, 0.5],
+      },
+    );
+  }
+  lanternFace(m, look.glow, -0.86);
+}
+
 /** Sackcloth, stitched up in the wrong places. */
 export function sack(m: Model, look: Look, { hat = true } = {}) {
   const cloth = { is: "cloth", colour: "#c8a468" };
@@ -252,4 +272,80 @@ export function bandages(m: Model, look: Look) {
   m.part("void", 0.01).blob([-0.78, 0.16, 0], [0.16, 0.13, 0.52]);
   m.part(look.eyes, 0.004);
   for (const side of BOTH) m.ball([-0.86, 0.16, side * 0.28], 0.1);
+}
+
+/** A tongue that hangs down to the chest. */
+export function tongue(m: Model, _look: Look, { long = 1 } = {}) {
+  m.part({ is: "slime", colour: "#e0304a", dark: "#6a0c1c" }, 0.02).tube(
+    [
+      [-0.7, -0.42, 0],
+      [-1.15, -0.6, 0.04],
+      [-1.2, -1.1 * long, 0.1],
+      [-1.05, -1.6 * long, 0.2],
+      [-1.3, -1.95 * long, 0.3],
+    ],
+    [0.2, 0.21, 0.19, 0.15, 0.02],
+    14,
+  );
+}
+
+/** The skull of a horse, with ribbons for a mane. */
+export function horseSkull(m: Model, look: Look, { ribbons = true } = {}) {
+  m.part(look.bone ?? "bone", 0.1).blob([0.05, 0.2, 0], [0.72, 0.62, 0.52]);
+  m.limb([-0.3, 0.16, 0], [-1.5, -0.5, 0], 0.44, 0.25);
+  m.melt(0.05).limb([0.1, -0.24, 0], [-1.32, -0.98, 0], 0.2, 0.13);
+  for (const side of BOTH) {
+    m.limb([-0.5, 0.42, side * 0.3], [0.2, 0.3, side * 0.56], 0.12);
+    m.blob([-0.42, 0.2, side * 0.46], [0.25, 0.2, 0.2], { carve: true, melt: 0.05 });
+    m.blob([-1.46, -0.42, side * 0.18], [0.2, 0.09, 0.1], { carve: true, melt: 0.03 });
+  }
+  m.part("tooth", 0.006);
+  for (let tooth = 0; tooth < 7; tooth++) {
+    for (const side of BOTH) {
+      const x = -1.52 + tooth * 0.13;
+      m.limb([x, -0.68 + tooth * 0.05, side * 0.13], [x + 0.02, -0.82 + tooth * 0.05, side * 0.12], 0.05);
+    }
+  }
+  m.part(look.eyes, 0.004);
+  for (const side of BOTH) m.ball([-0.4, 0.2, side * 0.38], 0.13);
+  if (!ribbons) return;
+  for (let ribbon = 0; ribbon < 11; ribbon++) {
+    const z = (ribbon / 10 - 0.5) * 1.3;
+    m.part({ is: "cloth", colour: ["#d8283a", "#3a6ad8", "#f0b83a", "#4aa84a"][ribbon % 4] }, 0.01).tube(
+      [
+        [0.1, 0.7 - Math.abs(z) * 0.3, z * 0.5],
+        [0.62, 0.8, z],
+        [0.95, -0.1, z * 1.4],
+        [0.9, -1.1 - 0.2 * (ribbon % 3), z * 1.6],
+      ],
+      [0.09, 0.11, 0.1, 0.04],
+      8,
+    );
+  }
+}
+
+/** Eyes that stand out of any face. */
+export function bulgingEyes(m: Model, look: Look, { size = 0.3, at = [-0.72, 0.42, 0.42] } = {}) {
+  const [x, y, z] = at;
+  m.part("marble #fff6e4", 0.01);
+  for (const side of BOTH) m.ball([x, y, side * z], size);
+  m.part(look.eyes, 0.004);
+  for (const side of BOTH) m.ball([x - size * 0.5, y, side * z + size * 0.25], size * 0.62);
+  m.part("void", 0.004);
+  for (const side of BOTH) m.ball([x - size * 0.85, y, side * z + size * 0.42], size * 0.32);
+}
+
+/** Feathers that frame a face as an owl's do. */
+export function owlHood(m: Model, look: Look) {
+  m.part(look.hood ?? "feather #a8845a", 0.01);
+  m.blob([0.32, 0.16, 0], [0.86, 1.02, 0.96]);
+  for (let quill = 0; quill < 22; quill++) {
+    const angle = (quill / 22) * 2 * Math.PI;
+    const at = (far: number, x: number): Vector => [
+      x,
+      0.08 + Math.cos(angle) * far,
+      Math.sin(angle) * far * 0.92,
+    ];
+    m.leaf(at(0.72, -0.3), at(1.24, 0.14), 0.17, { thick: 0.05, face: [-1, 0, 0.3] });
+  }
 }

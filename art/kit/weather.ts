@@ -150,3 +150,29 @@ export function wave(m: Model, _body: Body, look: Look, { colour = "#2a86c0", hi
     m.ball([-0.5 + Math.abs(z) * 0.4, 0.03, z * 1.05], m.some(0.035, 0.06));
   }
 }
+
+/** Snow in the air, and what has settled. */
+export function snowfall(m: Model, _body: Body, _look: Look, { count = 46 } = {}) {
+  m.part({ is: "skin", colour: "#f6fbff", glow: 0.35, soft: 0.4 }, 0.02);
+  m.blob([0, -0.02, 0], [0.7, 0.055, 0.66]);
+  m.melt(0.004);
+  for (let flake = 0; flake < count; flake++) {
+    const far = 0.45 + 0.4 * ((flake * 7) % 5) * 0.25;
+    m.ball(turn(flake * 2.4, far, 0.1 + (flake / count) * 1.6), m.some(0.018, 0.036));
+  }
+}
+
+/** A hole in the sea, and all the water on its way into it. */
+export function whirlpool(m: Model, _body: Body, _look: Look, { colour = "#2a7ab8", wide = 0.95 } = {}) {
+  m.part({ is: "slime", colour, dark: "#123a6a", patchy: 0.4 }, 0.02);
+  for (let arm = 0; arm < 5; arm++) {
+    const path = Array.from({ length: 9 }, (_, step) =>
+      turn(arm * 1.257 + step * 0.34, wide * (1 - step * 0.06), -0.02 - step * 0.022),
+    );
+    m.tube(path, [0.02, 0.12, 0.12, 0.1, 0.04], 14);
+  }
+  m.cone([0, -0.2, 0], 0.03, wide * 0.7, wide * 0.78);
+  m.part({ is: "skin", colour: "#f4fbff", soft: 0.4 }, 0.02);
+  for (let foam = 0; foam < 26; foam++)
+    m.ball(turn(foam * 0.2417, wide * m.some(0.98, 1.08), m.some(0, 0.07)), m.some(0.03, 0.06));
+}
