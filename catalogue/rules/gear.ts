@@ -70,6 +70,12 @@ const FIXED_IDS: Record<string, string> = {
   saltmarsh_kris: "c980fc47",
 };
 
+/** Gear whose stats other texts tell. */
+const TOLD_STATS: Record<string, CodexItemRow["st"]> = {
+  sung_over_cuirass: { def: 130, res: 40, ward: 0.02 },
+  guest_who_left: { att: 44, def: -130, res: -60, dex: 20 },
+};
+
 /** Makes gear for the spires; no monster carries it. */
 const WORKSHOP = "workshop";
 
@@ -132,9 +138,11 @@ export function gear({ houses, trophies, treasures, materials, monsters }: Lists
   return { items: [...ofHouses, ...single, ...ofTrophies], carried };
 }
 
+/** "Hood", or "Mask/Hood" for what was a Hood first: the id stays. */
 function inHouse({ key, name }: { key: string; name: string }, [called, type]: [string, GearType]) {
-  const own = called.toLowerCase().replace(/[^a-z]+/g, "_");
-  return { key: `${key}_${own}`, name: `${name} ${called}`, type };
+  const [now, first = now] = called.split("/");
+  const own = first.toLowerCase().replace(/[^a-z]+/g, "_");
+  return { key: `${key}_${own}`, name: `${name} ${now}`, type };
 }
 
 /** Pieces that look like his treasures: those of the same wearers, else what everybody wears. */
@@ -171,7 +179,7 @@ function piece(line: PieceLine, materials: Line<"materials">[]): CodexItemRow {
     rar,
     ty,
     fam,
-    st: statsOf(line),
+    st: TOLD_STATS[key] ?? statsOf(line),
     ad: RARITIES[rar].sockets,
     el,
     fx: [...effectsOf(line), effects].filter(Boolean).join("; "),
