@@ -18,6 +18,7 @@ import { G, type Steps } from "./registry";
 import { save } from "./save/steps";
 import { start } from "./start/steps";
 import { prepare as prepareTitle } from "./start/title-screen";
+import { town } from "./town/steps";
 import { ui } from "./ui/steps";
 import { fetchLibrary } from "./world/map/painted-land";
 import { openFromDial } from "./world/sites/location-window";
@@ -38,6 +39,7 @@ export const order: Steps[] = [
   hero.windows,
   bag.windows,
   world,
+  town,
   online.account,
   start,
   bag.results, // outermost around the result of a fight

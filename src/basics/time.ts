@@ -4,6 +4,14 @@ export const MINUTE = 60 * SECOND;
 export const HOUR = 60 * MINUTE;
 export const DAY = 24 * HOUR;
 
+/** So far ahead of now lies only what was written while the clock was wrong. */
+const WRONG_CLOCK = 30 * DAY;
+
+/** A time of the record, by which something is closed for a while. A wrong clock must not close it for years. */
+export function knownTime(time = 0) {
+  return time > Date.now() + WRONG_CLOCK ? Date.now() : time;
+}
+
 const WEEKDAYS = ["Sun", "Mon", "Tue", "Wed", "Thu", "Fri", "Sat"];
 const MONTHS = ["Jan", "Feb", "Mar", "Apr", "May", "Jun", "Jul", "Aug", "Sep", "Oct", "Nov", "Dec"];
 

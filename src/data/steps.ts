@@ -1,7 +1,7 @@
 /** The base tables. */
 
 import type { Steps } from "../registry";
-import * as baseBuildings from "./base-buildings";
+import * as buildings from "./buildings";
 import * as classes from "./classes";
 import * as consumables from "./consumables";
 import * as cosmetics from "./cosmetics";
@@ -33,7 +33,7 @@ export const tables: Steps = {
   shrines: shrines.install,
   gearTypes: gearTypes.install,
   classes: classes.install,
-  baseBuildings: baseBuildings.install,
+  buildings: buildings.install,
   lore: lore.install,
   dungeonTypes: dungeonTypes.install,
   skills: skills.install,

@@ -3,7 +3,7 @@
 import type { Finds } from "../bag/purse";
 import { fmt } from "../basics/numbers";
 import { $ } from "../basics/page-elements";
-import { DAY, dayText } from "../basics/time";
+import { DAY, dayText, knownTime } from "../basics/time";
 import { G } from "../registry";
 import type { FoundCard } from "../ui/celebrations";
 
@@ -47,8 +47,6 @@ interface TabletEntry {
   finds: Finds | (() => Finds);
 }
 
-/** So far ahead of now lies only a claim that was made while the clock was wrong. */
-const WRONG_CLOCK = 30 * DAY;
 const RELIC_QUALITY = 1.85;
 const GOLD_SCALE = 13;
 const GOLD_COLOR = "#ffd36b";
@@ -65,10 +63,7 @@ export function dailyRecord(): DailyRewardState {
   G.state.daily ??= { lastClaimAt: 0, streak: 1, pickedIdx: -1 };
   const { daily } = G.state;
   daily.streak ||= 1; // older records know only the day of the last claim
-  const now = Date.now();
-  for (const time of ["lastClaimAt", "lastFreeGiftAt"] as const) {
-    if ((daily[time] ?? 0) > now + WRONG_CLOCK) daily[time] = now;
-  }
+  for (const time of ["lastClaimAt", "lastFreeGiftAt"] as const) daily[time] = knownTime(daily[time]);
   return daily;
 }
 

@@ -3,8 +3,6 @@ import { anyRecord, staysHere, text } from "../save/kinds";
 import type { SaveTable } from "../save/save-table";
 
 export const saveKeys = {
-  originTown: anyRecord(),
-  visitingTown: staysHere(anyRecord()),
   party: staysHere(anyRecord()),
   "player.faction": text,
   "player.spec": text,

@@ -125,6 +125,7 @@ export interface Building {
   level?: number;
   /** Time of the last collection. */
   last?: number;
+  /** Of the Keep, or of a spire. */
   stage?: string;
   floors?: number;
 }

@@ -11,6 +11,7 @@ import { saveKeys as hero } from "../hero/save-keys";
 import { saveKeys as notYetBuilt } from "../not-yet-built/save-keys";
 import { saveKeys as online } from "../online/save-keys";
 import { saveKeys as start } from "../start/save-keys";
+import { saveKeys as town } from "../town/save-keys";
 import { saveKeys as ui } from "../ui/save-keys";
 import { saveKeys as world } from "../world/save-keys";
 import { type Kind, type Kinds, record, startsAlike, staysHere } from "./kinds";
@@ -44,6 +45,7 @@ const rows: SaveTable = {
   ...notYetBuilt,
   ...online,
   ...start,
+  ...town,
   ...ui,
   ...world,
 };

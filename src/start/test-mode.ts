@@ -128,7 +128,7 @@ function giveFollowers() {
 }
 
 function buildTown() {
-  G.town.init?.();
+  G.town.init();
   const { state } = G;
   if (state.buildings.length) return;
   const { lat, lng } = state.originTown ?? {};

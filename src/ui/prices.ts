@@ -31,9 +31,18 @@ export function priceButton(
     G.save();
     G.ui.rerender();
   };
+  return button([label, lacks(price)], buy, look);
+}
+
+/** What the hero lacks for a price, to stand under the words of its button. */
+export function lacks(price: Amounts) {
   const missing = Object.entries(G.shortOf(price) ?? {});
-  const lacks = missing.map(([id, count]) => held(id, fmt(-count)));
-  return button([label, missing.length > 0 && h("span", { class: "lacks" }, lacks)], buy, look);
+  if (!missing.length) return null;
+  return h(
+    "span",
+    { class: "lacks" },
+    missing.map(([id, count]) => held(id, fmt(-count))),
+  );
 }
 
 /** A coin or a material with its number: what is there, what something costs, or what is missing. */

@@ -44,7 +44,8 @@ export interface Fix {
   coords: { latitude: number; longitude: number; accuracy: number; speed?: number | null };
 }
 
-const PLACEHOLDER: Position = [52.2297, 21.0122];
+/** Where the hero stands before anything is known of him. */
+export const PLACEHOLDER: Position = [52.2297, 21.0122];
 const STORE_KEY = "halvenir_last_pos";
 
 const TOO_FAST_KMH = 35;

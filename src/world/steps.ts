@@ -13,7 +13,6 @@ import * as safeTap from "./map/safe-tap";
 import * as siteMarkers from "./map/site-markers";
 import * as sitePictures from "./map/site-pictures";
 import * as positionEngine from "./position-engine";
-import * as buildingPopup from "./sites/building-popup";
 import * as chestPopup from "./sites/chest-popup";
 import * as hellChasmPopup from "./sites/hell-chasm-popup";
 import * as locationWindow from "./sites/location-window";
@@ -53,7 +52,6 @@ export const world: Steps = {
   shrinePopup: shrinePopup.install,
   chestPopup: chestPopup.install,
   nodePopup: nodePopup.install,
-  buildingPopup: buildingPopup.install,
   travellingShop: travellingShop.install,
   hellChasmPopup: hellChasmPopup.install,
   locationWindow: locationWindow.install,

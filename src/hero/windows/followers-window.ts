@@ -4,7 +4,6 @@ import { h } from "../../basics/page-elements";
 import type { FollowerDef } from "../../data/followers";
 import { G } from "../../registry";
 import { button, buttonRow, empty, niche, picture, row } from "../../ui/parts";
-import { sealed } from "../../ui/window-shell";
 
 declare module "../../registry" {
   interface Screens {
@@ -42,7 +41,7 @@ function render(body: HTMLElement) {
 }
 
 function house(label: string, building: string) {
-  return button(label, () => (G.town.openBuilding ?? sealed)(building));
+  return button(label, () => G.town.openBuilding(building));
 }
 
 function notice() {

@@ -139,7 +139,7 @@ function wayTo({ bid, pos }: MapEntity) {
 }
 
 function reachOf({ type }: MapEntity, reach = G.viewRange()) {
-  return type === "building" ? Math.max(reach, (G.ORIGIN_RADIUS_M ?? 150) + TOWN_RIM_M) : reach;
+  return type === "building" ? Math.max(reach, G.ORIGIN_RADIUS_M + TOWN_RIM_M) : reach;
 }
 
 function updateRangeStyles() {

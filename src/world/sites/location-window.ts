@@ -74,11 +74,10 @@ function render(body: HTMLElement) {
 function townCard() {
   const { buildings, originTown } = G.state;
   const keep = buildings.find(({ type }) => type === "b_keep");
-  if (!keep || !G.town.relocateOriginTown) return null;
+  if (!keep) return null;
   const { pos } = G.geo;
-  const center = G.getOriginCenter?.() ?? keep.pos ?? pos;
-  const away = pos && center ? round(distM(pos, center)) : 0;
-  if (away <= (G.ORIGIN_RADIUS_M ?? 150)) {
+  const away = pos ? round(distM(pos, G.getOriginCenter())) : 0;
+  if (away <= G.ORIGIN_RADIUS_M) {
     const name = h("b", { "data-noi18n": !!originTown?.name }, originTown?.name || "Origin Town");
     return h(
       "div",
@@ -95,7 +94,7 @@ function townCard() {
       `Make "${area() || "this area"}" your new Origin Town and move all ${buildings.length} building(s) here?`,
       () => {
         G.ui.closeModal();
-        G.town.relocateOriginTown!();
+        G.town.relocateOriginTown();
       },
       "Make Origin Town",
     );

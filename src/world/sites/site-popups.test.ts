@@ -69,25 +69,6 @@ test("a vein gives all that is left", () => {
   expect(G.state.world.persist.node1.done).toBe(true);
 });
 
-test("a building collects for its time, and others lead to their own windows", () => {
-  const last = Date.now() - DAY + MINUTE;
-  G.BUILDINGS.b_citadel = { ...G.BUILDINGS.b_keep, name: "Citadel", cd: 1440 };
-  G.state.buildings = [
-    { id: "c", type: "b_citadel", pos: [50, 20], last },
-    { id: "k", type: "b_keep", pos: [50, 20] },
-  ];
-  openSite("building", { bid: "c" });
-  expect(text()).toContain("Ready in 1 min");
-  vi.setSystemTime(Date.now() + MINUTE);
-  openSite("building", { bid: "c" });
-  expect(text()).toContain("Ready!");
-  press("Collect");
-  expect(G.state.buildings[0].last).toBe(Date.now());
-  G.town.openBuilding = vi.fn();
-  openSite("building", { bid: "k" });
-  expect(G.town.openBuilding).toHaveBeenCalledWith("k");
-});
-
 test("a travelling shop keeps its stock until another one is visited", () => {
   G.state.player.gold = 1e9;
   const stock = () => Object.values(G.state.world.shops!)[0].map(({ type, tier, q }) => [type, tier, q]);

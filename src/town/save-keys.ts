@@ -1,0 +1,21 @@
+/** What the town keeps in the save record. */
+import { amount, anyRecord, flag, highest, number, record, staysHere, table, text } from "../save/kinds";
+import type { Building, SaveState } from "../save/save-record";
+import type { SaveTable } from "../save/save-table";
+import type { OriginTown } from "./town-record";
+
+export const saveKeys = {
+  originTown: record<OriginTown>({
+    ...{ name: text, level: number, lat: number, lng: number, established: flag, lastMoved: highest },
+    ...{ lastTax: highest, morale: number, moraleDay: text },
+  }),
+  payouts: table(highest),
+  visitingTown: staysHere(anyRecord<NonNullable<SaveState["visitingTown"]>>()),
+  keepGold: amount,
+  "player.vaultGold": amount,
+  // Their levels are paid for like those of others.
+  _townKeep: anyRecord<Building>(),
+  _townBestiary: anyRecord<Building>(),
+  _fortressAlch: anyRecord<Building>(),
+  _castleDemonforge: anyRecord<Building>(),
+} satisfies Partial<SaveTable>;

@@ -1,0 +1,143 @@
+/** The Town Hall: taxes by the hour, a festival for the morale, and the way into every building. */
+
+import { clamp, fmt, round } from "../../basics/numbers";
+import { h } from "../../basics/page-elements";
+import { distM } from "../../basics/places";
+import { dayText, HOUR, knownTime } from "../../basics/time";
+import { G, provide } from "../../registry";
+import type { Building } from "../../save/save-record";
+import { bar, button, card, niche, picture, row, section } from "../../ui/parts";
+import { priceButton } from "../../ui/prices";
+import { nameOf } from "../building-levels";
+import { front, openHouse } from "../building-window";
+import { renameTown } from "../rename";
+import { growth } from "../upgrades";
+
+declare module "../../registry" {
+  interface Town {
+    /** The taxes that can be collected now, by the level of the player's own hall. */
+    getTaxDue(): number;
+    /** Collects them; gives how much it was. */
+    collectTaxes(): number;
+  }
+}
+
+const TAX_PER_HOUR = 3250;
+const MOST_HOURS = 24;
+const FESTIVAL = 2500;
+const FESTIVAL_MORALE = 15;
+/** From here on the people are content. */
+const GOOD_MORALE = 75;
+
+export function install() {
+  provide(G.town, { getTaxDue, collectTaxes });
+  G.townUI.town_hall = (hall) => openHouse(hall, draw);
+}
+
+/** In percent. */
+export function morale() {
+  return G.town.getState().morale ?? 50;
+}
+
+/** What the people's mood makes of taxes and offerings. */
+export const moraleFactor = () => 0.5 + morale() / 100;
+
+/** A friend's hall shows the player's own town, and his own taxes. */
+const hallLevel = () => G.state.buildings.find(({ type }) => type === "b_town_hall")?.level ?? 0;
+
+function getTaxDue() {
+  const town = G.town.getState();
+  town.lastTax = knownTime(town.lastTax ?? Date.now());
+  const hours = clamp((Date.now() - town.lastTax) / HOUR, 0, MOST_HOURS);
+  return Math.floor(hours * (TAX_PER_HOUR * hallLevel() * moraleFactor()));
+}
+
+function collectTaxes() {
+  const gold = G.town.getTaxDue();
+  if (!gold) {
+    G.toast("No taxes collected yet. Come back in a few minutes!", "sys");
+    return 0;
+  }
+  G.state.originTown!.lastTax = Date.now();
+  G.gain({ gold });
+  G.save();
+  G.ui.updateHud();
+  G.toast(`Collected +${fmt(gold)} gold in settlement taxes!`, "good");
+  return gold;
+}
+
+function draw(hall: Building) {
+  const { name } = G.town.getState();
+  return [
+    front(
+      hall,
+      "The ledgers are open and the ink is wet. Shall we count?",
+      h("b", { class: "town-name", "data-noi18n": true }, name),
+    ),
+    taxes(),
+    mood(),
+    growth(hall, "Maximum realm prosperity achieved", "Town Hall"),
+    section("Settlement Administration", whereabouts(), button("Rename Town", renameTown, "wide")),
+    section(
+      "Placed Settlement Facilities",
+      G.state.buildings.map((building) => facility(building)),
+    ),
+  ];
+}
+
+function taxes() {
+  const due = G.town.getTaxDue();
+  const collect = () => {
+    G.town.collectTaxes();
+    G.ui.rerender();
+  };
+  return h(
+    "section",
+    { class: "taxes" },
+    h("p", {}, `Treasury Taxes (3,250●/lvl/hr × Morale · Level ${hallLevel()})`),
+    h("b", { class: "gold-sum" }, `● ${fmt(due)} gold`),
+    button("Collect Taxes", due > 0 && collect, "gold wide"),
+  );
+}
+
+function mood() {
+  const now = morale();
+  const isHeld = G.town.getState().moraleDay === dayText();
+  const price = FESTIVAL * Math.max(1, hallLevel());
+  const celebrate = () => {
+    const town = G.town.getState();
+    town.morale = Math.min(100, morale() + FESTIVAL_MORALE);
+    town.moraleDay = dayText();
+    G.toast(`Festival held! Town Morale rose to ${town.morale}%!`, "good");
+  };
+  return card(
+    h("p", {}, `Settlement Morale: ${now}% (boosts Taxes & Citadel Offerings)`),
+    bar(now / 100, null, now >= GOOD_MORALE ? "content" : ""),
+    isHeld || now >= 100
+      ? button(isHeld ? "Boosted Today" : "Inspire (+15%)", null, "wide")
+      : priceButton(`Inspire (+15% · ${fmt(price)}●)`, { gold: price }, celebrate, { look: "wide" }),
+  );
+}
+
+function whereabouts() {
+  const { pos } = G.geo;
+  const away = pos && round(distM(pos, G.getOriginCenter()));
+  return h(
+    "p",
+    {},
+    "Origin Location: ",
+    away === null ? "Coordinates set" : away < 100 ? "You are here" : `${away} m away`,
+  );
+}
+
+function facility(building: Building) {
+  const { sprite = "town", filter } = G.bldgDef(building.type) ?? {};
+  const { pos } = G.geo;
+  const away = pos ? round(distM(pos, building.pos)) : 0;
+  return row({
+    image: niche(picture(`places/${sprite}`, "places/town", filter)),
+    name: nameOf(building),
+    note: [`Lv ${building.level ?? 1}`, " · ", `${away} m away`],
+    deed: button("Enter", () => G.town.openBuilding(building.id)),
+  });
+}
