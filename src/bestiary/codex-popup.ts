@@ -7,6 +7,7 @@ import { summaryLine } from "../hero/skill-description";
 import { G } from "../registry";
 import type { CodexEntry } from "../save/save-record";
 import { bar, card, niche, picture, wayOut } from "../ui/parts";
+import type { PopupOptions } from "../ui/window-shell";
 import { elementText, sitePopup, WITH_WAY_OUT } from "../world/sites/site-popup";
 
 declare module "../registry" {
@@ -16,6 +17,7 @@ declare module "../registry" {
 }
 
 const SHOWN_DROPS = 8;
+const LOOK: PopupOptions = { ...WITH_WAY_OUT, over: true };
 
 export function install() {
   G.ui.monsterCodexPopup = monsterCodexPopup;
@@ -25,7 +27,7 @@ function monsterCodexPopup(species: MonsterDef, { seen = 0, kills = 0 }: Partial
   const { name, sprite, filter, tiers, family = "beast" } = species;
   if (!seen && !kills) {
     return sitePopup(
-      WITH_WAY_OUT,
+      LOOK,
       niche(picture(`monsters/${sprite}`, "monsters/imp", "brightness(0)")),
       h("h2", {}, "Unknown Creature"),
       h("p", { class: "dim" }, "Undiscovered in the wild"),
@@ -40,7 +42,7 @@ function monsterCodexPopup(species: MonsterDef, { seen = 0, kills = 0 }: Partial
   const needed = species.boss ? 15 : 50;
   const [lowest = 1, highest] = tiers ?? [];
   sitePopup(
-    WITH_WAY_OUT,
+    LOOK,
     niche(picture(`monsters/${sprite}`, "monsters/imp", filter), {
       light: own(G.ELEMENTS, species.el)?.color,
     }),

@@ -1,7 +1,8 @@
 /** The guide explains a window in a few steps, until the player has finished them once. */
 import { own } from "../basics/own-rows";
-import { G } from "../registry";
+import { G, layer } from "../registry";
 import { button, buttonRow } from "./parts";
+import { isOpen } from "./window-shell";
 
 declare module "../registry" {
   interface Registry {
@@ -19,6 +20,23 @@ declare module "../save/save-record" {
 
 export function install() {
   G.showGuideHint = showGuideHint;
+  // It speaks within its window, above what it explains; when that closes it stays until the next one opens.
+  layer(G.ui, "modal", (earlier) => (...window) => {
+    banner()?.remove();
+    earlier(...window);
+  });
+  layer(G.ui, "closeModal", (earlier) => () => {
+    earlier();
+    place(banner());
+  });
+}
+
+const banner = () => G.$("#velmo-guide-hint");
+
+function place(hint: HTMLElement | null) {
+  if (!hint) return;
+  if (isOpen("modal")) G.$("#modal-close")!.before(hint);
+  else document.body.append(hint);
 }
 
 function showGuideHint(key: string, title: string, steps: string[], force = false) {
@@ -26,14 +44,14 @@ function showGuideHint(key: string, title: string, steps: string[], force = fals
   G.state.seenHints ??= {};
   if (!force && own(G.state.seenHints, key)) return;
 
-  G.$("#velmo-guide-hint")?.remove();
-  const banner = G.h("aside", { id: "velmo-guide-hint", class: "velmo-guide-banner" });
-  document.body.append(banner);
+  banner()?.remove();
+  const hint = G.h("aside", { id: "velmo-guide-hint", class: "velmo-guide-banner" });
+  place(hint);
   showStep(0);
 
   function showStep(at: number) {
     const last = at === steps.length - 1;
-    banner.replaceChildren(
+    hint.replaceChildren(
       G.h("b", { class: "badge" }, title),
       G.h("img", { src: "assets/heroes/mage.png", alt: "" }),
       G.h("p", {}, steps[at]),
@@ -47,6 +65,6 @@ function showGuideHint(key: string, title: string, steps: string[], force = fals
   function finish() {
     (G.state.seenHints ??= {})[key] = true;
     G.save();
-    banner.remove();
+    hint.remove();
   }
 }

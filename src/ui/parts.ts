@@ -51,8 +51,8 @@ export function button(label: Child, act?: Act, look = "") {
   return h("button", { class: `btn ${look}`.trim(), disabled: !act, onclick: act || null }, label);
 }
 
-/** Leaves the popup; the phone's back key and Escape press it too. */
-export function wayOut(label = "Close", look = "", leave: Act = () => G.ui.closePopup()) {
+/** Leaves the popup, one step; the phone's back key and Escape press it too. */
+export function wayOut(label = "Close", look = "", leave: Act = () => G.ui.leavePopup()) {
   const way = button(label, leave, look);
   way.dataset.wayOut = "";
   return way;

@@ -80,14 +80,14 @@ function modal(title: string, tabs: WindowTab[], active?: string | null, options
   }
 
   function show(key: string) {
+    const tab = tabs.find((one) => one.key === key) ?? tabs[0];
     for (const button of G.$$("button", row)) {
-      const here = button.dataset.tab === key;
+      const here = button.dataset.tab === tab.key;
       button.classList.toggle("on", here);
       if (here) row.scrollLeft = button.offsetLeft - (row.clientWidth - button.offsetWidth) / 2;
     }
     body.replaceChildren();
     body.scrollTop = 0;
-    const tab = tabs.find((one) => one.key === key) ?? tabs[0];
     G.ui._activeTab = tab.key;
     tab.render(body);
   }

@@ -26,6 +26,10 @@ declare module "../registry" {
     popup(build: (body: HTMLElement) => void, options?: PopupOptions): void;
     /** While a battle result waits, this brings the result back. */
     closePopup(): void;
+    /** Back to the popup from which this one was opened `over` it, or out. */
+    leavePopup(): void;
+    /** The popup on screen, and under it those to which it leads back. */
+    _popups: PopupEntry[];
     /** Asks before a deed. `onYes` runs first, then the popup closes. */
     confirm(text: string, onYes: () => void, yes?: string): void;
     /** Shows the result of the last battle again. Whatever leaves the result clears it first. */
@@ -40,18 +44,25 @@ declare module "../registry" {
 
 type ScreenArguments<Name extends keyof Screens> = Parameters<NonNullable<Screens[Name]>>;
 
+interface PopupEntry {
+  build: (body: HTMLElement) => void;
+  options: PopupOptions;
+}
+
 export interface PopupOptions {
   /** A darker ground behind it. */
   dim?: boolean;
   /** A round close button under it. */
   x?: boolean;
+  /** A closer look, or a question: whoever leaves it comes back to the popup before. */
+  over?: boolean;
   /** It must be answered: no step back leaves it. */
   firm?: boolean;
 }
 
 export function install() {
-  provide(G.ui, { current: null, _battleResultRestore: null });
-  provide(G.ui, { open, openEntity, closeModal, rerender, popup, closePopup, confirm });
+  provide(G.ui, { current: null, _battleResultRestore: null, _popups: [] });
+  provide(G.ui, { open, openEntity, closeModal, rerender, popup, closePopup, leavePopup, confirm });
   provide(G.ui, { blocking, showBattle, syncCover });
 }
 
@@ -84,10 +95,9 @@ function rerender() {
   G.ui.updateHud();
 }
 
-function popup(
-  build: (body: HTMLElement) => void,
-  { dim = false, x = false, firm = false }: PopupOptions = {},
-) {
+function popup(build: (body: HTMLElement) => void, options: PopupOptions = {}) {
+  const { dim = false, x = false, firm = false, over = false } = options;
+  G.ui._popups = [{ build, options }, ...(over && isOpen("popup") ? G.ui._popups : [])];
   const layer = layerOf("popup");
   const body = G.$("#popup-body")!;
   const isNew = !isOpen("popup"); // an open one may only be drawn again, and stays where it was
@@ -104,7 +114,7 @@ function popup(
 function closeButton(layer: HTMLElement) {
   const known = G.$("#popup-x");
   if (known) return known;
-  const close = () => G.ui.closePopup();
+  const close = () => G.ui.leavePopup();
   const button = G.h(
     "button",
     { id: "popup-x", class: "xbtn orb", "aria-label": "Close", onclick: close },
@@ -125,17 +135,21 @@ function closePopup() {
   G.map.ensureFollow();
 }
 
+function leavePopup() {
+  const [, before, ...others] = G.ui._popups;
+  if (!before) return G.ui.closePopup();
+  G.ui._popups = others;
+  G.ui.popup(before.build, { ...before.options, over: true });
+}
+
 function confirm(text: string, onYes: () => void, yes = "Yes") {
   const accept = () => {
     onYes();
     G.ui.closePopup();
   };
-  G.ui.popup((body) => {
-    body.append(
-      G.h("p", { class: "question" }, text),
-      buttonRow(wayOut("Cancel"), button(yes, accept, "gold")),
-    );
-  });
+  const question = G.h("p", { class: "question" }, text);
+  const answers = buttonRow(wayOut("Cancel"), button(yes, accept, "gold"));
+  G.ui.popup((body) => body.append(question, answers), { over: true });
 }
 
 function blocking() {

@@ -25,49 +25,51 @@ function itemPopup(item: Item) {
   const compared = wornInstead(item);
   const wtype = own(G.ITEM_TYPES, item.type)?.wtype;
   const users = Object.values(G.CLASSES).filter(({ weapons }) => wtype && weapons.includes(wtype));
-  G.ui.popup((body) =>
-    body.append(
-      h(
-        "div",
-        { class: "item-popup", style: quality(item) },
+  G.ui.popup(
+    (body) =>
+      body.append(
         h(
-          "header",
-          {},
-          gearCell(item),
+          "div",
+          { class: "item-popup", style: quality(item) },
           h(
-            "div",
+            "header",
             {},
-            h("h2", { class: "name" }, about.name),
+            gearCell(item),
             h(
-              "p",
+              "div",
               {},
-              `${about.quality} ${about.qualityPct}%`,
-              " · ",
-              tierBadge(item.tier),
-              " · ",
-              about.slot,
+              h("h2", { class: "name" }, about.name),
+              h(
+                "p",
+                {},
+                `${about.quality} ${about.qualityPct}%`,
+                " · ",
+                tierBadge(item.tier),
+                " · ",
+                about.slot,
+              ),
+              h(
+                "p",
+                { class: "dim" },
+                `Level ${about.level}/${about.maxLevel} · requires Lv ${about.reqLevel}`,
+              ),
             ),
+          ),
+          G.itemBadges(item),
+          elementLine(item) ?? "",
+          statTable(item, compared, () => "Foresight"),
+          card(G.itemDescNode(item)),
+          compared && h("p", { class: "dim" }, `Compared to: ${G.itemName(compared)}`),
+          users.length > 0 &&
             h(
               "p",
-              { class: "dim" },
-              `Level ${about.level}/${about.maxLevel} · requires Lv ${about.reqLevel}`,
+              { class: "dim users", tabindex: 0 },
+              `Usable by: ${users.map(({ name }) => name).join(", ")}`,
             ),
-          ),
+          buttonRow(buttons(item), wayOut()),
         ),
-        G.itemBadges(item),
-        elementLine(item) ?? "",
-        statTable(item, compared, () => "Foresight"),
-        card(G.itemDescNode(item)),
-        compared && h("p", { class: "dim" }, `Compared to: ${G.itemName(compared)}`),
-        users.length > 0 &&
-          h(
-            "p",
-            { class: "dim users", tabindex: 0 },
-            `Usable by: ${users.map(({ name }) => name).join(", ")}`,
-          ),
-        buttonRow(buttons(item), wayOut()),
       ),
-    ),
+    { over: true },
   );
 }
 

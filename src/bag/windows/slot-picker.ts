@@ -139,7 +139,7 @@ function drawCards(cards: HTMLElement, slot: Slot, preset: StatMode, query: stri
       fullStatDiff(item, item === current ? undefined : current),
       G.itemDescNode(item),
       buttonRow(
-        button("View", () => G.itemPopup(item)),
+        button("View", () => look(item)),
         equipButton(item, slot, preset, item === current),
       ),
     );
@@ -149,11 +149,18 @@ function drawCards(cards: HTMLElement, slot: Slot, preset: StatMode, query: stri
     const toggle = () => {
       const item = G.itemByUid(uid);
       if (item) item[flag] = !item[flag];
+      if (item?.locked) item.junk = false;
       G.save();
       drawCards(cards, slot, preset, query, cards.scrollTop);
     };
     return h("button", { class: "flag", title, "aria-label": title, onclick: toggle }, sign);
   }
+}
+
+function look(item: Item) {
+  item.seen = true;
+  G.save();
+  G.itemPopup(item);
 }
 
 function equipButton(item: Item, slot: Slot, preset: StatMode, worn: boolean) {

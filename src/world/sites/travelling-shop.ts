@@ -41,7 +41,7 @@ function openShop(town: MapEntity) {
   const render = (body: HTMLElement) => {
     const { player, consumables, world } = G.state;
     const supplies = Object.entries(G.CONSUMABLES).filter(
-      ([, { price, noShop, cx, shop }]) => price && !noShop && (!cx || shop),
+      ([, { price, noShop, cx, shop }]) => price !== undefined && !noShop && (!cx || shop),
     );
     body.append(
       h(
