@@ -7,7 +7,7 @@ import { $, type Child, h } from "../basics/page-elements";
 import type { LevelUpInfo } from "../hero/experience";
 import { G, provide } from "../registry";
 import { heroPicture } from "./hud";
-import { button, cell, niche, picture } from "./parts";
+import { button, cell, glory, niche, picture } from "./parts";
 
 declare module "../registry" {
   interface Registry {
@@ -15,6 +15,8 @@ declare module "../registry" {
     _lastLevelUpInfo?: LevelUpInfo | null;
   }
   interface Ui {
+    /** Shows for a moment what was given; it asks for nothing, and goes by itself. */
+    showGift(image: HTMLElement, name: string, light?: string): void;
     showLevelUpModal(info?: LevelUpInfo | null): void;
     showFoundModal(
       title?: string | null,
@@ -51,6 +53,8 @@ const STATS = [
   ["fs", "Foresight"],
 ] as const;
 
+const GIFT_MS = 1900;
+
 const plural = (word: string) => (n: number) => `${n} ${word}${n > 1 ? "s" : ""}`;
 
 // biome-ignore format: one row a line
@@ -65,7 +69,7 @@ const REWARDS: [key: keyof QuestRewards, ico: string, label: (n: number) => stri
 ];
 
 export function install() {
-  provide(G.ui, { showLevelUpModal, showFoundModal, showQuestCompletedModal });
+  provide(G.ui, { showGift, showLevelUpModal, showFoundModal, showQuestCompletedModal });
 }
 
 function show(id: string, content: Child, onDone?: () => void) {
@@ -83,6 +87,12 @@ function show(id: string, content: Child, onDone?: () => void) {
   );
   document.body.append(overlay);
   way.focus({ preventScroll: true });
+}
+
+function showGift(image: HTMLElement, name: string, light?: string) {
+  const gift = h("div", { class: "given" }, glory(image, light), h("h2", { class: "leaf" }, name));
+  document.body.append(gift);
+  setTimeout(() => gift.remove(), GIFT_MS);
 }
 
 function showLevelUpModal(info?: LevelUpInfo | null) {

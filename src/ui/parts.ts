@@ -39,6 +39,11 @@ export function cell(image: Child, quality?: string) {
   return h("span", { class: "cell", style: quality ? { "--q": quality } : {} }, image);
 }
 
+/** What was won or given: a short light breaks out behind it. */
+export function glory(image: Child, light = "") {
+  return h("span", { class: "glory", style: light ? { "--light": light } : {} }, image);
+}
+
 /** The place where the hero is, on its wide ground: it opens a window. The style sheet gives `--ground`. */
 export function scene(...things: Child[]) {
   return h("div", { class: "scene" }, things);

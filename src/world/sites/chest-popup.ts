@@ -7,7 +7,7 @@ import { own } from "../../basics/own-rows";
 import { h } from "../../basics/page-elements";
 import { DAY, HOUR } from "../../basics/time";
 import { G } from "../../registry";
-import { button, niche, picture, wayOut } from "../../ui/parts";
+import { button, cell, glory, niche, picture, row, wayOut } from "../../ui/parts";
 import type { MapEntity } from "../map-entity";
 import { sitePopup } from "./site-popup";
 
@@ -16,9 +16,8 @@ const CONSUMABLES = ["hp_s", "mp_s", "hp_m", "mp_m", "ward_p", "cure", "torch", 
 const MATERIALS = ["wood", "stone", "ore", "hide", "crystal"];
 
 interface Finds {
-  gold: number;
-  /** The texts of the finds. */
-  lines: string[];
+  /** Pictures and texts. */
+  lines: [image: HTMLElement, text: string][];
   gear?: Item;
 }
 
@@ -37,16 +36,20 @@ export function install() {
 }
 
 function open(ent: MapEntity) {
-  const { gold, lines, gear } = takeFinds(ent);
+  const { lines, gear } = takeFinds(ent);
   G.state.player.stats.caches++;
   G.questProgress("chest");
   G.world.consume(ent.id);
   sitePopup(
     {},
+    glory(picture("aeon/chest")),
     h("h2", {}, "Chest opened!"),
-    h("p", { class: "finds gold-sum" }, `● ${G.fmt(gold)} gold`),
-    lines.map((line) => h("p", { class: "finds" }, line)),
-    gear && G.ui.itemLine(gear, () => G.itemPopup(gear)),
+    h(
+      "div",
+      { class: "finds" },
+      lines.map(([image, name]) => row({ image: cell(image), name })),
+      gear && G.ui.itemLine(gear, () => G.itemPopup(gear)),
+    ),
     wayOut("Close", "wide"),
   );
   G.ui.updateHud();
@@ -59,10 +62,14 @@ function takeFinds({ seed = 0, tier = 1 }: MapEntity): Finds {
   const gold = round((15 + player.level * 5) * (0.8 + r() * 0.6) * 13);
   G.gain({ gold });
 
-  const lines: string[] = [];
+  const lines: Finds["lines"] = [[picture("aeon/gold"), `● ${G.fmt(gold)} gold`]];
   const add = (kind: "consumables" | "mats", id: string, count: number, name: string) => {
     G.gain({ [kind]: { [id]: count } });
-    lines.push(`${name} ×${count}`);
+    const image =
+      kind === "mats"
+        ? picture(G.matIconSrc(id))
+        : picture(G.consumableIconSrc(id), [], own(G.CONSUMABLES, id)?.filter);
+    lines.push([image, `${name} ×${count}`]);
   };
   const pool = CONSUMABLES.filter((id) => own(G.CONSUMABLES, id));
   for (let left = 1 + Math.floor(r() * 2); left > 0; left--) {
@@ -77,12 +84,12 @@ function takeFinds({ seed = 0, tier = 1 }: MapEntity): Finds {
   if (r() < 0.15 && own(G.CONSUMABLES, "sealbreaker")) {
     add("consumables", "sealbreaker", 1, G.CONSUMABLES.sealbreaker.name);
   }
-  if (r() >= 0.2) return { gold, lines };
+  if (r() >= 0.2) return { lines };
   const type = G.randomItemType(r);
   const highest = Math.min(10, G.tierForLevel(player.level));
   const gear = G.makeItem(type, G.clamp(tier, 1, highest), { r, luck: 0 });
   G.gain({ items: [gear] });
-  return { gold, lines, gear };
+  return { lines, gear };
 }
 
 function materialCount(id: string, r: Random) {

@@ -11,17 +11,19 @@ export function install() {
   G.screens.ent_shrine = ({ id, shrine: kind }: MapEntity) => {
     const shrine = G.SHRINES.find((row) => row.id === kind);
     if (!shrine) return;
+    const image = () => picture("places/shrine", [], shrine.filter);
     const pray = () => {
       bless(shrine);
       G.questProgress("shrine");
       G.world.markUsed(id, HOUR);
       G.ui.closePopup();
       G.ui.updateHud();
+      G.ui.showGift(image(), shrine.name);
       G.toast(shrine.desc, "good");
     };
     sitePopup(
       {},
-      niche(picture("places/shrine", [], shrine.filter)),
+      niche(image()),
       h("h2", {}, shrine.name),
       h("p", {}, shrine.desc),
       button("Pray", pray, "gold big wide"),
