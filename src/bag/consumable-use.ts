@@ -44,7 +44,7 @@ interface Use {
 /** What an effect did, in the words of the message; false when it refuses the use. */
 type Outcome = string | false;
 
-const NOT_NOW = "This item cannot be used right now.";
+export const NOT_NOW = "This item cannot be used right now.";
 
 export function install() {
   G.useConsumable = useConsumable;
@@ -55,14 +55,9 @@ function useConsumable(id: string, given?: UseOptions) {
   G._nextConsumableOpts = null;
   const row = own(G.CONSUMABLES, id);
   if (!row || !G.state?.player || !(own(G.state.consumables, id)! > 0)) return false;
-  if (G.isKeyConsumable(id)) {
-    return refuse(
-      "Keys cannot be used directly — they activate automatically at dungeon or monument entrances.",
-    );
-  }
-  if (G.isBattleOnlyConsumable(id)) return refuse("This item can only be used during battle.");
-  if (row.cx && (row.use || row.cx.boost || row.cx.teach || row.cx.summon)) {
-    const used = G.useCodexItem?.(id, options) ?? false;
+  if (refusedHere(id)) return false;
+  if (row.cx && row.use) {
+    const used = G.useCodexItem(id, options);
     if (used === true) G.ui.updateHud();
     return used;
   }
@@ -81,18 +76,28 @@ function useConsumable(id: string, given?: UseOptions) {
   return true;
 }
 
-function refuse(why: string): false {
+/** Whether it has no use outside of a fight, which the player is told. */
+export function refusedHere(id: string) {
+  const why = G.isKeyConsumable(id)
+    ? "Keys cannot be used directly — they activate automatically at dungeon or monument entrances."
+    : G.isBattleOnlyConsumable(id) && "This item can only be used during battle.";
+  if (why) refuse(why);
+  return !!why;
+}
+
+export function refuse(why: string): false {
   G.toast(why, "warn");
   return false;
 }
 
-function spend(id: string) {
+export function spend(id: string) {
   G.pay({ consumables: { [id]: 1 } });
   G.save();
   G.ui.updateHud();
 }
 
-function callRaid(id: string, row: ConsumableDef, options: UseOptions) {
+/** The hero says who may see it, and spends the item when it has come. */
+export function callRaid(id: string, row: ConsumableDef, options: UseOptions) {
   const { visibility, direct, onDone } = options;
   if (visibility || direct) {
     const seen = { visibility: visibility ?? "private", sourceId: id };

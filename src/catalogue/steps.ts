@@ -8,6 +8,10 @@ import * as materialDrops from "../bag/materials-and-drops";
 import * as namedGear from "../bag/named-gear";
 import * as namedGearStats from "../bag/named-gear-stats";
 import * as startingGear from "../bag/starting-gear";
+import * as supplies from "../bag/supplies";
+import * as suppliesInFights from "../bag/supplies-in-fights";
+import * as supplyUse from "../bag/supply-use";
+import * as followers from "../bestiary/followers";
 import * as spawnRoll from "../bestiary/spawn-roll";
 import * as species from "../bestiary/species";
 import * as summonedCreatures from "../bestiary/summoned-creatures";
@@ -32,6 +36,7 @@ export const catalogue: Steps = {
   classSkills: classSkills.install,
   species: species.install,
   summonedCreatures: summonedCreatures.enrich,
+  followers: followers.install,
   spawnRoll: spawnRoll.install,
   raidHp: species.giveRaidsTheirHp,
   beatenMonsters: materialDrops.exposeTheBeaten,
@@ -42,6 +47,9 @@ export const catalogue: Steps = {
   startingGear: startingGear.install,
   materialDrops: materialDrops.install,
   berserkers: spawnRoll.raiseBerserkers,
+  supplies: supplies.install,
+  supplyUse: supplyUse.install,
+  suppliesInFights: suppliesInFights.install,
   gems: gems.joinCatalogue,
   gemsInGear: gems.addToGear,
   ready: rows.tellReady,

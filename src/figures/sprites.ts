@@ -163,9 +163,13 @@ function setSprite<E extends HTMLImageElement | null>(
   }
 }
 
-/** For a picture that is missing, its front view or first frame stands in, then one that is always there. */
+/**
+ * For a picture that is missing, its front view or first frame stands in, then one that is always there: a
+ * follower has chosen whose he borrows.
+ */
 function sparesFor(path: string, key: string) {
-  const last = HERO_PICTURE.test(key) ? "assets/heroes/warrior.png" : G.spriteUrl();
+  const borrowed = own(G.FOLLOWERS, key)?.spare;
+  const last = HERO_PICTURE.test(key) ? "assets/heroes/warrior.png" : G.spriteUrl(borrowed);
   return [path.replace(key, G.spriteBase(key)), last].filter((spare) => spare !== path);
 }
 

@@ -68,7 +68,9 @@ test("what is told of any spell, monster or piece of gear leaves nothing in Engl
       G.itemBadges(G.makeItem(ty, tier, { cid: id })),
     ),
     ...Object.values(G.MONSTERS).map(({ family }) => G.h("p", {}, `Family: ${family.toUpperCase()}`)),
-    ...Object.values(G.ADORNS).map(({ desc }) => G.h("p", {}, desc)),
+    ...[G.ADORNS, G.CONSUMABLES, G.FOLLOWERS].flatMap((table) =>
+      Object.values(table).map(({ desc }) => G.h("p", {}, desc)),
+    ),
   );
   expect(await untranslated()).toEqual([]);
   await G.setLanguage("ru");

@@ -31,7 +31,8 @@ interface Template {
 
 const MARKER = /#|\{[1-9]\}/g;
 const NUMBER = String.raw`([+\-−]?\d[\d,.\s]*?(?:\d[kMB])?)`;
-const NAME = String.raw`([\s\S]+?)`;
+/** No name goes on behind the end of a sentence. */
+const NAME = String.raw`((?:(?!\. [A-Z+])[\s\S])+?)`;
 const MOST_KNOWN = 6000;
 
 /** Signs, digits and gains such as "+4 " around a phrase; quotes, brackets and ends of sentences belong to it. */
@@ -172,9 +173,9 @@ function byTemplate(core: string, dictionary: CompiledDictionary) {
 }
 
 /** A colon belongs to a name, unless steps or cries follow it. */
-const BETWEEN_NAMES = /(, | · |: (?=.*[↑↓!])|!|(?<=[↑↓]) |\b\d+x )/;
+const BETWEEN_NAMES = /(, | · |: (?=.*[↑↓!])|!|(?<=[↑↓]) | (?=[+-]\d+%)|\b\d+x )/;
 
-/** Names that are phrases themselves are translated, proper names stay: "Greymaw: Attack ↓", "2x Elixir". */
+/** Names that are phrases themselves are translated, proper names stay: "Greymaw: Attack ↓", "2x Elixir", "Luck +5%". */
 function translateNames(names: string, dictionary: CompiledDictionary) {
   return (
     exactly(names, dictionary) ??

@@ -18,7 +18,7 @@ export interface Phone {
 }
 
 /** Creatures are written before they are painted; until then another picture stands in for them. */
-const UNPAINTED = /\/assets\/monsters\/cm_x_\w+\.png/;
+const UNPAINTED = /\/assets\/monsters\/(cm_x|f)_\w+\.png/;
 
 interface PhoneOptions {
   width?: number;

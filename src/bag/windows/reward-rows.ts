@@ -4,6 +4,7 @@ import { fmt, round } from "../../basics/numbers";
 import { own } from "../../basics/own-rows";
 import { h } from "../../basics/page-elements";
 import type { Rewards } from "../../battle/rules/actors";
+import { followerPicture } from "../../bestiary/followers";
 import { G } from "../../registry";
 import type { Counts } from "../../save/save-record";
 import { picture } from "../../ui/parts";
@@ -103,7 +104,7 @@ function followerRow(id: string | null): Row | null {
   const row = own(G.FOLLOWERS, id);
   if (!row) return null;
   return {
-    icon: picture(row.sprite ?? "monsters/wolf", "monsters/wolf", row.filter),
+    icon: followerPicture(row),
     name: `🐾 ${row.name} joined you!`,
     text: "New Companion unlocked",
     color: "#4ade80",

@@ -135,9 +135,6 @@ export interface SummonActor extends Unit {
 
 /** A companion acts, but cannot be hit. */
 export interface FollowerActor extends FollowerDef {
-  /** Chances of its actions; a follower without them strikes every turn. */
-  rates?: Partial<Record<"heal" | "buff" | "debuff" | "spell" | "att", number>>;
-  sk?: string[];
   slot?: number;
 }
 

@@ -4,10 +4,14 @@ import { round } from "../../basics/numbers";
 import { own } from "../../basics/own-rows";
 import type { SkillDef, SkillType } from "../../data/skills";
 import { G, provide } from "../../registry";
-import type { BattleActor, BattleSkill, FoeActor, FollowerActor, SkillUseOptions } from "./actors";
+import type { BattleActor, BattleSkill, FoeActor, FollowerActor, HeroActor, SkillUseOptions } from "./actors";
 import { alive } from "./sides";
 
 declare module "../../registry" {
+  interface Registry {
+    /** The turn of a follower that chooses among several actions; false for one that only strikes. */
+    followerAct(battle: Battle, follower: FollowerActor): Promise<boolean>;
+  }
   interface Battle {
     /** The turn of the hero's follower. */
     followerTurn(follower: FollowerActor): Promise<void>;
@@ -29,14 +33,12 @@ const USUAL_POWER = 0.45;
 
 export function install() {
   provide(G.battle, { followerTurn, foeFollowerAct });
+  G.followerAct = followerAct;
 }
 
 async function followerTurn(follower: FollowerActor) {
   const { battle } = G;
-  if (follower.rates && G.followerAct) {
-    await G.followerAct(battle, follower);
-    return;
-  }
+  if (await G.followerAct(battle, follower)) return;
   const { me } = battle;
   const { name } = follower;
   const dealt = await battle.useSkill(me, battle.foe, ownStrike(follower), optionsOf(me, name));
@@ -54,6 +56,13 @@ async function followerTurn(follower: FollowerActor) {
     battle.say(`${name} bestows blessing: ${battle.buffText(follower.buff)}`, "me");
   }
   torment(follower, name, battle.foe);
+}
+
+async function followerAct({ me, foe }: typeof G.battle, follower: FollowerActor) {
+  if (!follower.rates) return false;
+  const eagerness = 1 + (me.gear?.px?.folAct ?? 0);
+  await actByRates(me, follower, foe, optionsOf(me, follower.name), eagerness);
+  return true;
 }
 
 function ownStrike({ name, el = "physical", pow = USUAL_POWER }: FollowerActor): BattleSkill {
@@ -104,29 +113,34 @@ async function foeFollowerAct(owner: FoeActor, follower: FollowerActor | null) {
 
 /** The first of its actions that succeeds; it idles when none does. */
 async function actByRates(
-  owner: FoeActor,
+  owner: HeroActor | FoeActor,
   follower: FollowerActor,
   target: BattleActor,
   options: SkillUseOptions,
+  eagerness = 1,
 ) {
   const { battle } = G;
+  const { side } = owner;
   const name = options.actorName;
+  const whom = side === "me" ? undefined : owner.name;
   const known = (follower.sk ?? []).map((id) => own(G.SKILLS, id)).filter((row): row is SkillDef => !!row);
   const drawn = (type: SkillType) => {
     const fitting = known.filter((skill) => skill.type === type);
     return fitting.length ? pick(fitting) : undefined;
   };
-  const tries = (action: keyof NonNullable<FollowerActor["rates"]>) => chance(follower.rates?.[action] ?? 0);
+  const tries = (action: keyof NonNullable<FollowerActor["rates"]>) =>
+    chance((follower.rates?.[action] ?? 0) * eagerness);
 
   if (owner.hp < owner.maxHp && tries("heal")) {
     const healed = battle.heal(owner, owner.maxHp * (drawn("heal")?.heal ?? 0.15));
-    battle.say(`${name} heals ${owner.name}${healed ? ` for ${healed} HP` : ""}.`, "foe");
-    return battle.pop(owner, `+${healed}`, "heal");
+    battle.say(`${name} heals ${whom ?? "you"}${healed ? ` for ${healed} HP` : ""}.`, side);
+    if (healed) battle.pop(owner, `+${healed}`, "heal");
+    return;
   }
   const buff = drawn("buff");
   if (buff && tries("buff")) {
     battle.applyBuffs(owner, buff.self);
-    return battle.say(`${name} uses ${buff.name}. ${battle.buffText(buff.self, owner.name)}`, "foe");
+    return battle.say(`${name} uses ${buff.name}. ${battle.buffText(buff.self, whom)}`, side);
   }
   const strikes = known.filter(({ type, pow = 0 }) => pow > 0 && type !== "heal");
   const debuff = drawn("debuff");

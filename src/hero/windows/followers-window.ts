@@ -1,9 +1,10 @@
 /** The followers: who fights beside the hero, who waits in the Keep, and the way to both houses. */
 import { own } from "../../basics/own-rows";
 import { h } from "../../basics/page-elements";
+import { followerPicture } from "../../bestiary/followers";
 import type { FollowerDef } from "../../data/followers";
 import { G } from "../../registry";
-import { button, buttonRow, empty, niche, picture, row } from "../../ui/parts";
+import { button, buttonRow, empty, niche, row } from "../../ui/parts";
 
 declare module "../../registry" {
   interface Screens {
@@ -59,16 +60,12 @@ function follow(id: string | null) {
   G.ui.rerender();
 }
 
-function portrait({ sprite, filter }: FollowerDef) {
-  return niche(picture(sprite || "monsters/wolf", "monsters/wolf", filter));
-}
-
 function activeCard(row: FollowerDef) {
   const { name, tier = 1, el, desc } = row;
   return h(
     "div",
     { class: "card active" },
-    portrait(row),
+    niche(followerPicture(row)),
     h(
       "div",
       {},
@@ -102,7 +99,7 @@ function rosterRow(follower: FollowerDef, summoner: boolean) {
   const { id, name, tier = 1, desc = "" } = follower;
   const active = id === G.state.activeFollower;
   return row({
-    image: portrait(follower),
+    image: niche(followerPicture(follower)),
     name: [name, active && h("span", { class: "now" }, " ● Active")],
     note: `T${tier} · ${desc}`,
     deed: !summoner && !active && button("Equip", () => follow(id)),
