@@ -73,7 +73,7 @@ const FIXED_IDS: Record<string, string> = {
 /** Gear whose stats other texts tell. */
 const TOLD_STATS: Record<string, CodexItemRow["st"]> = {
   sung_over_cuirass: { def: 130, res: 40, ward: 0.02 },
-  the_guest_who_left: { att: 44, def: -130, res: -60, dex: 20 },
+  helm_of_the_missing_guest: { att: 44, def: -130, res: -60, dex: 20 },
 };
 
 /** Makes gear for the spires; no monster carries it. */
