@@ -4,7 +4,7 @@ import { open, PLANNED } from "./plan";
 
 const sections = buildSections();
 /** They grow still; when one stands, it leaves this list. */
-const UNFINISHED = ["monsters", "fols", "items"];
+const UNFINISHED = ["monsters", "fols"];
 
 test.each(PLANNED.filter((name) => !UNFINISHED.includes(name)))("%s stand as planned", (name) => {
   expect(open(name, sections)).toEqual([]);
@@ -13,7 +13,7 @@ test.each(PLANNED.filter((name) => !UNFINISHED.includes(name)))("%s stand as pla
 const byId = (rows: { id: string }[], id: string) => rows.find((row) => row.id === id);
 
 test("rows that other rules tell of", () => {
-  const { adorns, classes, cons, specs } = sections;
+  const { adorns, classes, cons, items, specs } = sections;
   const effects = cons.map(({ id, name, ...effect }) => effect);
   const ALL = { att: 1, mag: 1, def: 1, res: 1, dex: 1 };
   for (const effect of [
@@ -29,6 +29,18 @@ test("rows that other rules tell of", () => {
   expect(gems).toContainEqual({ att: 90, def: -60, mag: -150, res: -60, hp: -150, mp: 125 });
   expect(gems).toContainEqual({ att: 4, def: 4, ward: 0.01 });
   expect(gems).toContainEqual({ ward: 0.03 });
+
+  expect(items).toContainEqual(
+    expect.objectContaining({
+      ...{ tier: 6, rar: "Famed", ty: "armor", fam: "warrior", st: { def: 130, res: 40, ward: 0.02 }, ad: 4 },
+      ...{ fx: "+Follower/Summon Spell: Blessed Bulwark", imm: ["cursed"], ex: 1 },
+      mat: ["platinum", "silver", "silk"],
+    }),
+  );
+  const lost = { st: { att: 44, def: -130, res: -60, dex: 20 }, ad: 4, imm: ["cursed"], ex: 1 };
+  expect(items).toContainEqual(
+    expect.objectContaining({ tier: 7, rar: "Famed", ty: "helmet", fam: "thief", ...lost }),
+  );
 
   const levels = (id: string) => Object.values(classes.find((row) => row.id === id)!.skLv!);
   expect(levels("k_archmage").filter((level) => level === 20)).toHaveLength(2);

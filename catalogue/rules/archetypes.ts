@@ -7,6 +7,8 @@ export interface Archetype {
   stats?: Stats;
   /** Label, value at tier 1 and at tier 10. A piece has two of them, by its type. */
   effects: [label: string, low: number, high: number][];
+  /** More of them than its rarity gives. */
+  sockets?: number;
 }
 
 // biome-ignore format: one row a line
@@ -33,6 +35,7 @@ export const ARCHETYPES: Record<string, Archetype> = {
   marshal: { stats: { hp: 0.2 }, effects: [["Ally Effect Chance", 3, 15], ["Buff Duration", 4, 25], ["Follower Turn Chance", 1, 5]] },
   harvester: { stats: { mag: 0.1 }, effects: [["Multi-target Damage", 4, 25], ["Multi-target Mana Reduction", 3, 18], ["Chain Damage Chance", 3, 20]] },
   delver: { effects: [["Dungeon Horde Bonus", 3, 15], ["Item Drop Quality Bonus", 2, 10], ["Memory Hunting Rewards", 3, 15]] },
+  jewelled: { stats: { def: -0.2, res: -0.2 }, effects: [], sockets: 3 },
   prospector: { effects: [["Luck Bonus", 3, 15], ["Gold Bonus", 3, 15], ["Exp Bonus", 3, 15]] },
   wayfinder: { stats: { dex: 0.1 }, effects: [["View Distance", 3, 15], ["Dungeon Cooldown", -3, -15], ["Tower Shards", 3, 15]] },
 };

@@ -180,7 +180,7 @@ function piece(line: PieceLine, materials: Line<"materials">[]): CodexItemRow {
     ty,
     fam,
     st: TOLD_STATS[key] ?? statsOf(line),
-    ad: RARITIES[rar].sockets,
+    ad: RARITIES[rar].sockets + (ARCHETYPES[archetype].sockets ?? 0),
     el,
     fx: [...effectsOf(line), effects].filter(Boolean).join("; "),
     imm: proofs?.length ? proofs : undefined,
