@@ -132,7 +132,7 @@ export function gear({ houses, trophies, treasures, materials, monsters }: Lists
   for (const [owner, own] of owners) {
     carried.set(
       owner,
-      [...own, ...ordinary(ofHouses, own)].map(({ id }) => id),
+      [...own, ...ordinary(owner, ofHouses, own)].map(({ id }) => id),
     );
   }
   return { items: [...ofHouses, ...single, ...ofTrophies], carried };
@@ -145,14 +145,19 @@ function inHouse({ key, name }: { key: string; name: string }, [called, type]: [
   return { key: `${key}_${own}`, name: `${name} ${now}`, type };
 }
 
-/** Pieces that look like his treasures: those of the same wearers, else what everybody wears. */
-function ordinary(pieces: CodexItemRow[], treasures: CodexItemRow[]) {
+/**
+ * Pieces that look like his treasures: those of the same wearers, else what everybody wears. Each carrier
+ * begins at another one, and so has a house or two of his own.
+ */
+function ordinary(owner: string, pieces: CodexItemRow[], treasures: CodexItemRow[]) {
   const [{ tier, fam }] = treasures;
   const ofTier = pieces.filter((item) => item.tier === tier);
   const alike = ofTier.filter((item) => item.fam === fam);
   const plain = ofTier.filter((item) => item.rar === "Common");
   const count = Math.max(LEAST_ORDINARY, treasures.length * ORDINARY_FOR_EACH);
-  return (alike.length ? alike : plain).slice(0, count);
+  const fitting = alike.length ? alike : plain;
+  const first = hash("carried", owner) % fitting.length;
+  return [...fitting.slice(first), ...fitting.slice(0, first)].slice(0, count);
 }
 
 interface PieceLine
@@ -168,7 +173,12 @@ interface PieceLine
 
 function piece(line: PieceLine, materials: Line<"materials">[]): CodexItemRow {
   const { key, name, type: ty, wearer: fam, rarity: rar, element: el, sphere: tier } = line;
-  const { archetype, effects, proofs } = line;
+  const { archetype, effects, proofs, price } = line;
+  const given = effectsOf(line);
+  if (given.some((clause) => effects?.includes(clause.replace(/:.*/, ":"))))
+    report(line, "effects", effects, `repeats what a ${archetype} has`);
+  if ([...WEAPONS, "focus"].includes(ty) && price === Object.keys(TYPES[ty])[0])
+    report(line, "price", price, `is what a ${ty} is for`);
   if (archetype === "elementalist" && !el) report(line, "archetype", archetype, "needs an element");
   if (fam === "summoner" && tier < FIRST_SUMMONERS)
     report(line, "wearer", fam, `is nobody below sphere ${FIRST_SUMMONERS}`);
@@ -182,7 +192,7 @@ function piece(line: PieceLine, materials: Line<"materials">[]): CodexItemRow {
     st: TOLD_STATS[key] ?? statsOf(line),
     ad: RARITIES[rar].sockets + (ARCHETYPES[archetype].sockets ?? 0),
     el,
-    fx: [...effectsOf(line), effects].filter(Boolean).join("; "),
+    fx: [...given, effects].filter(Boolean).join("; "),
     imm: proofs?.length ? proofs : undefined,
     mat: materials
       .filter(({ smith }) => smith.some(([at, use]) => at === tier && serves(use, ty, fam)))
