@@ -40,6 +40,8 @@ const POSES = {
   swoop: { pitch: 0.05, lift: 1.15, back: 0.75, feet: [0.5, -0.3] },
   strike: { pitch: 0.85, lift: 1.05, back: 0.5, feet: [-0.75, -0.75] },
   stand: { pitch: 0.62, lift: 0, back: 0, feet: [-0.05, -1] },
+  /** on the water */
+  float: { pitch: 0.06, lift: 0, back: 0, feet: [-0.05, -1] },
   threat: { pitch: 0.75, lift: 0.35, back: 0.25, feet: [-0.1, -1] },
 };
 

@@ -1,8 +1,10 @@
 // Claws and many legs: crabs, lobsters, scorpions, and hermits in somebody else's house.
 
 import { lit, shaded, tones } from "../kit/colours";
+import { tufts } from "../kit/fur";
 import { LOOK } from "../kit/look";
 import { type ShellKind, shell } from "../kit/shells";
+import type { Paint } from "../sculptor/materials";
 import { BOTH, between, plus, type Vector } from "../sculptor/maths";
 import { Model } from "../sculptor/model";
 import { type Adorned, adorn } from "./adorn";
@@ -24,6 +26,8 @@ const CRAB = {
   stalks: 1,
   thorns: 0,
   house: null as ShellKind | null,
+  /** what it wears on its claws */
+  gloves: null as Paint | null,
 };
 
 /** The recipe, and what follows from it. */
@@ -48,7 +52,7 @@ function legPairs(m: Model, { legs, wide, long, skin }: Crab) {
 }
 
 /** A claw that opens to the front. */
-function claws(m: Model, { claw, uneven, wide, skin, light, thorns, threat }: Crab) {
+function claws(m: Model, { claw, uneven, wide, skin, light, thorns, threat, gloves }: Crab) {
   for (const side of BOTH) {
     const size = claw * (side > 0 ? 1 + uneven : 1 - uneven * 0.6);
     const elbow: Vector = [
@@ -63,6 +67,10 @@ function claws(m: Model, { claw, uneven, wide, skin, light, thorns, threat }: Cr
       .limb([-0.2, 0.34, side * 0.3 * wide], elbow, 0.085, 0.075)
       .ball(elbow, 0.085)
       .limb(elbow, wrist, 0.075, 0.09);
+    if (gloves) {
+      mitten(m, plus(wrist, threat ? [-0.04, 0.16, 0] : [-0.2, 0.04, 0]), gloves, size);
+      continue;
+    }
     m.place(wrist, threat ? [side * -0.5, 0, -1] : [side * -0.25, 0, -0.35], size, () => {
       m.blob([-0.12, 0.08, 0], [0.2, 0.15, 0.11]);
       m.tube(
@@ -202,4 +210,19 @@ export function crab(given: Partial<typeof CRAB> & Adorned) {
     { head: { at: [-0.1, 0.48, 0], size: 0.24 }, back: [0.1, 0.5, 0], saddle: [0.1, 0.56, 0] },
   );
   return m;
+}
+
+/** Knitted by somebody who had never seen a crab. */
+function mitten(m: Model, at: Vector, wool: Paint, size: number) {
+  m.part(wool, 0.05)
+    .blob(at, [0.2 * size, 0.27 * size, 0.17 * size])
+    .limb(plus(at, [0.08, -0.08, 0]), plus(at, [0.27 * size, 0.14, 0.04]), 0.1, 0.09);
+  m.ring(plus(at, [0.02, -0.22 * size, 0]), 0.13, 0.06);
+  m.melt(0.01);
+  tufts(m, at, [0.2 * size, 0.27 * size, 0.17 * size], {
+    count: 40,
+    length: 0.08,
+    width: 0.04,
+    flow: [0, -1, 0],
+  });
 }

@@ -28,6 +28,7 @@ import { leviathan } from "./leviathan";
 import { luminary } from "./luminary";
 import { mammon } from "./mammon";
 import { mimic } from "./mimic";
+import { object } from "./object";
 import { plant } from "./plant";
 import { relic } from "./relic";
 import { sentinel } from "./sentinel";
@@ -73,6 +74,7 @@ const BUILDERS = {
   luminary,
   mammon,
   mimic,
+  object,
   plant,
   relic,
   sentinel,

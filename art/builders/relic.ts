@@ -3,6 +3,7 @@
 import { tones } from "../kit/colours";
 import { LOOK, type Look } from "../kit/look";
 import { make, type ThingPiece } from "../kit/pieces";
+import { type Stare, stares } from "../kit/stares";
 import type { Vector } from "../sculptor/maths";
 import { BOTH, facing, plus } from "../sculptor/maths";
 import type { FireColours } from "../sculptor/model";
@@ -23,7 +24,7 @@ const RELIC = {
   lean: 0.42,
   low: 0.42,
   /** what it has for a face, and where: to the side, up, and out of the thing */
-  face: "eye" as "eye" | "eyes" | "maw" | null,
+  face: "eye" as Stare | null,
   at: [0, 0.1, 0.06] as Vector,
   stare: 1,
   trail: "void" as FireColours | null,
@@ -32,38 +33,6 @@ const RELIC = {
 };
 
 type Relic = typeof RELIC;
-
-const FACES = {
-  eye(m: Model, look: Look) {
-    m.part(look.trim, 0.01).blob([0, 0, -0.04], [0.12, 0.085, 0.06]);
-    m.part("marble #f4ecd8", 0.004).blob([0, 0, 0], [0.085, 0.06, 0.035]);
-    m.part(look.eyes, 0.004).blob([0, 0, 0.03], [0.034, 0.045, 0.016]);
-    m.part("void", 0.002).blob([0, 0, 0.044], [0.011, 0.036, 0.008]);
-  },
-  eyes(m: Model, look: Look) {
-    m.part("void", 0.01);
-    for (const side of BOTH)
-      m.blob([side * 0.075, 0, -0.01], [0.062, 0.05, 0.03], { turn: [0, 0, side * 0.35] });
-    m.part(look.eyes, 0.004);
-    for (const side of BOTH)
-      m.blob([side * 0.072, 0, 0.016], [0.034, 0.026, 0.016], { turn: [0, 0, side * 0.35] });
-  },
-  /** angry eyes above teeth */
-  maw(m: Model, look: Look) {
-    FACES.eyes(m, look);
-    m.part("void", 0.01).blob([0, -0.14, -0.01], [0.13, 0.05, 0.03]);
-    m.part("tooth", 0.004);
-    for (let tooth = -3; tooth <= 3; tooth++) {
-      const up = tooth % 2 ? 1 : -1;
-      m.limb(
-        [tooth * 0.034, -0.14 + up * 0.045, 0.02],
-        [tooth * 0.034, -0.14 - up * 0.025, 0.025],
-        0.016,
-        0.003,
-      );
-    }
-  },
-};
 
 function burningTrail(m: Model, trail: FireColours) {
   m.fire(trail, { wild: 1.3, thick: 0.8, soft: 0.4 });
@@ -91,7 +60,7 @@ function living(m: Model, look: Look, { things, grown, lean, low, face, at, star
     m.place(foot, facing(up, [-0.5, 0, 0.85]), grown * (far ? 0.8 : 1), () => {
       make(m, look, thing);
       if (index) return;
-      if (face) m.place(at, [], stare, () => FACES[face](m, look));
+      if (face) m.place(at, [], stare, () => stares(m, look, face));
       if (!ribbons) return;
       m.part(look.cloth, 0.01);
       for (const aside of BOTH)

@@ -37,6 +37,11 @@ const FORMS = {
   ball(m: Model) {
     m.blob([0, 0.56, 0], [0.5, 0.46, 0.48]).blob([0, 0.16, 0], [0.36, 0.12, 0.34]);
   },
+  /** it lies low and looks up */
+  puddle(m: Model) {
+    m.blob([0.1, 0.08, 0], [0.8, 0.11, 0.66]).blob([-0.1, 0.42, 0], [0.42, 0.46, 0.4]);
+    puddle(m, 0.8);
+  },
   /** arms that reach out of it */
   reach(m: Model) {
     FORMS.drop(m);

@@ -307,3 +307,27 @@ export function flowers(m: Model, look: Look, { petal = "", wide = 0.92, count =
     m.part("gold", 0.01).ball([at[0] * 1.12 - 0.01, at[1], at[2] * 1.12], 0.08);
   }
 }
+
+/** A ribbon around the neck, tied by somebody who meant well. */
+export function bow(m: Model, look: Look) {
+  m.part({ is: "cloth", colour: look.accent }, 0.02).ring([0.55, -0.35, 0], 0.86, 0.15, {
+    turn: [0, 0, 0.75],
+  });
+  for (const side of BOTH) {
+    m.blob([-0.02, -1.0, side * 0.36 + 0.2], [0.14, 0.24, 0.3], { turn: [side * 0.4, 0, 0] });
+    m.leaf([0, -1.0, 0.2], [-0.1, -1.75, side * 0.4 + 0.2], 0.16, { thick: 0.05, face: [-1, 0, 0.5] });
+  }
+  m.ball([-0.08, -1.0, 0.2], 0.15);
+}
+
+/** Grass that took root on a helmet. */
+export function greens(m: Model, _look: Look, { count = 16 } = {}) {
+  m.part({ is: "leaf", colour: "#6a9a3a" }, 0.01);
+  for (let blade = 0; blade < count; blade++) {
+    const [x, z] = [Math.cos(blade * 2.4) * 0.5, Math.sin(blade * 2.4) * 0.5];
+    m.leaf([x, 0.85, z], [x * 1.5, 1.5 + 0.14 * (blade % 4), z * 1.5], 0.11, {
+      thick: 0.04,
+      face: [-1, 0, 0.5],
+    });
+  }
+}

@@ -26,6 +26,8 @@ const MUZZLE = {
   brow: 1,
   cheeks: 0,
   whiskers: 0,
+  /** stripes from the nose to the nape, as badgers have them */
+  striped: false,
 };
 
 type Muzzle = typeof MUZZLE;
@@ -70,7 +72,7 @@ function earsOf(m: Model, look: Look, { ears, ear }: Muzzle) {
 const tipOf = ({ long, drop }: Muzzle): Vector => [-0.62 - long, -0.12 - drop, 0];
 
 function snout(m: Model, look: Look, shape: Muzzle) {
-  const { skull, long, root, tip, open, brow, cheeks } = shape;
+  const { skull, long, root, tip, open, brow, cheeks, striped } = shape;
   const end = tipOf(shape);
   m.part(look.skin, 0.16).blob([0, 0.1, 0], skull).limb([-0.35, -0.06, 0], end, root, tip);
   if (cheeks) for (const side of BOTH) m.blob([-0.1, -0.3, side * 0.5], [0.46 * cheeks, 0.4, 0.36 * cheeks]);
@@ -85,6 +87,15 @@ function snout(m: Model, look: Look, shape: Muzzle) {
   for (const side of BOTH) {
     m.spray([-0.25, -0.42, side * 0.6], [0.5, 0.36, 0.4], light, 0.6);
     m.spray([-0.62, 0.2, side * 0.45], [0.36, 0.28, 0.3], "#140c12", 0.85);
+  }
+  if (striped) {
+    for (const [z, colour] of [
+      [0, "#f8f4ec"],
+      [0.4, "#16121c"],
+      [-0.4, "#16121c"],
+      [0.72, "#f8f4ec"],
+    ] as [number, string][])
+      m.spray([-0.5, 0.36, z], [1.2, 0.8, 0.17], colour, 1);
   }
   m.part("void", 0.04).limb(
     [-0.4, -0.4, 0],
@@ -253,6 +264,10 @@ export const hare = kind({
 export const beaver = kind({
   ...{ long: 0.26, root: 0.56, tip: 0.4, ears: "round", ear: 0.5, fangs: 0, gnaws: 0.6, eye: 0.18 },
   ...{ open: 0.1, brow: 0.4, cheeks: 1, whiskers: 0.6 },
+});
+export const badger = kind({
+  ...{ long: 0.75, root: 0.46, tip: 0.24, ears: "round", ear: 0.5, cheeks: 0.9, fangs: 0.14, open: 0.08 },
+  ...{ brow: 0.5, striped: true },
 });
 export const mole = kind({
   ...{ skull: [0.95, 0.74, 0.8], long: 0.85, root: 0.56, tip: 0.2, drop: 0.2, ear: 0, fangs: 0, gnaws: 0.2 },

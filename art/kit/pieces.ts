@@ -22,6 +22,7 @@ import * as helmets from "./helmets";
 import * as helms from "./helms";
 import * as instruments from "./instruments";
 import * as jaws from "./jaws";
+import * as keepsakes from "./keepsakes";
 import * as limbs from "./limbs";
 import type { Look } from "./look";
 import * as marks from "./marks";
@@ -36,6 +37,7 @@ import * as wardrobe from "./wardrobe";
 import * as wares from "./wares";
 import * as weapons from "./weapons";
 import * as weather from "./weather";
+import * as yard from "./yard";
 
 const BODY = {
   ...bodies,
@@ -62,10 +64,20 @@ const HEAD = {
   ...crowns,
   ...helms,
   ...hats,
+  balances,
   bites,
 };
 const HAND = { ...weapons, ...props, ...tools, ...trades, ...instruments, ...wares };
-const THING = { ...HAND, ...things, ...furniture, ...dwellings, ...moonlight, ...gear };
+const THING = {
+  ...HAND,
+  ...things,
+  ...furniture,
+  ...dwellings,
+  ...moonlight,
+  ...yard,
+  ...keepsakes,
+  ...gear,
+};
 
 // biome-ignore lint/suspicious/noExplicitAny: a piece may take any options of its own
 type OnBody = (m: Model, body: Body, look: Look, options?: any) => void;
@@ -141,6 +153,11 @@ function beside(m: Model, body: Body, look: Look, options?: Belonging) {
 function bites(m: Model, look: Look, options?: Belonging) {
   const { thing, at = [-1.3, -0.5, 0], turn = [], size = 1 } = options!;
   m.place(at, turn, size * 4.5, () => make(m, look, thing));
+}
+
+/** Any thing on top of the head. */
+function balances(m: Model, look: Look, options?: Belonging) {
+  bites(m, look, { at: [0.05, 0.86, 0], ...options! });
 }
 
 /** Things that lie on the open palm. */

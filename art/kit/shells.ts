@@ -93,6 +93,83 @@ const SHELLS = {
       m.ball([x, y, z], r);
     m.part(hard(look), 0.01).ring([0, 0.08, 0], 0.45, 0.05);
   },
+  /** china with a gold rim */
+  teacup(m: Model, look: Look) {
+    m.place([0.08, 0.36, 0], [0, 0, 0.5], 1, () => {
+      m.part({ is: "marble", colour: "#f8f4ec", shine: 1.2, polish: 50 }, 0.02).cone(
+        [0, 0, 0],
+        0.3,
+        0.2,
+        0.44,
+        { round: 0.05 },
+      );
+      m.part("gold", 0.004).ring([0, 0.33, 0], 0.47, 0.024).ring([0, -0.31, 0], 0.24, 0.03);
+      m.tube(
+        [
+          [0.4, 0.2, 0.1],
+          [0.74, 0.22, 0.16],
+          [0.66, -0.12, 0.14],
+          [0.28, -0.14, 0.08],
+        ],
+        0.045,
+        14,
+      );
+      m.part({ is: "cloth", colour: look.accent }, 0.004);
+      for (let rose = 0; rose < 7; rose++)
+        m.ball([Math.cos(rose * 0.9) * 0.35, 0.02, Math.sin(rose * 0.9) * 0.35], 0.06);
+    });
+  },
+  /** the full one */
+  fullMoon(m: Model, look: Look) {
+    m.part({ is: "skin", colour: "#f4ecd0", scale: 5, bump: 0.3, glow: 0.4, patchy: 0.7 }, 0.02).ball(
+      [0.06, 0.5, 0],
+      0.5,
+    );
+    for (const [x, y, r] of [
+      [-0.14, 0.72, 0.13],
+      [0.24, 0.56, 0.16],
+      [-0.06, 0.36, 0.1],
+      [0.3, 0.84, 0.08],
+    ])
+      m.spray([x, y, 0.44], r, "#a8a0b8", 0.7);
+    m.part(look.skin, 0.05).blob([0, 0.04, 0], [0.4, 0.1, 0.36]);
+  },
+  /** hundreds of quills, and what got stuck on them */
+  quills(m: Model, look: Look) {
+    m.part({ is: "fur", colour: shaded(look.belly ?? "#a8744a", 0.4) }, 0.02).blob(
+      [0.02, 0.2, 0],
+      [0.46, 0.32, 0.4],
+    );
+    m.part({ is: "horn", colour: look.belly ?? "#d8c09a" }, 0.002);
+    for (let quill = 0; quill < 130; quill++) {
+      const up = 1 - ((quill + 0.5) / 130) * 1.1;
+      const around = Math.sqrt(Math.max(0, 1 - up * up));
+      const way: Vector = [Math.cos(quill * 2.39996) * around, up, Math.sin(quill * 2.39996) * around];
+      const root: Vector = [0.02 + way[0] * 0.44, 0.2 + way[1] * 0.3, way[2] * 0.38];
+      m.limb(root, plus(root, [way[0] * 0.15 + 0.1, way[1] * 0.17 + 0.03, way[2] * 0.17]), 0.026, 0.003);
+    }
+    for (const [x, y, z] of [
+      [-0.02, 0.66, 0.08],
+      [0.28, 0.54, 0.22],
+      [0.14, 0.56, -0.24],
+    ]) {
+      m.part({ is: "hide", colour: "#d8302a", shine: 0.9, bump: 0.05 }, 0.01).ball([x, y, z], 0.1);
+      m.part("leaf #6aa83a", 0.002).leaf([x, y + 0.08, z], [x + 0.1, y + 0.18, z], 0.03, { thick: 0.012 });
+    }
+  },
+  /** a snail's, with a front door and a mat */
+  doorstep(m: Model, look: Look) {
+    SHELLS.spiral(m, look);
+    m.place([-0.06, 0.12, 0.34], [0, -0.15, 0], 1, () => {
+      m.part("wood #3a7a5a", 0.006).box([0, 0.2, 0], [0.11, 0.18, 0.03], { round: 0.03 });
+      m.part("wood #f0e0b8", 0.006).box([0, 0.41, 0.01], [0.15, 0.03, 0.05], { round: 0.01 });
+      for (const side of BOTH) m.box([side * 0.135, 0.2, 0.01], [0.024, 0.2, 0.035], { round: 0.01 });
+      m.part("gold", 0.004).ball([0.07, 0.18, 0.04], 0.022);
+      m.part({ is: "cloth", colour: "#c8603a" }, 0.004).box([0, -0.02, 0.12], [0.15, 0.02, 0.09], {
+        round: 0.01,
+      });
+    });
+  },
   /** sailors have landed on it: palms, a hut, and their fire */
   isle(m: Model, look: Look) {
     m.part({ is: "stone", colour: "#c8a870", top: "#7aa04a" }, 0.06)

@@ -3,6 +3,7 @@
 import { BOTH, plus, type Vector } from "../sculptor/maths";
 import type { Model } from "../sculptor/model";
 import type { Look } from "./look";
+import { lantern } from "./props";
 import { shaft } from "./weapons";
 
 /** Wood and hoops, and more foam than beer. */
@@ -257,4 +258,117 @@ export function coin(m: Model, _look: Look, { size = 1 } = {}) {
     turn: [Math.PI / 2 - 0.2, 0, 0],
   });
   m.part("void", 0.004).box([0, 0, 0.01], [0.035 * size, 0.035 * size, 0.03], { round: 0.005 });
+}
+
+/** For graves, for gardens, and for what lies between. */
+export function spade(m: Model, look: Look, { low = 0.5, high = 0.45, size = 1 } = {}) {
+  shaft(m, look, -low, high, 0.028);
+  m.limb([-0.09, -low, 0], [0.09, -low, 0], 0.026);
+  m.part(look.blade ?? "iron #7a8294", 0.004).plate(
+    [0, high, 0],
+    [
+      [-0.13 * size, 0],
+      [-0.15 * size, 0.28 * size],
+      [0, 0.42 * size],
+      [0.15 * size, 0.28 * size],
+      [0.13 * size, 0],
+    ],
+    { thick: 0.03, bevel: 0.05 },
+  );
+}
+
+/** It held him up, and can hold you down. */
+export function crutch(m: Model, look: Look, { size = 1 } = {}) {
+  shaft(m, look, -0.4, 0.62 * size, 0.036);
+  m.part(look.shaft ?? "wood", 0.01).limb([-0.2 * size, 0.7 * size, 0], [0.2 * size, 0.7 * size, 0], 0.055);
+  m.part("cloth #c8b08a", 0.01).limb([-0.15 * size, 0.7 * size, 0], [0.15 * size, 0.7 * size, 0], 0.075);
+}
+
+/** The end of a candle on a long nail. */
+export function candleEnd(m: Model, _look: Look, { size = 1 } = {}) {
+  m.part({ is: "marble", colour: "#fff0c8", soft: 0.4 }, 0.01).limb(
+    [0, -0.3 * size, 0],
+    [0, 0.62 * size, 0],
+    0.075 * size,
+    0.065 * size,
+  );
+  for (const [x, y] of [
+    [0.07, 0.4],
+    [-0.07, 0.3],
+  ])
+    m.limb([x * size, 0.6 * size, 0.02], [x * size, y * size, 0.03], 0.03 * size);
+  m.fire("gold", { wild: 0.6, glow: 0.6 }).flame(
+    [
+      [0, 0.62 * size, 0],
+      [0, 0.8 * size, 0],
+      [0.03, 1 * size, 0],
+    ],
+    [0.08 * size, 0.09 * size, 0.006],
+  );
+}
+
+/** Teeth for hay and for embers. */
+export function rake(m: Model, look: Look, { low = 0.6, high = 0.62 } = {}) {
+  shaft(m, look, -low, high);
+  m.part(look.shaft ?? "wood", 0.006).limb([-0.24, high, 0], [0.24, high, 0], 0.034);
+  m.part(look.metal, 0.004);
+  for (let tooth = -3; tooth <= 3; tooth++)
+    m.limb([tooth * 0.075, high, 0], [tooth * 0.075 - 0.02, high + 0.17, 0.03], 0.018, 0.004);
+}
+
+/** A spoon for soup, for cream, and for other people's soup. */
+export function spoon(m: Model, look: Look, { size = 1 } = {}) {
+  m.part(look.shaft ?? "wood #c89a5a", 0.01).limb([0, -0.2, 0], [0, 0.42 * size, 0], 0.024);
+  m.blob([0, 0.54 * size, 0], [0.11 * size, 0.15 * size, 0.04]);
+}
+
+/** A light at the end of a long pole: for lamps, or for ships that should have stayed out. */
+export function lampPole(m: Model, look: Look, { low = 0.7, high = 0.95, open = false } = {}) {
+  shaft(m, look, -low, high, 0.024);
+  if (open) {
+    m.part(look.metal, 0.004).cone([0, high, 0], 0.06, 0.03, 0.07);
+    m.fire("ember", { wild: 0.9, glow: 0.6 }).flame(
+      [
+        [0, high, 0],
+        [0.02, high + 0.16, 0],
+        [0.05, high + 0.36, 0],
+      ],
+      [0.09, 0.08, 0.006],
+    );
+    return;
+  }
+  m.part(look.shaft ?? "wood", 0.004).limb([0, high, 0], [-0.24, high + 0.04, 0], 0.02);
+  m.place([-0.24, high + 0.02, 0], [], 1.2, () => lantern(m, look));
+}
+
+/** A shell with a hole at its tip, and all the sea in it. */
+export function conch(m: Model, _look: Look, { size = 1 } = {}) {
+  const road = Array.from({ length: 14 }, (_, step): Vector => {
+    const angle = step * 0.85;
+    const far = 0.02 + step * 0.009;
+    return [-0.18 + step * 0.028, Math.sin(angle) * far, Math.cos(angle) * far].map(
+      (x) => x * size,
+    ) as Vector;
+  });
+  m.part({ is: "hide", colour: "#f0c8b0", shine: 1, polish: 30 }, 0.01).tube(
+    road,
+    [0.012 * size, 0.05 * size, 0.1 * size, 0.14 * size],
+    30,
+  );
+  m.part("skin #e87a7a", 0.01).blob([0.24 * size, 0.02, 0.02], [0.04, 0.11 * size, 0.11 * size]);
+}
+
+/** Feathers on a stick, against dust and admirers. */
+export function duster(m: Model, look: Look, { size = 1 } = {}) {
+  m.part("wood", 0.004).limb([0, -0.2, 0], [0, 0.3 * size, 0], 0.022);
+  m.part({ is: "feather", colour: look.accent }, 0.006);
+  for (let quill = 0; quill < 18; quill++) {
+    const out = 0.05 + 0.15 * Math.sqrt(quill / 18);
+    m.leaf(
+      [0, 0.26 * size, 0],
+      [Math.cos(quill * 2.4) * out * size, (0.68 - out * 0.5) * size, Math.sin(quill * 2.4) * out * size],
+      0.045,
+      { thick: 0.02 },
+    );
+  }
 }

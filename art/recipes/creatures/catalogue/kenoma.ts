@@ -2,7 +2,63 @@
 
 import type { Recipes } from "../../../sculptures";
 
-export const kenoma: Recipes = {
+// biome-ignore format: one creature a line
+const fauna: Recipes = {
+  hedge_pig: { is: "turtle", colours: "earth sand sun", coat: "fur", face: ["mole"], house: "quills", housed: 1.6, head: 0.26, neck: 0.14 },
+  tollhouse_goat: { is: "goat", colours: "bone earth sun", face: [["goat", { horns: 0.75 }], ["bites", { thing: ["scroll", { size: 0.9 }], size: 0.5 }]], amid: [["beside", { thing: "dryWall" }]] },
+  doorstep_snail: { is: "snail", colours: "moss clay sun", house: "doorstep", housed: 1.2 },
+  cabbage_slug: { is: "slug", colours: "ember rust white", rise: 1.7, amid: [["beside", { thing: "cabbage", at: [0.2, 0, 0.5] }], ["beside", { thing: "cabbage", at: [0.6, 0, -0.2], size: 0.8 }]] },
+  woodshed_spider: { is: "spider", colours: "earth bark amber", swell: 0.7, amid: ["web"] },
+  hundredfoot: { is: "centipede", colours: "rust sand sun", rise: 1.2, amid: [["beside", { thing: ["flowerPot", { high: 0.6, wide: 0.36 }], at: [0.36, 0, 0.1] }]] },
+  deathwatch_beetle: { is: "ladybird", colours: "soot night amber", spots: 0, dome: 1.5, amid: [["beside", { thing: "coffinBoard" }]] },
+  earwig: { is: "centipede", colours: "clay bark sun", rings: 9, fat: 0.2, legs: 0.36, tongs: true, rise: 0.5, feelers: 1.6 },
+  horsefly: { is: "fly", colours: "slate ash jade", eyes: 1.8, wing: "#b8c4cc" },
+  well_toad: { is: "toad", colours: "moss sand amber", boils: "#8ab04a", amid: [["beside", { thing: ["bucket", { full: "#5ab0d0" }], at: [0.55, 0, 0.55], size: 0.9 }], ["beside", { thing: "ropeCoil", at: [0, 0.4, 0] }]] },
+  ditch_newt: { is: "newt", colours: "leaf ember sun", marks: "spots", long: 0.6, tailed: 1.3 },
+  grumbling_badger: { is: "bear", colours: "slate soot white", face: ["badger"], tall: 0.24, head: 0.25, chest: 0.3, belly: 0.3, rump: 0.32, amid: [["beside", { thing: "molehills", size: 0.9 }]] },
+  grimalkin: { is: "cat", colours: "soot soot venom", tall: 0.56, long: 0.44, hump: 0.14, mane: 1.3, pose: "stand", tail: "whip", tailed: 1.3, belly: 0.13, chest: 0.17 },
+  gatehouse_dog: { is: "hound", colours: "fawn bone amber", face: [["hound", { root: 0.66, tip: 0.5, long: 0.5, fangs: 0.34 }]], head: 0.3, pose: "prowl", wears: ["spikedCollar"], amid: [["beside", { thing: "kennel", at: [0.95, 0, 0.1], size: 1.1 }]] },
+  greased_pig: { is: "boar", colours: "#f0a0a0 #f8c8b8 sky", coat: "slime", face: [["boar", { ear: 0.9 }], "bow"], mane: 0, shag: 0, pose: "leap", tail: "whip", tailed: 0.35 },
+  tinkers_nag: { is: "horse", colours: "clay sand white", tall: 0.58, belly: 0.24, rise: 0.1, mane: 0.7, amid: [["beside", { thing: "pansAndPots", at: [0.1, 0.92, 0], size: 0.95 }]] },
+  black_sheep: { is: "ram", colours: "soot slate amber", shag: 1.5, tall: 0.36, look: { horn: "horn #c8b088" } },
+  dunghill_cock: { is: "cock", colours: "ember blood sun", pose: "stand", neck: 0.4, legs: 0.34, tail: "fan", tailed: 1.3, face: [["cock", { open: 0.35, tall: 1.3 }]], amid: [["beside", { thing: "fence", at: [0, -0.5, 0] }]] },
+  mole: { builder: "upright", build: { is: "imp", hip: 0.05, waist: 0.14, chest: 0.34, neck: 0.48, head: 0.26 }, pose: { is: "dance", near: [0.7, 0.2, 1.1], far: [0.9, 0.1, 1.2] }, look: { skin: "fur #4a4050", belly: "#8a7a80" }, wear: [["bare", { legs: false, claws: 1.4 }]], head: ["mole"], amid: [["beside", { thing: "molehills", size: 0.5 }]] },
+  march_hare: { builder: "upright", build: { is: "lean", head: 0.25, girth: 0.95 }, pose: { is: "strike", near: [0.9, 0.2, 0.4], far: [1.3, 0.05, 0.3] }, look: { skin: "fur #b8905a", belly: "#f0e0c0", cloth: "cloth #5a4ab0", eyes: "glow #c8a0ff" }, wear: ["bare", ["rags", { length: 0.4 }], ["tail", { kind: "stub" }], ["bolts", { count: 4 }]], head: ["hare"] },
+  gallybagger: { is: "scarecrow", colours: "rust earth venom", build: { is: "hero", head: 0.26 }, pose: "lurch", head: [["sack", { hat: true }], "laurel"], near: undefined, look: { crown: "bark #d8a848", mask: "cloth #d0b078" } },
+  coal_hole_kobold: { is: "goblin", colours: "soot iron red", head: [["imp", { ear: 0.8, nose: 0.8 }], ["balances", { thing: ["bucket", { full: "#2a2430" }], size: 0.9 }]], near: ["torch", { size: 1.1 }] },
+  brownie_on_strike: { builder: "upright", build: { is: "imp", head: 0.3, girth: 1.05 }, pose: { is: "embrace", nearFoot: [-0.3, 0.2], farFoot: [-0.26, 0.2] }, look: { skin: "fur #8a5c38", cloth: "cloth #a8844a", hair: "fur #6a4024", beard: "fur #6a4024" }, wear: ["bare", "rags", ["mantle", { length: 0.2 }], ["beside", { thing: ["broom", { low: 0.7 }], at: [0, 0.22, 0.1], turn: [0, 0.5, 1.45] }]], head: [["human", { beard: 0.7, hair: false }], ["softCap", { long: 0.8 }]] },
+  gravedigger: { is: "peasant", colours: "slate earth amber", build: { is: "brute", hunch: 0.24 }, pose: "strike", near: ["spade", { size: 1.2 }], far: "lantern", head: [["human", { beard: 0.5, hair: false }], ["hat", { brim: 1.5, height: 1 }]] },
+  gibbet_bones: { is: "skeleton", colours: "storm slate sky", pose: "lurch", near: undefined, far: undefined, wear: ["bones", "rags", ["beside", { thing: "gibbet", at: [-0.04, 0, 0] }]] },
+  angry_villager: { is: "peasant", colours: "earth clay sun", look: { hat: "cloth #8a6a40" } },
+  poacher: { is: "archer", colours: "moss bark sun", wear: ["jerkin", "quiver", "boots", ["plumage", { long: 0.16 }]], head: [["human", { beard: 0.2, hair: false }], ["hood", { face: true, tip: 0.5 }]], near: ["longbow", { size: 1.15 }], look: { wing: "leaf #5a8a34", hood: "leaf #4a6a30" } },
+  sturdy_beggar: { is: "orc", colours: "fawn rust sky", look: { skin: "skin #c8906a" }, wear: ["bare", ["rags", { length: 0.95 }], "wraps", ["cape", { length: 0.6, ragged: 0.5 }]], head: [["human", { beard: 0.6, hair: false }], "headband"], near: ["crutch", { size: 1.2 }], pose: "strike" },
+  old_pike: { is: "angler", colours: "moss sand sun", lamp: null },
+  barbers_leech: { builder: "worm", colours: "soot wine white", grave: false, path: [[0.2, 0.06, 0], [0.3, 0.5, 0], [0.02, 0.95, 0], [-0.1, 1.4, 0], [-0.5, 1.5, 0.06]] },
+  stinkhorn: { builder: "object", colours: "moss bone sun", things: [["tallMushroom"]], at: [-0.15, 0.42, 0.13], face: "sulk", stare: 1.3, feet: null, amid: [["flock", { count: 8, size: 0.45 }]] },
+  nettle: { builder: "object", colours: "leaf moss red", things: [["nettleStalk"]], at: [-0.1, 1.16, 0.1], face: "sulk", stare: 1.5, feet: null },
+  bramble: { builder: "object", colours: "plum bark white", things: [["brambleArch"]], at: [-0.1, 1.2, 0.34], face: "eyes", stare: 2, feet: null },
+  gallows_mandrake: { is: "mandrake", colours: "plum earth white", amid: [["beside", { thing: "gallows" }]] },
+  puddle: { is: "slime", colours: "#5aa0c0 #2a5a80 #ffffff", form: "puddle", meal: false, bubbles: 4 },
+  biting_bucket: { builder: "object", colours: "fawn iron sun", things: [["bucket", { size: 2.1, turn: [0, 0, 0.2] }]], face: "maw", at: [-0.5, 0.62, 0.42], stare: 2.6, feet: null },
+  runaway_broom: { builder: "object", colours: "sand rust hex", things: [["broomstick"]], at: [-0.1, 0.96, 0.06], face: "smile", stare: 1.3, feet: null },
+  lying_milestone: { builder: "object", colours: "ash rust sun", things: [["milestone", { turn: [0, 0.72, 0] }]], at: [-0.19, 0.78, 0.17], face: "smile", stare: 1.7, feet: "boots" },
+  small_squall: { is: "cloud", colours: "storm slate white", mood: "blow", falls: "rain", tower: 0.1 },
+  thunderbug: { is: "swarm", colours: "soot storm sky", form: "hand", count: 130, grown: 0.75, mist: null },
+  church_mouse: { builder: "upright", build: { is: "imp", head: 0.27, girth: 0.8 }, pose: "strike", look: { skin: "fur #a8a0a0", belly: "#f0e8e0", cloth: "cloth #8a3a3a" }, wear: ["bare", ["rags", { length: 0.5 }], ["tail", { kind: "whip", size: 0.9, skin: "skin #d89a90" }]], head: ["mouse"], near: ["candleEnd", { size: 1.25, aim: [-0.35, 1, 0.1] }] },
+  privy_ghost: { builder: "group", creatures: [[{ is: "sheetGhost", colours: "ash wine sun", mood: "shy", arms: 0.6 }, { at: [0.4, 0, 0.26] }]], things: [["privyDoor", { turn: [0, 0.25, 0] }]] },
+  bogle: { is: "reaper", colours: "bark earth venom", build: { is: "lean", arm: 0.4, hunch: 0.26 }, pose: "lurch", wear: [["sheaves", { straw: "#6a5a40" }]], near: undefined, head: [["hood", { tip: 0.1 }]], look: { hood: "bark #5a4a3a", skin: "horn #2a2430" } },
+  hedge_witch: { is: "witch", colours: "moss rust venom", build: { is: "hero", hunch: 0.14 }, near: ["crutch", { size: 0.9 }], head: [["human", { gentle: true }], "mane", ["hat", { brim: 1.7 }]], far: undefined, look: { skin: "skin #d0a080", hair: "fur #b0a8a0", hat: "cloth #5a4a34" }, amid: [["beside", { thing: "kettle", at: [-0.74, 0, 0.2], size: 0.8 }]] },
+  charcoal_burner: { is: "peasant", colours: "soot iron ember", near: "rake", far: undefined, wear: ["jerkin", ["burningBack", { colours: "smoke", height: 0.8 }]], head: [["human", { beard: 0.6, hair: false }], "beret"], look: { skin: "skin #5a4440" } },
+  empty_boots: { builder: "object", colours: "earth rust sun", things: [["oldBoots"]], face: null, feet: null },
+  smallest_giant: { is: "giant", colours: "fawn earth sun", build: { is: "giant", hip: 0.36, waist: 0.56, chest: 0.86, neck: 1.04, head: 0.28 }, near: ["trunkOfTree", { size: 0.85 }], pose: "strike" },
+  drainpipe_dragon: { builder: "group", creatures: [[{ is: "snake", colours: "jade bone sun", pose: "peek", face: [["wyrm", { horns: 0.6 }]], fat: 0.85 }, { at: [-0.2, 0, 0] }], [{ is: "snake", colours: "jade bone sun", pose: "peek", face: [["wyrm", { horns: 0.6 }]], fat: 0.85, seed: 5 }, { at: [0.2, 0, 0], turn: [0, 2.5, 0], size: 0.85 }]], things: [["pipe"]] },
+  star_jelly: { builder: "object", colours: "silver deep sun", things: [["lump"], ["star", { at: [-0.4, 0.62, 0.36], size: 1.5 }], ["scorchedRing"]], face: "smile", at: [-0.46, 0.62, 0.42], stare: 1, feet: null },
+  churn_imp: { is: "imp", colours: "#f0d8c0 wine sun", wear: [["bare", { legs: false }], ["beside", { thing: "churn", size: 0.75 }]], near: ["spoon", { size: 1.3 }], far: ["shield", { form: "round", emblem: "none" }], flies: undefined, look: { shield: "wood", trim: "wood #c89a5a" } },
+  shabby_angel: { is: "angel", colours: "ash sand sun", build: { is: "lean", hunch: 0.12 }, wear: [["robe", { ragged: 0.4, stole: false }], "belt"], head: [["human", { beard: 0.3 }], ["halo", { radius: 1.2, up: 0.9, back: 0.9 }]], near: ["crutch", { size: 0.9 }], flies: ["feathered", { span: 0.85, ragged: 0.35, lift: 0.3 }], pose: "ritual", far: undefined },
+};
+
+/** Those who have a place or a pose of their own. */
+const showpieces: Recipes = {
   weathercock: {
     is: "cock",
     colours: "iron copper white",
@@ -280,3 +336,5 @@ export const kenoma: Recipes = {
     amid: ["leash"],
   },
 };
+
+export const kenoma = { ...fauna, ...showpieces };

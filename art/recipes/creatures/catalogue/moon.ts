@@ -2,7 +2,66 @@
 
 import type { Recipes } from "../../../sculptures";
 
-export const moon: Recipes = {
+// biome-ignore format: one creature a line
+const fauna: Recipes = {
+  owl_at_the_window: { is: "owl", colours: "earth sand sun", pose: "stand", legs: 0.12, head: 0.29, amid: [["beside", { thing: "windowAndSill" }]], look: { glow: "#ffb84a" } },
+  goatsucker: { is: "gull", colours: "slate earth red", pose: "threat", head: 0.3, neck: 0.02, legs: 0.1, fat: 1.1, face: [["gull", { long: 0.45, thick: 0.62, open: 0.85, eye: 0.26 }]], look: { horn: "horn #a8505a" } },
+  lantern_heron: { is: "heron", colours: "slate bone sun", face: [["heron", { eye: 0.42 }], ["bites", { thing: "lantern", at: [-2.0, -0.05, 0], size: 0.8 }]], neck: 0.66 },
+  seven_whistlers: { builder: "group", creatures: Array.from({ length: 7 }, (_, bird) => [{ is: "heron", colours: bird % 2 ? "earth sand white" : "bark sand white", face: [["ibis", { long: 1.8 }]], neck: 0.5, legs: 0.5, seed: bird + 1 }, { at: [bird * 0.2 - 0.6, 0, bird * 0.27 - 0.8], turn: [0, (bird % 3) * 0.25 - 0.2, 0], size: 0.8 }]), camera: { yaw: 1.0 } },
+  sleeping_swan: { is: "gull", colours: "snow silver sky", face: [["duck", { long: 0.7, eye: 0.08 }]], beak: "horn #f08a3a", pose: "float", neck: 0.5, stretch: -0.62, legs: -0.05, fat: 1, head: 0.14, tail: "short", amid: [["pond", { colour: "#3a6ab0" }]] },
+  teacup_hermit: { is: "hermit", colours: "coral bone sky", house: "teacup", look: { accent: "#e85a8a" } },
+  mitten_crab: { is: "crab", colours: "moss bone sun", gloves: "fur #c8442e", wide: 1.1 },
+  blue_lobster: { is: "lobster", colours: "sky silver white", threat: true, thorns: 0, uneven: 0.5 },
+  harbour_seahorse: { is: "seahorse", colours: "amber bone sky" },
+  wishing_starfish: { builder: "object", colours: "coral bone sun", things: [["starfish"]], at: [-0.14, 0.82, 0.14], face: "asleep", stare: 1.9, feet: null, amid: ["stars"] },
+  moon_jelly: { is: "jellyfish", colours: "sky moon white", wide: 1.4, high: 0.8, threads: 15, long: 1.2, spots: 4, bolts: "storm" },
+  urchin: { builder: "object", colours: "violet lilac sun", things: [["urchinBall"]], at: [-0.24, 0.54, 0.2], face: "sulk", stare: 1.6, feet: "bare", high: 0.2, skin: "skin" },
+  bedsheet_ray: { is: "ray", colours: "ash snow sun" },
+  nightlight_puffer: { is: "globefish", colours: "amber bone red" },
+  figurehead: { builder: "upright", build: { is: "tall", hip: 0.58, waist: 0.74, chest: 1.02, neck: 1.24, head: 0.24 }, pose: "embrace", look: { skin: "wood #e8b088", hair: "wood #d89a2a", cloth: "wood #c8343a", metal: "wood #3a6ac0", trim: "gold" }, wear: [["bare", { legs: false }], "cuirass", ["beside", { thing: "prow", size: 1.1 }]], head: [["human", { gentle: true, hair: false }], "mane", "circlet"], amid: ["pond"] },
+  drowned_sailor: { is: "sailor", colours: "sky jade soul", pose: "lurch", build: { is: "brute", girth: 1.6 }, head: [["corpse", { hair: "#2e5a4a" }], "beret"], look: { skin: "hide #9ac0a8", under: "cloth #f0f0e8" }, near: ["anchor", { size: 1, aim: [0.3, -1, 0.1] }] },
+  wrecker: { is: "peasant", colours: "sun bark ember", near: ["lampPole", { high: 1 }], far: undefined, pose: "strike", wear: [["cape", { length: 0.8 }], "jerkin", "boots"], head: [["human", { beard: 0.6, hair: false }], ["hood", { face: true, tip: 0.1 }]], look: { cape: "cloth #e0a82a", hood: "cloth #e0a82a", cloth: "cloth #b8842a" } },
+  smuggler: { is: "pirate", colours: "night wine sun", pose: "hero", near: undefined, head: [["human", { beard: 0.3, hair: false }], "headband"], look: { cloth: "cloth #a8323a" }, wear: ["jerkin", "boots", ["beside", { thing: ["barrel", { high: 0.62, wide: 0.27 }], on: "back", at: [0.22, -0.06, 0], turn: [0, 0, -0.15] }]] },
+  lighthouse_moth: { is: "moth", colours: "snow sand sun", wing: "#f4ecdc", edge: "#c8442e", spot: "#ffd84a", span: 1.15 },
+  kelpie: { is: "horse", colours: "night jade soul", coat: "hide", mane: 2, pose: "stride", look: { fur: "leaf #3a8a4a" }, amid: [["wave", { high: 0.6 }]] },
+  sandbank_siren: { is: "merfolk", colours: "coral amber sun", near: ["handMirror", { size: 1.2 }], far: undefined, head: [["human", { gentle: true, hair: false }], "tresses"], look: { hair: "fur #e0a83a" }, amid: [["beside", { thing: "dune", at: [0, -0.1, 0], size: 0.8 }]] },
+  sea_monk: { builder: "upright", build: { is: "hero", hip: 0.5, girth: 1.2, head: 0.27 }, pose: "embrace", look: { skin: "scales #7a9ab0", belly: "#f0dcc8", cloth: "cloth #6a4a34", hood: "cloth #6a4a34", tail: "scales #7a9ab0", eyes: "glow #fff0b0" }, wear: [["robe", { skirt: 0.55, stole: false }], ["coils", { fins: "membrane #c8808a" }]], head: [["carp", { crest: null }], ["hood", { face: true, tip: 0.2 }]] },
+  barnacle_goose: { is: "gull", colours: "soot snow white", face: [["duck", { long: 0.6 }]], pose: "threat", neck: 0.5, head: 0.16, legs: 0.05, span: 0.6, fat: 1.1, amid: [["beside", { thing: "halfShell", at: [0, -0.2, 0], size: 1.1 }], ["beside", { thing: "coffinBoard", at: [0, -0.2, 0], size: 0.8 }]], look: { horn: "horn #3a3440" } },
+  sleepwalker: { is: "zombie", colours: "snow bone sky", look: { skin: "skin", cloth: "cloth #f0ece0", hat: "cloth #8a9ad8", trim: "cloth #f4ecd8" }, wear: [["robe", { stole: false, skirt: 0.8, hem: 0.3 }]], head: [["human", { asleep: true, hair: false, beard: 0.2 }], ["softCap", { long: 1.2 }]], near: ["spear", { low: 0.3, high: 0.4, size: 0.5 }] },
+  bedbug: { is: "ladybird", colours: "clay rust sun", spots: 0, dome: 0.9, look: { accent: "#5a7ac8" }, amid: [["beside", { thing: "blanket", at: [0.1, 0.1, 0], size: 1 }]] },
+  biting_pillow: { builder: "object", colours: "rose snow violet", things: [["pillow", { turn: [0, 0.72, 0], size: 1.4 }]], at: [-0.24, 0.68, 0.22], face: "maw", stare: 2.4, feet: null },
+  counted_sheep: { is: "ram", colours: "snow ash sky", pose: "leap", shag: 1.3, face: ["ram"], look: { skin: "fur #5a5264" }, amid: [["beside", { thing: "fence", at: [0, -0.1, 0.1] }]] },
+  grey_poppy: { is: "flower", colours: "ash slate hex" },
+  nightcap: { builder: "object", colours: "sky storm sun", things: [[["tallMushroom", { cap: "nightcap" }], { turn: [0, 0.4, 0] }]], at: [-0.16, 0.5, 0.13], face: "asleep", stare: 1.5, feet: null },
+  snoring_giant: { is: "giant", colours: "ash moss sun", pose: { is: "lurch", near: [0.4, -1, 0.5], far: [0.4, -1, 0.5] }, near: undefined, head: [["human", { beard: 1.2, asleep: true }], ["bites", { thing: ["trunkOfTree", { size: 0.5 }], at: [-1.15, -1.15, 0.1], turn: [0, 0, 1], size: 0.8 }]], look: { beard: "fur #9aa07a", hair: "fur #9aa07a" } },
+  dormouse: { is: "rat", colours: "amber bone white", pose: "sit", tail: "brush", tailed: 1.1, head: 0.26, belly: 0.26, shag: 0.4 },
+  eyelash_spider: { builder: "object", colours: "rose wine sky", things: [["shutEye"]], face: null, feet: null },
+  night_foal: { is: "horse", colours: "night plum ember", tall: 0.86, long: 0.5, chest: 0.19, belly: 0.15, rump: 0.18, neck: 0.3, head: 0.2, mane: 0.6, leg: 0.7, tailed: 0.5, burning: "blood" },
+  vain_mirror: { builder: "object", colours: "gold rose sky", things: [["standingMirror", { turn: [0, 0.72, 0] }]], at: [-0.1, 1.0, 0.1], face: "smile", stare: 2, feet: "paws", high: 0.16, apart: 0.24 },
+  spilled_moonlight: { is: "slime", colours: "#a8b8e8 #4a5ab0 #ffffff", form: "reach", meal: false, bubbles: 5 },
+  mirror_cat: { is: "cat", colours: "silver sky white", coat: "steel", pose: "stride", amid: [["pond", { colour: "#a8c0e0" }]] },
+  left_handed_knight: { is: "knight", colours: "deep silver sky", pose: { is: "strike", near: [1.1, -0.5, 0.6], far: [0.3, 0.6, 1.1] }, near: ["shield", { form: "round", emblem: "sun", size: 1.25 }], far: ["sword", { blade: "sabre", size: 1.2 }], head: ["helmet", ["brush", { height: 0.9 }]] },
+  part_time_werewolf: { is: "werewolf", colours: "earth snow sun", wear: ["bare", ["tabard", { length: 1, wide: 1, ragged: 0 }], "mantle", "boots"], near: ["spoon", { size: 1.6 }], pose: "strike", look: { tabard: "cloth #f4f0e8", boots: "cloth #c8443a" } },
+  lamplighter: { is: "footpad", colours: "slate wine sun", wear: ["jerkin", "boots", ["beside", { thing: "ladder", on: "back", at: [0.06, -0.75, 0], turn: [0.3, 0, 0.1] }]], head: [["human", { beard: 0.2 }], "beret"], near: ["lampPole", { open: true, high: 1 }], far: undefined, look: { hat: "cloth #4a4a6a" } },
+  body_snatcher: { is: "footpad", colours: "soot bark red", build: { is: "lean", hunch: 0.2 }, wear: [["cape", { length: 0.9 }], "jerkin", "boots", ["beside", { thing: ["sackful", { size: 1.25 }], on: "back", at: [0.24, -0.1, 0] }]], head: [["human", { beard: 0.3 }], ["topHat", { height: 1.6 }]], near: ["spade", { size: 1 }], far: "lantern", look: { hat: "cloth #2a2434" } },
+  hungry_relative: { is: "zombie", colours: "ash soot red", wear: ["jerkin", "belt"], head: [["corpse", { hair: "#2a2430" }], ["scarf", { tails: 0 }]], look: { skin: "hide #c8d0c0", cloth: "cloth #2a2634", leather: "cloth #2a2634", scarf: "cloth #f8f4ec", under: "cloth #f0ece4", metal: "steel", blade: "steel" }, near: ["trident", { low: 0.2, high: 0.35, size: 0.9 }], pose: "strike" },
+  barrow_guard: { is: "skeleton", colours: "earth slate sky", pose: "strike", near: ["spear", { size: 1.2 }], far: ["shield", { form: "round", emblem: "sun", size: 1.45 }], head: ["skull", ["sallet", { cheeks: true }], "greens"], look: { shield: "steel", metal: "bronze #8aa090" } },
+  moonstruck_hound: { is: "hound", colours: "snow silver sky", pose: "sit", rise: 1.1, neck: 0.46, wears: [["bites", { thing: ["moonBall", { size: 0.14 }], at: [-1.5, 0.55, 0] }]], look: { accent: "#fff4d0" } },
+  silver_shod_stag: { is: "stag", colours: "moon silver sky", pose: "stride", look: { horn: "steel #c8d4e8" }, mane: 0.8 },
+  moon_snail: { is: "snail", colours: "slate moon sky", house: "fullMoon", housed: 1.1 },
+  night_cloud: { is: "cloud", colours: "night lilac white", mood: "calm", falls: "bolts", tower: 0.2, amid: [["moon", { size: 0.4, up: 1.1 }]], look: { glow: "#ffe9b0" } },
+  masthead_imp: { is: "imp", colours: "storm sky white", near: ["thunderbolt", { size: 0.6 }], flies: undefined, pose: "rage", head: [["imp", { ear: 0.8 }], ["crop", { wild: 1.6 }]], amid: [["beside", { thing: ["mast", { size: 1 }], at: [0, -1.08, 0] }]], look: { hair: "fur #e8e8ff" } },
+  paper_lantern: { builder: "object", colours: "rust blood sun", things: [["paperLantern"]], at: [-0.3, 0.9, 0.26], face: "eye", stare: 2, feet: null, look: { accent: "#e8442e" } },
+  silverfish: { is: "centipede", colours: "silver slate white", rings: 10, fat: 0.17, legs: 0.22, rise: 0.6, feelers: 1.5, jaws: 0, wears: [["bites", { thing: ["scroll", { size: 0.9 }], size: 0.5 }]] },
+  glow_worm: { is: "caterpillar", colours: "bark sun sun", hairs: 0, rise: 0.7, wears: [["balances", { thing: "candleEnd", size: 0.35 }]] },
+  dragon_kite: { builder: "object", colours: "gold red white", things: [["kite"]], at: [-0.1, 1.1, 0.1], face: "maw", stare: 2, feet: null, look: { accent: "#3a9a6a" }, amid: [["bolts", { count: 3, wide: 0.9 }]] },
+  moons_chambermaid: { is: "fairy", colours: "slate snow sky", build: { is: "hero", head: 0.25 }, head: [["human", { gentle: true }], "crescent", "headband"], near: ["duster", { size: 1.2 }], wear: [["robe", { stole: true }]], flies: ["fairy", { span: 1, cut: "broad" }], look: { wing: "membrane #c8c8e0", stole: "cloth #f8f4f0", blind: "cloth #f8f4f0", accent: "#d8d0e8", trim: "steel" } },
+  smaller_moon: { builder: "object", colours: "moon storm sky", things: [["moonBall", { at: [0, 0.6, 0], size: 2.7 }]], at: [-0.42, 0.64, 0.34], face: "sulk", stare: 2.2, feet: null, look: { accent: "#f4ecd0" } },
+  harbour_dragon: { is: "drake", colours: "slate silver sun", pose: "sit", flies: ["leather", { lift: 0.35, span: 0.9 }], look: { wing: "membrane #8aa0b0" }, amid: [["beside", { thing: "bollard", at: [0.1, -0.48, 0], size: 1 }]] },
+};
+
+/** Those who have a place or a pose of their own. */
+const showpieces: Recipes = {
   nachtkrapp: {
     is: "raven",
     colours: "soot night white",
@@ -347,3 +406,5 @@ export const moon: Recipes = {
     amid: [["beside", { thing: "doorway", at: [0.5, 0, -0.1] }]],
   },
 };
+
+export const moon = { ...fauna, ...showpieces };
