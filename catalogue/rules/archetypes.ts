@@ -27,7 +27,7 @@ export const ARCHETYPES: Record<string, Archetype> = {
   executioner: { stats: { att: 0.15, dex: -0.15 }, effects: [["Def/Res Penetration", 2, 20], ["Two-handed Power", 4, 30], ["Extra Damage per Debuff", 1, 8]] },
   tempest: { stats: { dex: 0.3 }, effects: [["Chain Damage Chance", 3, 25], ["Collateral Chance", 3, 20], ["Collateral Damage", 5, 45]] },
   champion: { stats: { att: 0.1, hp: 0.2 }, effects: [["Apex Rate", 2, 8], ["Apex Power", 5, 40], ["Apex Start", 4, 20]] },
-  alchemist: { stats: { mp: 0.4 }, effects: [["Manaflask Power", 5, 40], ["Flask Saver Chance", 3, 20], ["Flask Charge on Defeat", 4, 25]] },
+  alchemist: { stats: { mp: 0.4 }, effects: [["Manaflask Power", 5, 40], ["Manaflask Charge", 5, 40], ["Flask Charge on Defeat", 4, 25]] },
   lifedrinker: { stats: { hp: 0.3 }, effects: [["Life Siphon", 1, 4], ["HP Regen", 1, 3], ["Healing", 4, 25]] },
   trickster: { stats: { dex: 0.3 }, effects: [["Dodge Chance", 1, 5], ["Turn Delay Chance", 1, 6], ["Disperse Status Effect Chance", 3, 20]] },
   wardbreaker: { stats: { att: 0.1 }, effects: [["Ward Bypass", 2, 15], ["Damage to Ward", 5, 40], ["Accuracy", 2, 12]] },

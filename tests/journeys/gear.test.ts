@@ -84,6 +84,33 @@ test("a drop is compared, worn in the world and in the arena, and felt in the ne
   await page.locator("#modal-close").tap();
 });
 
+test("the effect of a find is read, worn, and seen in the next fight", async () => {
+  const { page } = phone;
+  await page.evaluate(() => {
+    const { id: cid } = Object.values(G.CODEX_ITEMS).find(
+      ({ ty, fam, tier, fx }) => ty === "amulet" && fam === "all" && tier === 1 && fx?.includes("HP Regen"),
+    )!;
+    G.state.inventory.push({ uid: "find", type: "amulet", tier: 1, q: 1, lvl: 1, cid });
+    Object.assign(G.ui._inv2, { cat: "acc", page: null });
+    G.ui.open("inventory");
+  });
+  await page.locator(".things").getByText("VIEW").last().tap();
+  await page.locator(".fx", { hasText: "HP Regen" }).waitFor();
+  await page.getByText("How much HP comes back each turn.").waitFor();
+  await translated();
+  await tap("EQUIP");
+  await page.getByText("UNEQUIP").waitFor();
+  await page.evaluate(() => {
+    G.ui.closeModal();
+    G.state.player.hp -= 5;
+    G.battle.start({ id: "m:2", type: "monster", pos: [0, 0], mid: "wolf", level: 1, rank: "normal" });
+  });
+  await page.locator("#battle-actions:not(.resolving) [data-act=attack]").tap();
+  await page.locator("#battle-log p", { hasText: /HP Regen: \+\d+ HP/ }).waitFor();
+  await page.evaluate(() => G.battle.end(null));
+  await tap("Continue");
+});
+
 test("junk is marked and cleared among thousands of things, and the list keeps its place", async () => {
   const { page } = phone;
   await page.evaluate(() => {
