@@ -13,6 +13,7 @@ import {
   empty,
   facts,
   gallery,
+  glory,
   niche,
   picture,
   plot,
@@ -35,6 +36,7 @@ function draw(tab: string) {
   const later = Date.now() + 137 * MINUTE;
   document.querySelector("#composed")!.replaceChildren(
     section("Where the hero is: scene, battlements", scene(picture("places/halls"), battlements(7, 10))),
+    section("What was won", h("div", { class: "flow" }, glory(picture("aeon/chest")))),
     section(
       "Rows: a picture, a name, a note, one deed",
       row({

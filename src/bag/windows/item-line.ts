@@ -1,7 +1,7 @@
 /** The row of one piece of gear in lists of shops, chests and dungeons. */
 
-import { h } from "../../basics/page-elements";
 import { G } from "../../registry";
+import { row } from "../../ui/parts";
 import type { Item } from "../item-model";
 import { gearCell } from "./gear-parts";
 
@@ -15,16 +15,13 @@ export function install() {
   G.ui.itemLine = itemLine;
 }
 
-function itemLine(item: Item, onclick?: () => void) {
-  return h(
-    onclick ? "button" : "div",
-    { class: onclick ? "row item-line click" : "row item-line", onclick },
-    gearCell(item),
-    h(
-      "div",
-      {},
-      h("b", { class: "name", style: { "--q": G.qualityOf(item.q).color } }, G.itemName(item)),
-      G.itemBadges(item),
-    ),
-  );
+function itemLine(item: Item, onTap?: () => void) {
+  return row({
+    image: gearCell(item),
+    name: G.itemName(item),
+    note: G.itemBadges(item),
+    quality: G.qualityOf(item.q).color,
+    look: onTap ? "item-line click" : "item-line",
+    onTap,
+  });
 }
