@@ -4,7 +4,7 @@ import { open, PLANNED } from "./plan";
 
 const sections = buildSections();
 /** They grow still; when one stands, it leaves this list. */
-const UNFINISHED = ["monsters", "fols"];
+const UNFINISHED = ["fols"];
 
 test.each(PLANNED.filter((name) => !UNFINISHED.includes(name)))("%s stand as planned", (name) => {
   expect(open(name, sections)).toEqual([]);
