@@ -25,6 +25,9 @@ test("ids and names are unique", () => {
     expect(twice(section.map(({ id }) => id))).toEqual([]);
     expect(twice(section.map(({ name }) => name))).toEqual([]);
   }
+  // The Menagerie offers one follower of a name.
+  const followers = Object.values(G.FOLLOWERS).filter(({ alias }) => !alias);
+  expect(twice(followers.map(({ name }) => name))).toEqual([]);
   // Gear grants skills by their name, so those of the catalogue must not hide others.
   const known = Object.entries(G.SKILLS).map(([id, { name }]) => ({ id, name: name.toLowerCase() }));
   const names = twice(known.map(({ name }) => name));

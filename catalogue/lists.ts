@@ -116,6 +116,7 @@ export const LISTS = {
     ),
     comes: oneOf(["wild", "event"]),
     bond: perks,
+    sight: maybe(text(110, 8)),
   },
   spells: {
     key,

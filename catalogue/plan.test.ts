@@ -3,10 +3,8 @@ import { buildSections } from "./build";
 import { open, PLANNED } from "./plan";
 
 const sections = buildSections();
-/** They grow still; when one stands, it leaves this list. */
-const UNFINISHED = ["fols"];
 
-test.each(PLANNED.filter((name) => !UNFINISHED.includes(name)))("%s stand as planned", (name) => {
+test.each(PLANNED)("%s stand as planned", (name) => {
   expect(open(name, sections)).toEqual([]);
 });
 

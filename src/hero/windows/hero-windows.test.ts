@@ -119,7 +119,7 @@ test("followers come and go; summoners leave theirs at home", () => {
   G.ui.open("followers");
   expect(texts(G, ".rubric")).toEqual(["Active Companion", "Roster (3)"]);
   tap(G, "Equip");
-  expect([G.state.activeFollower, texts(G, ".active .name")]).toEqual(["f_wisp", ["Ghost Wisp"]]);
+  expect([G.state.activeFollower, texts(G, ".active .name")]).toEqual(["f_wisp", ["Wisp"]]);
   tap(G, "Dismiss");
   expect([G.state.activeFollower, texts(G, ".row button")]).toEqual([null, ["Equip", "Equip"]]);
   Object.assign(G.state, { activeFollower: "f_wolf" }).player.classId = "k_attuner";
