@@ -28,9 +28,13 @@ export async function untranslated(): Promise<string[]> {
   names.sort((a, b) => b.length - a.length);
   const latinWords =
     /\b(Halvenir|HALVENIR|Gnosis|Ichor|Starshards|Spire Shards?|Shards|Kenoma|Pleroma|Aurelian|wanderer@example\.com|GPS|PvP|PVP|HP|MP|OpenStreetMap|OpenFreeMap|Cheat Engine|II)\b/g;
+  const isLatin = (text: string) => /[A-Za-z]{2}/.test(text);
+  const seen = new Set<string>();
   const staysEnglish = (text: string | null) => {
-    const rest = names.reduce((left, name) => left.replaceAll(name, ""), text ?? "");
-    return /[A-Za-z]{2}/.test(rest.replace(latinWords, ""));
+    if (!text || !isLatin(text) || seen.has(text)) return false;
+    seen.add(text);
+    const rest = names.reduce((left, name) => left.replaceAll(name, ""), text);
+    return isLatin(rest.replace(latinWords, ""));
   };
 
   const found = new Set<string>();
