@@ -6,6 +6,7 @@ import type { Beat } from "../kit/wings";
 import type { Paint } from "../sculptor/materials";
 import { BOTH, between, plus, type Vector } from "../sculptor/maths";
 import { type FireColours, Model } from "../sculptor/model";
+import { type Adorned, adorn } from "./adorn";
 
 const BAT = {
   seed: 4,
@@ -132,7 +133,7 @@ function wing(m: Model, side: number, { skin, coat, span, torn, wings, burning }
   });
 }
 
-export function bat(given: Partial<typeof BAT>) {
+export function bat(given: Partial<typeof BAT> & Adorned) {
   const recipe = { ...BAT, ...given };
   const { main, second, glow } = tones(recipe.colours);
   const m = new Model(recipe.seed);
@@ -141,5 +142,6 @@ export function bat(given: Partial<typeof BAT>) {
   for (const side of BOTH) wing(m, side, look);
   body(m, look);
   head(m, look);
+  adorn(m, recipe, { head: { at: [-0.08, 0.78, 0], size: 0.265 }, back: [0.1, 0.5, 0] });
   return m;
 }

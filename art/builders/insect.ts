@@ -2,10 +2,12 @@
 
 import { lit, shaded, tones } from "../kit/colours";
 import { tufts } from "../kit/fur";
+import { LOOK } from "../kit/look";
 import { type Cut, veined } from "../kit/veined-wings";
 import type { Paint } from "../sculptor/materials";
 import { BOTH, between, plus, times, type Vector } from "../sculptor/maths";
 import { Model } from "../sculptor/model";
+import { type Adorned, adorn } from "./adorn";
 
 const INSECT = {
   seed: 14,
@@ -283,7 +285,7 @@ function wingPairs(m: Model, look: Insect) {
   }
 }
 
-export function insect(given: Partial<typeof INSECT>) {
+export function insect(given: Partial<typeof INSECT> & Adorned) {
   const recipe = { ...INSECT, ...given };
   const { main, second, glow } = tones(recipe.colours);
   const m = new Model(recipe.seed);
@@ -297,5 +299,9 @@ export function insect(given: Partial<typeof INSECT>) {
     head(m, look);
   });
   m.place([0, 0.9, 0], [0, 0, -recipe.pitch * 0.4], 1, () => wingPairs(m, look));
+  const [ahead, up] = [Math.cos(recipe.pitch), Math.sin(recipe.pitch)];
+  const skull: Vector = [-0.26 * ahead + 0.05 * up, 0.9 + 0.26 * up + 0.05 * ahead, 0];
+  const made = { ...LOOK, accent: second, glow, eyes: `glow ${glow}`, ...recipe.look };
+  adorn(m, { ...recipe, look: made }, { head: { at: skull, size: 0.15 }, back: [0.1, 1, 0] });
   return m;
 }

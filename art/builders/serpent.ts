@@ -76,6 +76,11 @@ const ROADS = {
     [-0.24, 0.56, 0],
     [-0.46, 0.66, 0],
   ],
+  /** nearly done with itself */
+  ring: Array.from({ length: 15 }, (_, step): Vector => {
+    const angle = 1.95 + (step / 14) * 5.9;
+    return [Math.cos(angle) * 0.74, 0.92 + Math.sin(angle) * 0.74, (step / 14) * 0.1 - 0.05];
+  }),
   /** looks out of a hole */
   peek: [
     [0.4, 0.24, 0],

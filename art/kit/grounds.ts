@@ -78,7 +78,8 @@ export function hoard(m: Model, _body: Body, look: Look, { high = 0.2 } = {}) {
 }
 
 /** A nest with eggs. */
-export function nest(m: Model, _body: Body, look: Look, { eggs = 4 } = {}) {
+export function nest(m: Model, _body: Body, look: Look, { eggs = 4, up = 0 } = {}) {
+  if (up) return m.place([0, up, 0], [], 1, () => nest(m, _body, look, { eggs }));
   m.part({ is: "bark", colour: "#8a6238" }, 0.006);
   for (let twig = 0; twig < 54; twig++) {
     const angle = twig * 0.42;

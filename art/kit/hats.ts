@@ -331,3 +331,29 @@ export function greens(m: Model, _look: Look, { count = 16 } = {}) {
     });
   }
 }
+
+/** A cap with a peak and a badge, which makes any request official. */
+export function peakedCap(m: Model, look: Look) {
+  m.part(look.hat ?? look.cloth, 0.06)
+    .cone([0.08, 0.66, 0], 0.17, 0.92, 0.96, { round: 0.05 })
+    .cone([0.1, 0.98, 0], 0.12, 1.0, 1.24, { round: 0.08 });
+  m.part({ is: "leather", colour: "#1c1824", shine: 1 }, 0.02).blob([-0.92, 0.46, 0], [0.5, 0.07, 0.66], {
+    turn: [0, 0, 0.2],
+  });
+  m.part(look.trim, 0.02)
+    .ring([0.08, 0.56, 0], 0.95, 0.07)
+    .leaf([-1.02, 0.62, 0], [-1.14, 1.16, 0], 0.22, { thick: 0.06, face: [-1, 0, 0] });
+}
+
+/** Frills that frame any face. */
+export function bonnet(m: Model, look: Look) {
+  m.part(look.hat ?? look.cloth, 0.06).blob([0.26, 0.22, 0], [0.98, 1.02, 1]);
+  m.blob([-0.86, 0, 0], [0.8, 0.86, 0.74], { carve: true, melt: 0.08 });
+  m.part({ is: "cloth", colour: "#ffffff", soft: 0.2 }, 0.02);
+  for (let frill = 0; frill < 17; frill++) {
+    const angle = -0.75 + (frill / 16) * 4.64;
+    m.ball([-0.34, 0.12 + Math.sin(angle) * 0.96, Math.cos(angle) * 0.92], 0.17);
+  }
+  m.part({ is: "cloth", colour: look.accent }, 0.02).ball([-0.56, -0.92, 0.1], 0.14);
+  for (const side of BOTH) m.blob([-0.56, -0.94, side * 0.26 + 0.1], [0.1, 0.14, 0.2]);
+}

@@ -4,9 +4,11 @@ import type { Paint } from "../sculptor/materials";
 import { between, cross, minus, plus, times, unit, type Vector } from "../sculptor/maths";
 import type { FireColours, Model } from "../sculptor/model";
 import { handOf } from "./bodies";
+import { letter } from "./crossroads";
 import { type Body, limbsOf } from "./figure";
 import { tufts } from "./fur";
 import type { Look } from "./look";
+import { oneEye } from "./stares";
 import { tail as grow, type TailKind } from "./tails";
 import { jar } from "./wares";
 
@@ -261,5 +263,90 @@ export function yoke(m: Model, body: Body, look: Look, { count = 3, size = 1 } =
     const low = plus(at(out), [0, -0.2 - 0.16 * ((ware >> 1) % 2), 0]);
     m.part("leather", 0.002).limb(at(out), low, 0.01);
     m.place(low, [0, -0.5, 0], size, () => jar(m, look));
+  }
+}
+
+/** Eyes all over; half of them are off duty. */
+export function manyEyes(m: Model, body: Body, look: Look) {
+  const { ribs, hips, shoulder, girth: g } = body;
+  for (const [index, [x, y, z]] of (
+    [
+      [-0.19, 0.1, 0.45],
+      [-0.2, 0.08, -0.3],
+      [-0.18, -0.08, 0.1],
+      [-0.1, -0.02, 0.8],
+      [-0.16, -0.2, 0.42],
+      [-0.16, -0.2, -0.14],
+    ] as Vector[]
+  ).entries())
+    oneEye(m, look, plus(ribs, [x * g * 0.8, y, z * shoulder]), 0.055, index % 2 > 0);
+  oneEye(m, look, plus(hips, [-0.2 * g, 0.14, 0.1]), 0.05, false);
+  for (const { side, shoulder: joint, elbow, hand, leg } of limbsOf(body)) {
+    const out: Vector = [-0.07 * g, 0.01, side > 0 ? 0.05 * g : 0];
+    oneEye(m, look, plus(joint, out), 0.055, side < 0);
+    oneEye(m, look, plus(between(joint, elbow, 0.6), out), 0.048, side > 0);
+    oneEye(m, look, plus(between(elbow, hand, 0.4), out), 0.048, false);
+    oneEye(m, look, plus(leg.knee, [-0.08 * g, 0, 0.02]), 0.052, side > 0);
+    oneEye(m, look, plus(between(leg.knee, leg.ankle, 0.5), [-0.07 * g, 0, 0.02]), 0.045, side < 0);
+  }
+}
+
+/** One leg of bronze, one of a donkey. */
+export function oddLegs(m: Model, body: Body, look: Look) {
+  const { hips, girth: g, legs } = body;
+  m.part(look.metal, 0.015).blob(hips, [0.13 * g, 0.1, 0.17 * g]);
+  const { hip, knee, ankle } = legs.near;
+  m.limb(hip, knee, 0.105 * g, 0.08 * g)
+    .ball(knee, 0.088 * g)
+    .limb(knee, ankle, 0.078 * g, 0.055 * g)
+    .blob(plus(ankle, [-0.055, -0.025, 0]), [0.14, 0.055, 0.075]);
+  m.part(look.trim, 0.004)
+    .ring(between(hip, knee, 0.7), 0.1 * g, 0.018)
+    .ring(between(knee, ankle, 0.8), 0.07 * g, 0.016);
+  const { far } = legs;
+  const hock = plus(far.ankle, [0.13, 0.24, 0]);
+  m.part(look.fur ?? "fur", 0.04)
+    .limb(far.hip, far.knee, 0.13 * g, 0.1 * g)
+    .limb(far.knee, hock, 0.095 * g, 0.06 * g)
+    .limb(hock, far.ankle, 0.058 * g, 0.052 * g);
+  tufts(m, between(far.hip, far.knee, 0.6), [0.12 * g, 0.16, 0.12 * g], {
+    count: 24,
+    flow: [0.3, -1, 0],
+    length: 0.12,
+    width: 0.045,
+  });
+  m.part("horn #241c20", 0.01).cone(plus(far.ankle, [-0.02, -0.035, 0]), 0.045, 0.09 * g, 0.062 * g);
+}
+
+/** Toes that hold on to the earth, which holds on to them. */
+export function rooted(m: Model, body: Body, look: Look) {
+  m.part({ is: "stone", colour: "#7a5a40", top: "#7a9a4a", relief: 0.02 }, 0.05).blob(
+    [0, -0.05, 0],
+    [0.66, 0.1, 0.7],
+  );
+  for (const { leg, side } of limbsOf(body)) {
+    for (let root = 0; root < 6; root++) {
+      const angle = root * 1.05 + side;
+      const [x, z] = [Math.cos(angle), Math.sin(angle)];
+      const { ankle } = leg;
+      m.part(root % 2 ? "bark #7a5638" : look.skin, 0.02).tube(
+        [
+          plus(ankle, [0, 0.1, 0]),
+          plus(ankle, [x * 0.15, 0.02, z * 0.14]),
+          plus(ankle, [x * 0.32, -0.06, z * 0.28]),
+        ],
+        [0.075, 0.055, 0.012],
+        8,
+      );
+    }
+  }
+}
+
+/** Letters that rise like birds, since nobody reads them. */
+export function letters(m: Model, _body: Body, look: Look, { count = 9 } = {}) {
+  for (let sheet = 0; sheet < count; sheet++) {
+    const angle = sheet * 2.4;
+    const at: Vector = [Math.cos(angle) * 0.66 - 0.1, 0.8 + (sheet / count) * 1.15, Math.sin(angle) * 0.66];
+    m.place(at, [m.some(-0.3, 0.3), -0.6 + m.some(-0.4, 0.4), m.some(-0.4, 0.4)], 0.8, () => letter(m, look));
   }
 }

@@ -6,6 +6,7 @@ import * as armour from "./armour";
 import * as beaks from "./beaks";
 import * as bodies from "./bodies";
 import * as clothes from "./clothes";
+import * as crossroads from "./crossroads";
 import * as crowns from "./crowns";
 import * as dragonHeads from "./dragon-head";
 import * as dwellings from "./dwellings";
@@ -76,6 +77,7 @@ const THING = {
   ...moonlight,
   ...yard,
   ...keepsakes,
+  ...crossroads,
   ...gear,
 };
 
@@ -109,7 +111,7 @@ type OptionsOf<Piece> = Piece extends (m: Model, body: Body, look: Look, options
 export type BodyPiece = Pieces<typeof BODY, OnBody>;
 export type HeadPiece = Pieces<typeof HEAD, OnHead>;
 export type ThingPiece = Pieces<typeof THING, OnHead>;
-export type HandPiece = Pieces<typeof HAND, OnHead, Grip>;
+export type HandPiece = Pieces<typeof THING, OnHead, Grip>;
 
 /** Where the viewer of a creature stands. */
 const NEAR: Vector = [-0.5, 0, 0.85];

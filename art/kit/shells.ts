@@ -134,6 +134,85 @@ const SHELLS = {
       m.spray([x, y, 0.44], r, "#a8a0b8", 0.7);
     m.part(look.skin, 0.05).blob([0, 0.04, 0], [0.4, 0.1, 0.36]);
   },
+  /** stamped and tied up; delivery next spring */
+  parcel(m: Model, look: Look) {
+    m.place([0.06, 0.36, 0], [0, 0.2, 0.12], 1, () => {
+      m.part({ is: "cloth", colour: "#c8965a", pattern: "skin" }, 0.01).box([0, 0, 0], [0.36, 0.34, 0.34], {
+        round: 0.03,
+      });
+      m.part({ is: "bark", colour: "#f0e0b8", scale: 24 }, 0.004);
+      for (const [a, b] of [
+        [0, 0.35],
+        [0.35, 0],
+      ])
+        for (const side of BOTH) {
+          m.limb([-0.37, side * b, side * a], [0.37, side * b, side * a], 0.02);
+          m.limb([0, -0.35, side * 0.35], [0, 0.35, side * 0.35], 0.02);
+        }
+      for (const side of BOTH) m.ring([side * 0.1, 0.4, 0], 0.09, 0.02, { turn: [Math.PI / 2, 0.3, 0] });
+      m.part({ is: "cloth", colour: "#d8304a" }, 0.002).box([-0.2, 0.2, 0.35], [0.08, 0.09, 0.012], {
+        round: 0.004,
+      });
+      m.part({ is: "cloth", colour: "#fdf6e4" }, 0.002).box([0.12, -0.08, 0.35], [0.16, 0.1, 0.012], {
+        round: 0.004,
+      });
+      m.part(look.eyes, 0.002);
+    });
+  },
+  /** seven strings, and it hums while it walks */
+  strung(m: Model, look: Look) {
+    SHELLS.dome(m, look);
+    m.part("gold", 0.01);
+    for (const side of BOTH)
+      m.tube(
+        [
+          [-0.3, 0.3, side * 0.3],
+          [-0.34, 0.72, side * 0.42],
+          [-0.2, 1.04, side * 0.3],
+        ],
+        [0.05, 0.045, 0.036],
+        9,
+      );
+    m.limb([-0.22, 0.98, -0.4], [-0.22, 0.98, 0.4], 0.036).box([0.28, 0.42, 0], [0.04, 0.05, 0.28], {
+      round: 0.02,
+    });
+    m.part({ is: "glow", colour: look.glow, glow: 0.8 }, 0.002);
+    for (let string = -3; string <= 3; string++)
+      m.limb([-0.22, 0.98, string * 0.085], [0.28, 0.47, string * 0.07], 0.011);
+  },
+  /** a whole market, with lamps and stairs */
+  bazaar(m: Model, look: Look) {
+    SHELLS.dome(m, look);
+    const stall = (x: number, y: number, z: number, size: number, cloth: string, turn: number) =>
+      m.place([x, y, z], [0, turn, 0], size, () => {
+        m.part("wood #a8703c", 0.006).box([0, 0.1, 0], [0.13, 0.1, 0.16], { round: 0.01 });
+        for (const a of BOTH)
+          for (const b of BOTH) m.limb([a * 0.13, 0.1, b * 0.16], [a * 0.13, 0.42, b * 0.16], 0.016);
+        for (let stripe = -2; stripe <= 2; stripe++) {
+          m.part({ is: "cloth", colour: stripe % 2 ? "#f8ecd0" : cloth }, 0.002).box(
+            [-0.04, 0.46, stripe * 0.08],
+            [0.24, 0.018, 0.04],
+            { round: 0.008, turn: [0, 0, 0.3] },
+          );
+        }
+        for (const [ware, colour] of ["#f0a02a", "#d8304a", "#4ab05a"].entries())
+          m.part({ is: "gem", colour, glow: 0.2 }, 0.002).ball([-0.06, 0.23, (ware - 1) * 0.1], 0.045);
+        m.part({ is: "glow", colour: "#ffd86a", glow: 1.2 }, 0.002).ball([-0.26, 0.34, 0.14], 0.04);
+      });
+    stall(-0.28, 0.3, 0.2, 1, "#c8283a", -0.5);
+    stall(0.22, 0.32, 0.26, 0.95, "#2a7ac0", -0.9);
+    stall(0.32, 0.32, -0.14, 0.95, "#2a9a6a", 0);
+    stall(-0.02, 0.48, -0.02, 1.15, "#8a3ac0", -0.6);
+    m.part("marble #e8dcc8", 0.01).cone([0.1, 1.14, -0.08], 0.15, 0.1, 0.09);
+    m.part("gold", 0.01)
+      .blob([0.1, 1.34, -0.08], [0.14, 0.14, 0.14])
+      .limb([0.1, 1.44, -0.08], [0.1, 1.62, -0.08], 0.03, 0.004);
+    m.part("wood #c89a5a", 0.004);
+    for (let step = 0; step < 6; step++)
+      m.box([-0.46 + step * 0.02, 0.06 + step * 0.05, 0.3 - step * 0.05], [0.05, 0.02, 0.05], {
+        round: 0.006,
+      });
+  },
   /** hundreds of quills, and what got stuck on them */
   quills(m: Model, look: Look) {
     m.part({ is: "fur", colour: shaded(look.belly ?? "#a8744a", 0.4) }, 0.02).blob(

@@ -1,6 +1,6 @@
 // Faces for what should have none. They look to the player (+z), and are about 0.3 wide.
 
-import { BOTH } from "../sculptor/maths";
+import { BOTH, plus, type Vector } from "../sculptor/maths";
 import type { Model } from "../sculptor/model";
 import type { Look } from "./look";
 
@@ -94,3 +94,22 @@ function openEyes(m: Model, look: Look, angry: number) {
 export type Stare = keyof typeof FACES;
 
 export const stares = (m: Model, look: Look, face: Stare) => FACES[face](m, look);
+
+/** An eye anywhere, open or shut, that looks to the left and to the viewer. */
+export function oneEye(m: Model, look: Look, at: Vector, size: number, shut: boolean) {
+  m.part(shut ? look.skin : "marble #fbf4ea", 0.01).ball(at, size);
+  if (shut) {
+    m.part("void", 0.002).tube(
+      [
+        plus(at, [-size * 0.7, -size * 0.2, -size * 0.5]),
+        plus(at, [-size * 0.9, -size * 0.42, size * 0.3]),
+        plus(at, [-size * 0.2, -size * 0.2, size * 0.98]),
+      ],
+      size * 0.13,
+      6,
+    );
+    return;
+  }
+  m.part(look.eyes, 0.002).ball(plus(at, [-size * 0.5, 0, size * 0.3]), size * 0.58);
+  m.part("void", 0.002).ball(plus(at, [-size * 0.82, 0, size * 0.5]), size * 0.27);
+}

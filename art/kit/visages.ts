@@ -3,6 +3,7 @@
 import { BOTH, plus, type Vector } from "../sculptor/maths";
 import type { FireColours, Model } from "../sculptor/model";
 import type { Look } from "./look";
+import { oneEye } from "./stares";
 
 /** One eye is enough to be angry. */
 export function cyclops(m: Model, look: Look, { horn = 0 } = {}) {
@@ -347,5 +348,98 @@ export function owlHood(m: Model, look: Look) {
       Math.sin(angle) * far * 0.92,
     ];
     m.leaf(at(0.72, -0.3), at(1.24, 0.14), 0.17, { thick: 0.05, face: [-1, 0, 0.3] });
+  }
+}
+
+/** It was the whole disguise. */
+export function moustache(m: Model, look: Look, { size = 1 } = {}) {
+  m.part(look.beard ?? "fur #2a1c18", 0.04);
+  for (const side of BOTH)
+    m.tube(
+      [
+        [-1.02, -0.2, side * 0.04],
+        [-1.04, -0.26, side * 0.36 * size],
+        [-0.86, -0.12, side * 0.72 * size],
+        [-0.8, 0.14, side * 0.84 * size],
+      ],
+      [0.13, 0.15, 0.09, 0.02],
+      9,
+    );
+}
+
+/** A beak of leather, with herbs in it, against bad air and bad debts. */
+export function plagueMask(m: Model, look: Look) {
+  m.part(look.mask ?? "leather #d0b48a", 0.08).blob([0, 0.06, 0], [0.9, 0.98, 0.8]);
+  m.tube(
+    [
+      [-0.6, 0.02, 0],
+      [-1.2, -0.06, 0],
+      [-1.8, -0.4, 0],
+      [-2.1, -0.85, 0],
+    ],
+    [0.5, 0.34, 0.2, 0.03],
+    14,
+  );
+  m.part(look.trim, 0.02);
+  for (const side of BOTH)
+    m.ring([-0.66, 0.28, side * 0.46], 0.22, 0.06, { turn: [0, side * 0.6, Math.PI / 2] });
+  m.part({ is: "gem", colour: look.glow, glow: 0.8 }, 0.01);
+  for (const side of BOTH) m.ball([-0.62, 0.28, side * 0.44], 0.18);
+  m.part("void", 0.004);
+  for (let stitch = 0; stitch < 5; stitch++)
+    m.limb(
+      [-0.9 - stitch * 0.2, 0.1 - stitch * 0.09, 0.4 - stitch * 0.05],
+      [-0.96 - stitch * 0.2, -0.12 - stitch * 0.09, 0.42 - stitch * 0.05],
+      0.025,
+    );
+}
+
+/** The ring of a key, with something in it that looks at locks. */
+export function keyBow(m: Model, look: Look) {
+  m.part(look.bone ?? "iron", 0.06);
+  for (const [y, z, r] of [
+    [0.9, 0, 0.52],
+    [0.1, 0.56, 0.46],
+    [0.1, -0.56, 0.46],
+  ])
+    m.ring([0, y, z], r, 0.17, { turn: [0, 0, Math.PI / 2] });
+  m.limb([0, -0.3, 0], [0, -0.95, 0], 0.24);
+  m.part(look.eyes, 0.01);
+  for (const side of BOTH) m.ball([-0.06, 0.1, side * 0.56], 0.2);
+}
+
+/** One stone at the brow, and it sees. */
+export function browGem(m: Model, look: Look, { size = 0.34, colour = "#ff2a4a" } = {}) {
+  m.part(look.trim, 0.02).ring([-0.62, 0.62, 0.1], size, 0.07, { turn: [0.2, 0, 0.9] });
+  m.part({ is: "gem", colour, glow: 0.8 }, 0.01).ball([-0.68, 0.68, 0.1], size * 0.95);
+}
+
+/** Smoke out of both ears: it thinks. */
+export function smokingEars(m: Model, _look: Look) {
+  m.fire("smoke", { wild: 1.4, soft: 0.6, bright: 2.2, glow: 0 });
+  for (const side of BOTH)
+    m.flame(
+      [
+        [0.1, 0.1, side * 0.85],
+        [0.2, 0.5, side * 1.25],
+        [0.1, 0.95, side * 1.35],
+        [0.4, 1.4, side * 1.5],
+      ],
+      [0.1, 0.2, 0.24, 0.03],
+    );
+}
+
+/** Eyes where others have hair; half of them sleep. */
+export function manyBrows(m: Model, look: Look) {
+  for (let eye = 0; eye < 11; eye++) {
+    const [angle, up] = [2.0 + eye * 0.45, 0.5 + (eye % 3) * 0.24];
+    const out = Math.sqrt(Math.max(0.1, 1.1 - up * up));
+    oneEye(
+      m,
+      look,
+      [0.04 + Math.cos(angle) * out * 0.86, 0.2 + up * 0.8, Math.sin(angle) * out * 0.8],
+      0.15,
+      eye % 2 > 0,
+    );
   }
 }

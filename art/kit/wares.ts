@@ -372,3 +372,13 @@ export function duster(m: Model, look: Look, { size = 1 } = {}) {
     );
   }
 }
+
+/** Six holes, and a tune that nobody can help following. */
+export function flute(m: Model, look: Look, { size = 1 } = {}) {
+  m.part(look.shaft ?? "wood #d8b070", 0.004).limb([0, -0.2 * size, 0], [0, 0.42 * size, 0], 0.03, 0.034);
+  m.part(look.trim, 0.002)
+    .ring([0, -0.18 * size, 0], 0.03, 0.012)
+    .ring([0, 0.4 * size, 0], 0.034, 0.014);
+  m.part("void", 0.002);
+  for (let hole = 0; hole < 5; hole++) m.ball([0, (hole * 0.08 - 0.06) * size, 0.03], 0.012);
+}

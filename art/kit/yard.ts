@@ -191,11 +191,15 @@ export function oldBoots(m: Model, look: Look) {
 }
 
 /** A plank door with a heart cut in it, a little open. */
-export function privyDoor(m: Model, _look: Look) {
+export function privyDoor(m: Model, _look: Look, { heart = true } = {}) {
   m.part(WOOD, 0.004);
   for (let plank = -2; plank <= 2; plank++)
     m.box([0, 0.74, plank * 0.19], [0.035, 0.74 + 0.02 * (plank & 1), 0.09], { round: 0.012 });
   for (const y of [0.3, 1.2]) m.box([-0.05, y, 0], [0.02, 0.06, 0.45], { round: 0.01 });
+  if (!heart) {
+    m.part("gold", 0.004).ball([-0.06, 0.74, 0.34], 0.045);
+    return;
+  }
   m.place([-0.05, 1.0, 0], [0, -Math.PI / 2, 0], 1, () =>
     m.part("void", 0.002).plate(
       [0, 0, 0],
