@@ -8,6 +8,7 @@ import { basics } from "./basics/steps";
 import { battle } from "./battle/steps";
 import { bestiary } from "./bestiary/steps";
 import { catalogue } from "./catalogue/steps";
+import { codex } from "./codex/steps";
 import { tables } from "./data/steps";
 import { figures } from "./figures/steps";
 import { begin as beginWingFlaps } from "./figures/wing-flaps";
@@ -38,6 +39,7 @@ export const order: Steps[] = [
   catalogue, // around the balance of the base game, and innermost around the fight
   hero.windows,
   bag.windows,
+  codex,
   world,
   town,
   online.account,

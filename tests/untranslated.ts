@@ -10,7 +10,11 @@ export async function untranslated(): Promise<string[]> {
   const { G } = globalThis as unknown as { G: Registry };
   const chosen = G.curLang();
   await G.setLanguage("ru");
-  const finds = Object.entries(G.MATS).flatMap(([id, row]) => (id.startsWith("cm_") ? row : []));
+  const finds = [
+    ...Object.entries(G.MATS).flatMap(([id, row]) => (id.startsWith("cm_") ? row : [])),
+    ...Object.values(G.ADORNS).filter(({ cst }) => cst),
+    ...Object.values(G.CONSUMABLES).filter(({ cx }) => cx),
+  ];
   const tables = [
     G.MONSTERS,
     G.SKILLS,

@@ -127,7 +127,7 @@ function describeItem(item: Item): ItemDescription {
     slot: slotName + (wtype ? ` (${G.WEAPON_TYPES[wtype]})` : ""),
     usage: own(USAGE, slot) ?? "Equipment.",
     stats: statsOf(item),
-    effects: G.fxParts(row?.fx).map((text) => ({ text, active: G.itemFxActive(text), told: toldOf(text) })),
+    effects: effectsOf(row?.fx),
     immunities: (row?.imm ?? []).flatMap((word) => own(G.STATUSES, G.normStatus(word))?.name ?? []),
     element: own(G.ELEMENTS, item.el)?.name ?? null,
     reqLevel: G.itemLevelReq(item),
@@ -191,11 +191,7 @@ function itemDescNode(item: Item) {
     { class: "it-desc" },
     G.h("p", {}, usage + (element ? ` ${element} element.` : "")),
     effects.length > 0 && G.h("b", {}, "Special effects"),
-    effects.map(({ text, active, told }) =>
-      active
-        ? [G.h("p", { class: "fx" }, `✔ ${text}`), told && G.h("p", { class: "told" }, told)]
-        : G.h("p", { class: "fx off" }, `✖ ${text} (not active in Halvenir yet)`),
-    ),
+    effects.map(effectLine),
     immunities.length > 0 && G.h("p", {}, `Immune to: ${immunities.join(", ")}`),
     G.h(
       "p",
@@ -203,6 +199,17 @@ function itemDescNode(item: Item) {
       `Requires level ${about.reqLevel} · ${about.usableBy} · Upgrade level ${about.level}/${about.maxLevel}${sockets}`,
     ),
   );
+}
+
+/** The special effects of an effect text, each with what it changes. */
+export function effectsOf(fx?: string) {
+  return G.fxParts(fx).map((text) => ({ text, active: G.itemFxActive(text), told: toldOf(text) }));
+}
+
+export function effectLine({ text, active, told }: ItemDescription["effects"][number]) {
+  return active
+    ? [G.h("p", { class: "fx" }, `✔ ${text}`), told && G.h("p", { class: "told" }, told)]
+    : G.h("p", { class: "fx off" }, `✖ ${text} (not active in Halvenir yet)`);
 }
 
 function toldOf(text: string) {

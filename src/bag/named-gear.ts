@@ -15,7 +15,7 @@ declare module "../registry" {
     /** The catalogue's row of an item. */
     itemDef(item?: Partial<Item> | null): CodexItemDef | null;
     /** The families of classes that wear it, as a text. */
-    itemFamName(item: Item): string;
+    itemFamName(item: Partial<Item>): string;
     /** The rows of a type that a tier's loot is drawn from. */
     itemPool(tier: number, type: string): CodexItemDef[];
     /** One of them, by rarity; from the nearest tier where this one has none. */

@@ -14,6 +14,13 @@ declare module "../registry" {
   }
 }
 
+declare module "../data/monster-species" {
+  interface MonsterDef {
+    /** A construct of the arena. */
+    champ?: boolean;
+  }
+}
+
 declare module "../save/save-record" {
   interface SaveState {
     party?: { members?: unknown[] };

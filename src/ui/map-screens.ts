@@ -61,8 +61,7 @@ function help() {
 }
 
 function codex() {
-  if (!G.renderCodexBrowser) return sealed();
-  const render = (body: HTMLElement) => G.renderCodexBrowser?.(body);
+  const render = (body: HTMLElement) => G.renderCodexBrowser(body);
   G.ui.modal("Codex", [{ key: "c", label: "Codex", render }], null, { nav: "status" });
 }
 

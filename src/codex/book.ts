@@ -1,0 +1,105 @@
+/** The codex: all that there is in the world, to leaf through. */
+
+import { h } from "../basics/page-elements";
+import { G } from "../registry";
+import { longList } from "../ui/long-list";
+import { bar, empty, picture, searchField, tabs, tick } from "../ui/parts";
+import { CHAPTERS, type Entry } from "./chapters";
+
+declare module "../registry" {
+  interface Registry {
+    renderCodexBrowser(body: HTMLElement): void;
+    /** Where the book lies open; it lasts as long as the page. */
+    _cx: CodexView;
+  }
+}
+
+interface CodexView {
+  cat: string;
+  q: string;
+  /** 0 shows all tiers. */
+  tier: number;
+  /** Only monsters about which something is still to be learned. */
+  incomplete: boolean;
+  /** How far the list is scrolled. */
+  top: number;
+}
+
+const collator = new Intl.Collator();
+
+export function install() {
+  G._cx = { cat: "monsters", q: "", tier: 0, incomplete: false, top: 0 };
+  G.renderCodexBrowser = renderCodexBrowser;
+}
+
+function renderCodexBrowser(body: HTMLElement) {
+  const view = G._cx;
+  const { look, entries, tally } = CHAPTERS[view.cat];
+  const all = entries()
+    .filter(({ name }) => name)
+    .sort((a, b) => a.tier - b.tier || collator.compare(a.name, b.name));
+  const held = all.filter(({ has }) => has).length;
+  const count = h("p", { class: "tally" });
+  const list = h("div", { class: `things ${look}`, onscroll: () => (view.top = list.scrollTop) });
+  body.replaceChildren(h("div", { class: "codex" }, chapters(), search(), tiers(), count, list));
+  showChosen();
+  drawFound();
+
+  function drawFound() {
+    const found = all.filter(isSought);
+    count.replaceChildren(bar(held / all.length, `${found.length} entries · ${tally(held)}`, "exp"));
+    if (found.length) longList(list, found, ({ draw }) => draw(), { top: view.top, even: true });
+    else list.replaceChildren(empty("No such page."));
+  }
+
+  function isSought({ name, translated = "", tier, complete }: Entry) {
+    if (view.tier && tier !== view.tier) return false;
+    if (view.cat === "monsters" && view.incomplete && complete) return false;
+    return `${name}\n${translated}`.toLowerCase().includes(view.q.trim().toLowerCase());
+  }
+
+  /** Every other look at the book begins at its top. */
+  function sift(change: Partial<CodexView>) {
+    Object.assign(view, { top: 0, ...change });
+    drawFound();
+  }
+
+  function turnTo(change: Partial<CodexView>) {
+    Object.assign(view, { top: 0, ...change });
+    renderCodexBrowser(body);
+  }
+
+  function chapters() {
+    const choices = Object.entries(CHAPTERS).map(([key, { label, image }]) => ({
+      key,
+      label,
+      image: picture(image),
+    }));
+    return tabs(choices, view.cat, (cat) => turnTo({ cat }));
+  }
+
+  function search() {
+    const incomplete = (on: boolean) => sift({ incomplete: on });
+    return h(
+      "div",
+      { class: "search-row" },
+      searchField(view.q, (q) => sift({ q }), "Search…"),
+      view.cat === "monsters" && tick("Incomplete", view.incomplete, incomplete),
+    );
+  }
+
+  function tiers() {
+    const choices = Array.from({ length: G.MAX_TIER + 1 }, (_, tier) => ({
+      key: tier,
+      label: tier ? `T${tier}` : "All",
+    }));
+    return tabs(choices, view.tier, (tier) => turnTo({ tier }));
+  }
+
+  /** The tiers run out of the window. */
+  function showChosen() {
+    const row = body.querySelector(".tabs")!;
+    const chosen = row.querySelector<HTMLElement>(".on")!;
+    row.scrollLeft = chosen.offsetLeft - (row.clientWidth - chosen.offsetWidth) / 2;
+  }
+}
