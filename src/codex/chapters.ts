@@ -139,7 +139,7 @@ function followers(): Entry[] {
   return G.CODEX.fols.map(({ id, name, tier, rar, bond }) => {
     const has = G.state.followers.includes(id);
     const follower = G.FOLLOWERS[id];
-    const perks = bond.map((perk) => perk.replace(/^Level \d+: /, ""));
+    const perks = bond.flatMap((perk) => perk.replace(/^Level \d+: /, "").split(", "));
     const draw = () =>
       row({
         ...{ name, quality: rarityColor(rar), look: has ? "has" : "" },
