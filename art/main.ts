@@ -50,9 +50,10 @@ async function main() {
 }
 
 async function listMissing(words: string[]) {
-  const { missingPictures } = await import("./missing"); // only here does the workshop need the whole game
+  const { missingPictures, sights } = await import("./missing"); // only here does the workshop need the whole game
   const files = (await missingPictures()).filter((file) => isNamed(file, words));
-  for (const file of files) console.log(file);
+  const seen = sights();
+  for (const file of files) console.log([file, seen.get(file)].filter(Boolean).join(": "));
   console.log(files.length ? `${files.length} missing` : "No picture is missing");
 }
 

@@ -3,6 +3,7 @@
 import { setMaxListeners } from "node:events";
 import { existsSync } from "node:fs";
 import { Window } from "happy-dom";
+import { readLists } from "../catalogue/lines";
 import { fetchCatalogue } from "../src/catalogue/rows";
 import { joinAll } from "../src/load-order";
 import { G } from "../src/registry";
@@ -14,6 +15,15 @@ export async function missingPictures() {
   await startGame();
   const asked = [...new Set([...askedPictures(), ...toCome])];
   return asked.filter((file) => !existsSync(`${ASSETS}/${file}`)).sort();
+}
+
+/** What the lines of the catalogue say that one sees, by the file of the picture. */
+export function sights() {
+  const { monsters, followers } = readLists();
+  return new Map<string, string | undefined>([
+    ...monsters.map(({ key, sight }) => [`monsters/cm_x_${key}.png`, sight] as const),
+    ...followers.map(({ key, sight }) => [`monsters/f_${key}.png`, sight] as const),
+  ]);
 }
 
 /** The whole game, so that also its tables and the catalogue tell what they show; its page is never drawn. */

@@ -78,7 +78,9 @@ export function followers(lines: FollowerLine[], ranks: Ranks, monsters: CodexMo
 }
 
 function ratesOf(roles: Role[], rarity: FollowerLine["rarity"]): CodexFollowerRow["r"] {
-  const rates = new Map(roles.map((role, i) => [RATES[role], fixed(FIRST_RATE[rarity] * NEXT_RATE ** i, 2)]));
+  const deeds: Role[] = roles.filter((role) => role !== "guardian"); // who protects does so beside whatever else he does
+  const rateOf = (role: Role) => FIRST_RATE[rarity] * NEXT_RATE ** Math.max(0, deeds.indexOf(role));
+  const rates = new Map(roles.map((role) => [RATES[role], fixed(rateOf(role), 2)]));
   const inOrder = ORDER.filter((rate) => rates.has(rate));
   return Object.fromEntries(
     inOrder.map((rate) => [
