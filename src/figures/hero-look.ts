@@ -5,6 +5,7 @@ import { $, $$, h } from "../basics/page-elements";
 import type { TitleDef } from "../data/titles";
 import { G, provide } from "../registry";
 import type { CosmeticsState } from "../save/save-record";
+import { picture } from "../ui/parts";
 
 declare module "../registry" {
   interface Registry {
@@ -116,8 +117,8 @@ export function lookWith(outfit?: string | null): HeroLook {
 
 function figure(look = "") {
   const { sprite, filter } = G.heroLook();
-  const picture = h("img", { src: `assets/heroes/${sprite}.png`, alt: "", style: { filter } });
-  return G.cosm.decorate(h("div", { class: `hero-fig ${look}`.trim() }, picture));
+  const body = picture(`heroes/${sprite}`, "heroes/warrior", filter);
+  return G.cosm.decorate(h("div", { class: `hero-fig ${look}`.trim() }, body));
 }
 
 function decorate<E extends HTMLElement | null>(figure: E): E {

@@ -2,6 +2,7 @@
 import { own } from "../basics/own-rows";
 import { $, $$, h } from "../basics/page-elements";
 import { G, provide } from "../registry";
+import { niche, picture } from "../ui/parts";
 import { starterClasses, validateEmail, validateNickname, validatePassword } from "./account-rules";
 import {
   type AccountUser,
@@ -139,15 +140,10 @@ function starter(entry: Entry, id: string) {
     showState(entry);
     showStarter(entry);
   };
-  const picture = h("img", {
-    src: `assets/heroes/${row.sprite}.png`,
-    alt: "",
-    style: { filter: row.filter },
-  });
   return h(
     "button",
     { type: "button", class: "starter", "data-id": id, onclick },
-    h("span", { class: "niche" }, picture),
+    niche(picture(`heroes/${row.sprite}`, "heroes/warrior", row.filter)),
     h("span", {}, row.name),
   );
 }

@@ -1,7 +1,7 @@
 /** The guide explains a window in a few steps, until the player has finished them once. */
 import { own } from "../basics/own-rows";
 import { G, layer } from "../registry";
-import { button, buttonRow } from "./parts";
+import { button, buttonRow, picture } from "./parts";
 import { isOpen } from "./window-shell";
 
 declare module "../registry" {
@@ -53,7 +53,7 @@ function showGuideHint(key: string, title: string, steps: string[], force = fals
     const last = at === steps.length - 1;
     hint.replaceChildren(
       G.h("b", { class: "badge" }, title),
-      G.h("img", { src: "assets/heroes/mage.png", alt: "" }),
+      picture("heroes/mage"),
       G.h("p", {}, steps[at]),
       buttonRow(
         at > 0 && button("BACK", () => showStep(at - 1)),

@@ -3,6 +3,7 @@ import { $, h } from "../basics/page-elements";
 import { distM } from "../basics/places";
 import { G, layer } from "../registry";
 import { write } from "./hud";
+import { picture } from "./parts";
 
 const NEAR_M = 900;
 
@@ -58,9 +59,7 @@ function drawNearDungeons() {
   if (near.dataset.shown === String(dungeons)) return;
   near.dataset.shown = String(dungeons);
   near.hidden = !dungeons;
-  near.replaceChildren(
-    ...(dungeons ? [h("img", { src: "assets/places/dungeon.png", alt: "" }), h("b", {}, dungeons)] : []),
-  );
+  near.replaceChildren(...(dungeons ? [picture("places/dungeon"), h("b", {}, dungeons)] : []));
 }
 
 function drawRuns() {
@@ -76,7 +75,7 @@ function drawRuns() {
       return h(
         "button",
         { class: "resume", onclick: () => G.dungeon!.resume(id) },
-        h("img", { src: "assets/places/dungeon.png", alt: "", style: { filter: kind.filter } }),
+        picture("places/dungeon", [], kind.filter),
         h("span", {}, h("span", {}, "Continue"), h("br"), h("span", {}, `Floor ${run.cleared + 1}`)),
       );
     }),

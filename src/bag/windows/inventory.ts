@@ -2,7 +2,7 @@
 import { $, type Child, h } from "../../basics/page-elements";
 import { G } from "../../registry";
 import { longList } from "../../ui/long-list";
-import { button, empty, searchField } from "../../ui/parts";
+import { button, empty, picture, searchField } from "../../ui/parts";
 import { holds } from "../../ui/search";
 import { dropGear, isFree, lockGear, moveGear } from "./gear-deeds";
 import { countText, entryPicture, tierBadge } from "./gear-parts";
@@ -142,7 +142,7 @@ function kindButton(kind: Category) {
       "aria-current": here && "true",
       onclick: () => look({ cat: kind.id, sel: new Set(), more: more && isOfGear(kind) }),
     },
-    h("img", { src: `assets/${kind.icon}.png`, alt: "" }),
+    picture(kind.icon),
     kind.label,
     !!count && h("b", { class: "count" }, count),
   );

@@ -4,6 +4,7 @@ import { own } from "../../basics/own-rows";
 import { h } from "../../basics/page-elements";
 import { summaryLine } from "../../hero/skill-description";
 import { G } from "../../registry";
+import { picture } from "../../ui/parts";
 import type { AllyUid, HeroActor, SummonActor } from "../rules/actors";
 import { alive } from "../rules/sides";
 import { cast, castable, costOf, knownLoadout, shownName } from "./action-panel";
@@ -48,7 +49,7 @@ export function itemList() {
     h(
       "button",
       { class: "item-card", title: G.CONSUMABLES[id].desc, onclick: () => G.battle.act("item", id) },
-      h("img", { src: G.consumableIconSrc(id), alt: "" }),
+      picture(G.consumableIconSrc(id)),
       h("span", {}, G.CONSUMABLES[id].name),
       h("b", { class: "count" }, count),
     ),

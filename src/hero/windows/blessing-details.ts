@@ -5,7 +5,7 @@ import { own } from "../../basics/own-rows";
 import { h, whileOpen } from "../../basics/page-elements";
 import { countdown, MINUTE, SECOND } from "../../basics/time";
 import { G } from "../../registry";
-import { wayOut } from "../../ui/parts";
+import { niche, picture, wayOut } from "../../ui/parts";
 import type { Blessing } from "../blessings";
 
 declare module "../../registry" {
@@ -190,7 +190,7 @@ function inspectBuff(blessing?: Blessing | null) {
         h(
           "div",
           { class: "blessing-details" },
-          h("span", { class: "niche" }, h("img", { src: icon, alt: "", style: { filter } })),
+          niche(picture(icon, [], filter)),
           h("h2", {}, title),
           h("p", {}, desc),
           time,

@@ -6,7 +6,7 @@ import { h, whileOpen } from "../../basics/page-elements";
 import { SECOND } from "../../basics/time";
 import { G, type Screens } from "../../registry";
 import { timeTag } from "../../ui/hud";
-import { button, buttonRow } from "../../ui/parts";
+import { button, buttonRow, picture } from "../../ui/parts";
 import { sealed } from "../../ui/window-shell";
 import { type Blessing, runningBlessings } from "../blessings";
 
@@ -83,7 +83,7 @@ function way([label, icon, screen, left, top]: (typeof WAYS)[number]) {
   return h(
     "button",
     { class: "way", style: { left: `${left}%`, top: `${top}%` }, onclick: () => G.ui.open(screen) },
-    h("span", { class: "orb" }, h("img", { src: `assets/${icon}.png`, alt: "" })),
+    h("span", { class: "orb" }, picture(icon)),
     h("span", {}, label),
   );
 }
@@ -111,7 +111,7 @@ function chip(blessing: Blessing) {
   return h(
     "button",
     { class: "chip", title: `${title}: ${bonusText} (${hms})`, onclick: () => G.inspectBuff(blessing) },
-    h("img", { src: icon, alt: "", style: { filter } }),
+    picture(icon, [], filter),
     h("span", {}, timeTag(info)),
   );
 }

@@ -57,7 +57,7 @@ export function renderDailyRewards(body: HTMLElement) {
       h(
         "div",
         { class: "card gift" },
-        h("img", { src: "assets/places/chest.png", alt: "" }),
+        picture("places/chest"),
         h(
           "p",
           {},

@@ -6,7 +6,7 @@ import type { SkillDef } from "../../data/skills";
 import { G } from "../../registry";
 import type { StatMode } from "../../save/save-record";
 import { longList } from "../../ui/long-list";
-import { button, buttonRow, empty, searchField } from "../../ui/parts";
+import { button, buttonRow, empty, picture, searchField } from "../../ui/parts";
 import { holds } from "../../ui/search";
 import { summaryLine } from "../skill-description";
 import { useSwitch } from "./use-switch";
@@ -158,7 +158,7 @@ function category([key, label]: [string, string]) {
   return h(
     "button",
     { class: state.cat === key && "on", onclick: choose },
-    h("img", { src: `assets/icons/spells/${key}.png`, alt: "" }),
+    picture(`icons/spells/${key}`),
     h("span", {}, label),
   );
 }
