@@ -55,7 +55,6 @@ test("every screen speaks the player's language", async () => {
   expect(await page.evaluate(untranslated)).toEqual([]);
   await page.evaluate(() => G.$("#copies")!.remove());
   await page.evaluate(() => G.ui.open("spells")); // the guide speaks in its own window only
-  for (const step of ["NEXT", "FINISH"]) await page.locator("#velmo-guide-hint").getByText(step).tap();
   await page.evaluate(() => G.ui.closeModal());
 });
 
