@@ -3,6 +3,7 @@ import { readdirSync, readFileSync } from "node:fs";
 import { ADORN_WORDS, CONSUMABLE_WORDS, MATERIAL_WORDS, RUNE_WORDS } from "../src/bag/item-pictures";
 import type { CodexItemDef } from "../src/bag/named-gear";
 import { G } from "../src/registry";
+import { STAGES } from "../src/town/building-looks";
 import { ASSETS } from "./picture";
 
 /** Their files below the assets. */
@@ -24,7 +25,7 @@ function ofTables() {
       [body, staff, hand].map((name) => `monsters/${name}`),
     ),
     ...Object.keys(G.HELL_CHASMS).map((mid) => `places/chasm_${mid}`),
-    ...[...rows(G.BUILDINGS), ...rows(G.FACILITIES)].map(({ sprite }) => `places/${sprite}`),
+    ...[...rows(G.BUILDINGS), ...rows(G.FACILITIES), ...rows(STAGES)].map(({ sprite }) => `places/${sprite}`),
     ...Object.keys(G.SPELL_ICON_COLORS).map((kind) => `icons/spells/${kind}`),
     ...[G.ITEM_TYPES, G.CONSUMABLES, G.MATS].flatMap((table) =>
       rows<{ icon?: string }>(table).flatMap(({ icon }) => (icon ? `items/${icon}` : [])),

@@ -13,9 +13,7 @@ const NAMES: Record<string, string> = {
     f_wolpertinger f_traveled_wolpertinger f_experienced_wolpertinger f_worldly_wolpertinger
     cm_x_anubis cm_x_basilisk cm_x_bone_mammoth cm_x_buggane cm_x_chimera cm_x_crow cm_x_fey_dragon cm_x_onryo
     cm_x_reaper cm_x_timber_the_beaver cm_x_tower_guardian cm_x_wolf`,
-  places: `bld_appraiser bld_blades_guild bld_conqueror_guild bld_fishing_hut bld_grand_market bld_haunted_house
-    bld_herbalist bld_jeweller bld_kings_guard bld_oracle_temple bld_outpost bld_refinery bld_residence
-    bld_seekers_lodge bld_shop bld_spelunking_guild bld_titanfelled_guild bld_wayvessel crawl maze
+  places: `bld_haunted_house bld_oracle_temple crawl maze
     spire_dawn spire_tides spire_embers spire_order spire_twilight`,
   tower: `oil_carpet_topdown oil_stairs_up oil_stairs_down tile_stairs_up stair_galaxy_vortex
     brazier_left_anim.webp brazier_right_anim.webp`,

@@ -34,6 +34,7 @@ import type { Place } from "./places/place";
 import { posts } from "./places/posts";
 import { sites } from "./places/sites";
 import { spires } from "./places/spires";
+import { strongholds } from "./places/strongholds";
 import { town } from "./places/town";
 import { trades } from "./places/trades";
 
@@ -64,6 +65,7 @@ const places: Picture[] = [
   ...placesOf("orders", orders),
   ...placesOf("fighters", fighters),
   ...placesOf("sites", sites),
+  ...placesOf("strongholds", strongholds),
   ...placesOf("depths", depths),
   ...placesOf("chasms", chasms),
   ...placesOf("courts", courts),

@@ -58,7 +58,7 @@ const BUILDINGS: Record<string, BuildingDef> = {
     desc: "Adopt loyal companions (Tiers 1 to Menagerie level) to fight beside you in battle." },
   b_residence: { name: "Soul Dwelling", sprite: "bld_residence", cost: 20_000, mats: { wood: 30, stone: 20 }, max: 20, ui: "dwelling",
     desc: `Houses ${VILLAGERS_PER_DWELLING} villagers of your town. Up to 20 dwellings. Not upgradable.` },
-  b_citadel: { name: "Citadel of Offerings", sprite: "halls", filter: "hue-rotate(320deg) saturate(1.2)", cost: 500_000, mats: { stone: 80, wood: 40, crystal: 5 }, max: 1, ui: "citadel", cd: 1440,
+  b_citadel: { name: "Citadel of Offerings", sprite: "bld_citadel", cost: 500_000, mats: { stone: 80, wood: 40, crystal: 5 }, max: 1, ui: "citadel", cd: 1440,
     desc: "Your villagers bring daily offerings. More villagers and higher morale = richer gifts." },
   b_altar_asc: { name: "Altar of Apotheosis", sprite: "light_cathedral", filter: "hue-rotate(260deg) saturate(1.6) brightness(.85)", cost: 1_000_000, orns: 50_000_000, mats: { stone: 200, crystal: 50 }, max: 1, minLevel: 225, ui: "altar",
     desc: "Ascend your classes: +1% to all base stats per ascension level of that class. Tier 10 (Lv 225+)." },

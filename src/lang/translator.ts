@@ -128,6 +128,7 @@ function translateText(text: string, dictionary: CompiledDictionary, whole: bool
 function translateCore(core: string, dictionary: CompiledDictionary, whole: boolean) {
   const found = exactly(core, dictionary) ?? byTemplate(core, dictionary);
   if (found !== undefined) return inCapitalsLike(core, found);
+  if (core.startsWith("•")) return undefined; // of a list: what stands behind it may be one phrase
   if (whole && core.includes(" · ")) return translateParts(core, " · ", dictionary);
   const sentences = core.split(BETWEEN_SENTENCES);
   if (sentences.length > 1 || /[.;]$/.test(core)) {

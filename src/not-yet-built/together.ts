@@ -4,6 +4,8 @@ export {};
 
 declare module "../registry" {
   interface Registry {
+    /** The Grand Crucible. */
+    coliseum?: { open(): void };
     social?: { snapshot(): object; st?: unknown };
   }
   interface Screens {

@@ -2,13 +2,10 @@
 
 import { own } from "../basics/own-rows";
 import { G } from "../registry";
-import type { MapEntity } from "../world/map-entity";
-import type { Building, Counts, StatMode } from "./save-record";
+import type { Counts, StatMode } from "./save-record";
 
 declare module "../registry" {
   interface Registry {
-    /** The site on the map of a built structure. */
-    buildingEntity(building: Building): MapEntity;
     /** Whether a monster was beaten often enough to show its weaknesses. */
     codexKnown(monsterId: string, raidBoss?: boolean): boolean;
     /** "5 Ashwood, 5 Kenoma Stone". */
@@ -24,7 +21,6 @@ const KILLS_TO_KNOW = 50;
 const RAID_KILLS_TO_KNOW = 15;
 
 export function install() {
-  G.buildingEntity = buildingEntity;
   G.codexKnown = (id, raidBoss) =>
     (own(G.state.codex, id)?.kills ?? 0) >= (raidBoss ? RAID_KILLS_TO_KNOW : KILLS_TO_KNOW);
   G.matsText = (mats) =>
@@ -35,23 +31,4 @@ export function install() {
     Object.entries(mats ?? {}).every(([id, count]) => (own(G.state.mats, id) ?? 0) >= count);
   G.isPresetActive = (mode = "default") => mode === "default" || !!G.state.player?.activePresets?.[mode];
   G.isSpellLoadoutActive = (mode = "default") => mode === "default" || !!G.state.player?.activeSpells?.[mode];
-}
-
-function buildingEntity(building: Building): MapEntity {
-  const row = G.bldgDef(building.type);
-  return {
-    id: `pb:${building.id}`,
-    type: "building",
-    btype: building.type,
-    pos: building.pos,
-    sprite: row?.sprite ?? "dungeon",
-    filter: row?.filter ?? "",
-    label: (row?.name ?? "Structure") + stateOf(building, row?.spire),
-    bid: building.id,
-  };
-}
-
-function stateOf({ stage, floors, level }: Building, spire?: boolean) {
-  if (spire) return stage === "foundation" || !floors ? " (Foundation)" : ` (F${floors})`;
-  return level ? ` Lv.${level}` : "";
 }

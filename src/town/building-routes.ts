@@ -4,7 +4,7 @@ import { own } from "../basics/own-rows";
 import { G } from "../registry";
 import type { Building } from "../save/save-record";
 import { sealed } from "../ui/window-shell";
-import { STAGES } from "./building-levels";
+import { STAGES } from "./building-looks";
 import { buildingOf, indoors, keepOfTown } from "./town-record";
 
 declare module "../registry" {
@@ -63,5 +63,5 @@ function tellWhy(type: string) {
   if (row && G.state.player.level < (row.minLevel ?? 1))
     return G.toast(`${row.name} unlocks at level ${row.minLevel}.`, "warn");
   if (row) G.toast(`Build ${row.name} in your town first.`, "warn");
-  (G.town.openDirectory ?? sealed)();
+  G.town.openDirectory();
 }

@@ -3,10 +3,10 @@
 import { $, type Child, h } from "../basics/page-elements";
 import { G } from "../registry";
 import type { Building } from "../save/save-record";
-import { battlements, empty, picture, scene } from "../ui/parts";
+import { battlements, empty, scene } from "../ui/parts";
 import { isOpen } from "../ui/window-shell";
-import { levelOf, nameOf } from "./building-levels";
-import { buildingOf } from "./town-record";
+import { housePicture, levelOf, nameOf } from "./building-looks";
+import { buildingOf, isOwn, townName } from "./town-record";
 
 /** Draws the building as the record has it at that moment. */
 type Draw = (building: Building) => Child;
@@ -18,10 +18,12 @@ interface HouseTab {
 }
 
 /** Opens the window of a building: one view of it, or several. */
-export function openHouse({ id, ...building }: Building, views: Draw | HouseTab[]) {
-  const { level, levels } = levelOf({ id, ...building });
-  const name = nameOf({ id, ...building });
+export function openHouse(building: Building, views: Draw | HouseTab[]) {
+  const { id } = building; // holds on to nothing else
+  const { level, levels } = levelOf(building);
+  const name = nameOf(building);
   const tabs = typeof views === "function" ? [{ key: "house", label: name, draw: views }] : views;
+  const sub = () => isOwn(building) && townName();
   G.ui.modal(
     levels ? `${name} · Level ${level}/${levels}` : name,
     tabs.map(({ key, label, draw }) => ({
@@ -33,15 +35,16 @@ export function openHouse({ id, ...building }: Building, views: Draw | HouseTab[
         );
       },
     })),
+    null,
+    { sub },
   );
 }
 
 /** The first thing seen in a building. `says` is the word of who keeps it. */
 export function front(building: Building, says: string, ...more: Child[]) {
-  const { sprite = "town", filter } = G.bldgDef(building.type) ?? {};
   const { level, levels } = levelOf(building);
   return [
-    scene(picture(`places/${sprite}`, "places/town", filter), levels > 0 && battlements(level, levels), more),
+    scene(housePicture(building), levels > 0 && battlements(level, levels), more),
     h("p", { class: "keeper" }, says),
   ];
 }

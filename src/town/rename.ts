@@ -3,6 +3,7 @@
 import { h } from "../basics/page-elements";
 import { G } from "../registry";
 import { button, buttonRow, wayOut } from "../ui/parts";
+import { townName } from "./town-record";
 
 const LONGEST_NAME = 40;
 
@@ -13,22 +14,19 @@ export function renameTown() {
     if (name) {
       G.town.getState().name = name;
       G.save();
-      const told = h(
-        "span",
-        {},
-        h("span", {}, "Town renamed to"),
-        " ",
-        h("b", { "data-noi18n": true }, name),
-      );
-      G.toast(told, "good");
+      G.toast(h("span", {}, "Town renamed to", " ", townName()), "good");
     }
     G.ui.closePopup();
     G.ui.rerender();
   };
   G.ui.popup((body) =>
     body.append(
-      h("label", { class: "field" }, "Enter a new name for your Origin Town:", field),
-      buttonRow(wayOut("Cancel"), button("Rename Town", rename, "gold")),
+      h(
+        "div",
+        { class: "asked" },
+        h("label", { class: "field" }, h("span", {}, "Enter a new name for your Origin Town:"), field),
+        buttonRow(wayOut("Cancel"), button("Rename Town", rename, "gold")),
+      ),
     ),
   );
 }

@@ -1,5 +1,16 @@
 /** What the town keeps in the save record. */
-import { amount, anyRecord, flag, highest, number, record, staysHere, table, text } from "../save/kinds";
+import {
+  amount,
+  anyRecord,
+  counts,
+  flag,
+  highest,
+  number,
+  record,
+  staysHere,
+  table,
+  text,
+} from "../save/kinds";
 import type { Building, SaveState } from "../save/save-record";
 import type { SaveTable } from "../save/save-table";
 import type { OriginTown } from "./town-record";
@@ -10,6 +21,7 @@ export const saveKeys = {
     ...{ lastTax: highest, morale: number, moraleDay: text },
   }),
   payouts: table(highest),
+  proofs: counts,
   visitingTown: staysHere(anyRecord<NonNullable<SaveState["visitingTown"]>>()),
   keepGold: amount,
   "player.vaultGold": amount,

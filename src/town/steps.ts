@@ -1,14 +1,36 @@
 /** The town: its rules, then the windows of its buildings. */
 
 import type { Steps } from "../registry";
+import * as buildingLooks from "./building-looks";
 import * as buildingRoutes from "./building-routes";
+import * as companions from "./companions";
+import * as groundPlan from "./ground-plan";
+import * as orderSeals from "./order-seals";
+import * as placing from "./placing";
+import * as privateDungeon from "./private-dungeon";
 import * as townRecord from "./town-record";
+import * as treasury from "./treasury";
 import * as upgrades from "./upgrades";
+import * as directory from "./windows/directory";
+import * as dwellings from "./windows/dwellings";
+import * as founding from "./windows/founding";
+import * as keep from "./windows/keep";
 import * as townHall from "./windows/town-hall";
 
 export const town: Steps = {
   townRecord: townRecord.install,
+  buildingLooks: buildingLooks.install,
   upgrades: upgrades.install,
   buildingRoutes: buildingRoutes.install,
+  groundPlan: groundPlan.install,
+  placing: placing.install,
+  companions: companions.install,
+  treasury: treasury.install,
+  privateDungeon: privateDungeon.install,
+  orderSeals: orderSeals.install,
+  founding: founding.install,
+  directory: directory.install,
   townHall: townHall.install,
+  keep: keep.install,
+  dwellings: dwellings.install,
 };

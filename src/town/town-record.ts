@@ -1,6 +1,7 @@
 /** The origin town: its record, its buildings, and where it stands. */
 
 import { own } from "../basics/own-rows";
+import { h } from "../basics/page-elements";
 import { distM, type Position } from "../basics/places";
 import { G, provide } from "../registry";
 import type { Building, SaveState } from "../save/save-record";
@@ -85,6 +86,10 @@ export function install() {
 
 /** Where the hero is; before the first fix, where the position engine puts him. */
 export const here = () => G.geo.pos ?? PLACEHOLDER;
+
+/** As the player has called it. */
+export const townName = () =>
+  h("span", { "data-noi18n": !!G.state.originTown?.name }, G.state.originTown?.name || "Origin Town");
 
 export const keepOfTown = () => G.state.buildings.find(({ type }) => type === "b_keep");
 

@@ -90,7 +90,7 @@ test("a level is paid whole or not at all, and each house has its highest", () =
   };
   G.state.player.gold = 10_000;
   G.state.mats = { ore: 10, crystal: 1, wood: 7, stone: 8 };
-  expect(raise(hall)).toEqual([1, "Not enough wood (8 required)"]);
+  expect(raise(hall)).toEqual([1, "Not enough Ashwood (8 required)"]);
   expect(G.state.player.gold).toBe(10_000);
   G.state.mats.wood = 8;
   G.town.openBuilding(hall.id);
@@ -128,4 +128,190 @@ test("taxes grow for a day, follow the morale, and are paid once, whoever's hall
   expect(G.$<HTMLButtonElement>(".taxes .btn")!.disabled).toBe(true);
   vi.setSystemTime(Date.now() - DAY);
   expect(G.town.collectTaxes()).toBe(0);
+});
+
+test("a building is placed within the circle, paid once, moved for nothing and half given back", () => {
+  newTown();
+  Object.assign(G.state, { mats: { wood: 20, stone: 20 } });
+  G.state.player.gold = 1500;
+  const putAt = (metres: number) => {
+    G.placing!.ghosts[0].pos = offsetM(HOME, metres, 0);
+    G.confirmBuildLocation();
+  };
+  G.placeBuilding("b_town_hall");
+  putAt(151);
+  expect(G.state.buildings).toHaveLength(1);
+  putAt(150);
+  const [keep, hall] = G.state.buildings;
+  expect([G.state.player.gold, G.state.mats, G.placing]).toEqual([500, { wood: 10, stone: 10 }, undefined]);
+  G.moveBuilding(hall.id);
+  putAt(-20);
+  expect(Math.round(G.distM(HOME, hall.pos))).toBe(20);
+  G.moveBuilding(keep.id);
+  putAt(100);
+  expect(G.getOriginCenter()).toEqual(keep.pos); // the town goes with its Keep
+
+  for (const id of [keep.id, hall.id]) {
+    G.demolishBuilding(id);
+    G.$<HTMLButtonElement>("#popup.open .btn.gold")?.click();
+  }
+  expect(G.state.buildings).toEqual([keep]);
+  expect(G.state.mats).toEqual({ wood: 15, stone: 15 });
+});
+
+test("who can't build is told why before anything starts", () => {
+  newTown(...Array.from({ length: 20 }, () => ({ type: "b_residence" })));
+  const reason = (type: string) => {
+    G.$("#toasts")!.replaceChildren();
+    G.placeBuilding(type);
+    return toasts()[0];
+  };
+  Object.assign(G.state.player, { gold: 1e9, orns: 1e9 });
+  Object.assign(G.state.mats, { wood: 999, stone: 999, crystal: 999 });
+  expect(reason("b_residence")).toBe("You can have at most 20 Soul Dwelling.");
+  expect(reason("b_circle_anguish")).toBe("Requires level 175.");
+  G.geo.pos = offsetM(HOME, 181, 0);
+  expect(reason("b_shop")).toContain("You are outside your Origin Town!");
+  expect(reason("b_outpost")).toBeUndefined();
+  expect(G.placing!.centre).toEqual(G.geo.pos);
+  G.cancelPlacing();
+  G.geo.pos = HOME;
+  G.state.mats.wood = 24;
+  expect(reason("b_shop")).toBe("Not enough Ashwood (25 required)");
+  G.state.buildings.push(
+    ...Array.from({ length: 19 }, (_, i) => ({ id: `s${i}`, type: "b_shop", pos: HOME })),
+  );
+  expect(reason("b_town_hall")).toBe("Structure limit reached (40).");
+});
+
+test("of a whole layout only what lies within the circle is kept", () => {
+  const [keep, shop, far] = newTown({ type: "b_shop" }, { type: "b_shop", pos: offsetM(HOME, 300, 0) });
+  G.rearrangeTown();
+  G.placing!.ghosts[1].pos = offsetM(HOME, 50, 0);
+  G.$<HTMLButtonElement>("#place-bar .gold")!.click();
+  expect([keep.pos, Math.round(G.distM(HOME, shop.pos)), Math.round(G.distM(HOME, far.pos))]).toEqual([
+    HOME,
+    50,
+    300,
+  ]);
+  expect(toasts()).toContain("Saved Origin Town layout (2 structures positioned).");
+});
+
+test("the town is founded where the hero stands, and keeps the name it has", () => {
+  newGame();
+  G.geo.pos = HOME;
+  G.ui.open("build");
+  expect(G.$(".win-title")!.textContent).toBe("Origin Town");
+  G.$<HTMLButtonElement>("#modal-body .gold")!.click();
+  expect(G.state.buildings).toMatchObject([{ type: "b_keep", pos: HOME, stage: "keep", level: 1 }]);
+  expect(G.state.originTown).toMatchObject({ name: "Ariston's Haven", established: true });
+  expect([G.$(".win-title")!.textContent, G.state.player.gold]).toEqual(["Area Development", 500]);
+  expect(G.$$(".area-dev .gallery article")).toHaveLength(22); // the Border Bastion is for those who are away
+  G.geo.pos = offsetM(HOME, 200, 0);
+  G.ui.rerender();
+  expect(G.$$(".area-dev .gallery article")).toHaveLength(23);
+});
+
+/** Taps a button of the open window, when it can be used. */
+function press(label: string) {
+  const buttons = G.$$("#modal-body .btn:not(:disabled)");
+  buttons.find(({ textContent }) => textContent!.includes(label))?.click();
+}
+
+test("the Keep evolves twice, each time from its first level", () => {
+  const [keep] = newTown();
+  Object.assign(G.state.player, { orns: 11_000_000, level: 224 });
+  G.town.openBuilding("b_keep");
+  press("Evolve into");
+  expect(keep.stage).toBeUndefined();
+  keep.level = 10;
+  G.ui.rerender();
+  press("Evolve into");
+  expect(keep).toMatchObject({ stage: "fortress", level: 1 });
+  keep.level = 10;
+  G.ui.rerender();
+  press("Evolve into"); // at level 224 the hero is of the ninth tier
+  expect(keep.stage).toBe("fortress");
+  G.state.player.level = 225;
+  G.ui.rerender();
+  press("Evolve into");
+  expect([keep.stage, G.state.player.orns]).toEqual(["castle", 0]);
+  expect(G.$(".win-title")!.textContent).toBe("The Castle · Level 1/30");
+});
+
+const DUE: Record<string, number> = { b_keep: 1_300_000, b_citadel: 130_000 };
+
+test.each([
+  ["b_keep", "Collect daily tribute", 14],
+  ["b_citadel", "Collect", 24],
+])(
+  "%s pays once, after a reload, in a visited town, rebuilt, and with the clock set back",
+  (type, label, hours) => {
+    newTown({ type: "b_citadel" });
+    /** At home and in a town that was just entered. */
+    const collect = () => {
+      const { gold } = G.state.player;
+      G.state.visitingTown = { buildings: [{ id: "v", type, pos: HOME, level: 3 }] };
+      for (const id of [type, "v"]) {
+        G.town.openBuilding(id);
+        press(label);
+        G.ui.closeModal();
+      }
+      return Math.round((G.state.player.gold - gold) / DUE[type]);
+    };
+    expect(collect()).toBe(1);
+    G.save();
+    const now = Date.now();
+    const stored = { halvenir_save_v1: localStorage.getItem("halvenir_save_v1")! };
+    newGame({ hero: null, now, stored });
+    G.load();
+    G.state.buildings = G.state.buildings.map((building) => ({
+      ...building,
+      id: `${building.id}-new`,
+      last: 0,
+    }));
+    expect(collect()).toBe(0);
+    vi.setSystemTime(now - 3 * DAY);
+    expect(collect()).toBe(0);
+    vi.setSystemTime(now + hours * HOUR - 1);
+    expect(collect()).toBe(0);
+    vi.setSystemTime(now + hours * HOUR);
+    expect(collect()).toBe(1);
+  },
+);
+
+test("offerings follow the people and their mood", () => {
+  newTown(...Array.from({ length: 20 }, () => ({ type: "b_residence" })));
+  Object.assign(G.state.player, { level: 225, gold: 0, orns: 0 });
+  const items = G.state.inventory.length;
+  G.citadelCollect();
+  expect([G.state.player.gold, G.state.player.orns]).toEqual([1_300_000, 1000]);
+  expect(G.state.inventory).toHaveLength(items + 1); // a chance of 0.9 against the draw of 0.5
+  expect(G.state.consumables.mnemonic).toBeUndefined();
+});
+
+test("gold moves between purse and vault, with what older versions have left there", () => {
+  newTown();
+  Object.assign(G.state, { keepGold: 5000 });
+  Object.assign(G.state.player, { gold: 800, vaultGold: 1200 });
+  expect([G.town.vault(), G.town.vault(), G.state.keepGold]).toEqual([6200, 6200, 0]);
+  const move = (way: "dep" | "wd", amount: number) => {
+    G.town.vaultDialog(way);
+    G.$<HTMLInputElement>("#popup input")!.value = String(amount);
+    G.$<HTMLButtonElement>("#popup .gold")!.click();
+    return [G.state.player.gold, G.town.vault()];
+  };
+  expect(move("dep", 801)).toEqual([800, 6200]);
+  expect(move("dep", 300.9)).toEqual([500, 6500]);
+  expect(move("wd", 6500)).toEqual([7000, 0]);
+});
+
+test.each([
+  [1, { gold: 400 }],
+  [2, { gold: 8485 }],
+  [7, { gold: 194_463 }],
+  [8, { orns: 133_717 }],
+])("a follower of tier %i has its price", (tier, price) => {
+  newTown();
+  expect(G.town.getFollowerCost({ tier })).toEqual(price);
 });

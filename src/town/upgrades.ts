@@ -1,13 +1,12 @@
 /** How buildings grow, level by level. */
 
 import type { Amounts } from "../bag/purse";
-import { fmt } from "../basics/numbers";
 import { own } from "../basics/own-rows";
 import { G, provide } from "../registry";
 import type { Building, Counts } from "../save/save-record";
 import { button, picture, row } from "../ui/parts";
-import { lacks } from "../ui/prices";
-import { levelOf, nameOf } from "./building-levels";
+import { lacks, lackText, priceText } from "../ui/prices";
+import { levelOf, nameOf } from "./building-looks";
 import { reopen } from "./building-window";
 import { buildingOf, isOwn, townChanged } from "./town-record";
 
@@ -35,15 +34,13 @@ const PRICES: Record<string, { gold: number; mats: Counts; orns?: number }> = {
 };
 const OTHERS: (typeof PRICES)[string] = { gold: 2500, mats: { ore: 2 } };
 
-/** What the builders call it. */
-const WORDS: Record<string, string> = { gold: "gold", crystal: "crystals", orns: "Gnosis" };
-
 export function install() {
   provide(G.town, { getBuildingUpgradeCost, upgradeBuildingInstance });
 }
 
 /** The next level of the building, with its price. `note` stands there once it is at its highest. */
-export function growth(building: Building, note: string, name = nameOf(building)) {
+export function growth(building: Building, note: string) {
+  const name = nameOf(building).replace("The ", "");
   const { level, levels } = levelOf(building);
   if (!isOwn(building)) return null; // a guest builds nothing
   const image = picture("aeon/stone");
@@ -53,8 +50,8 @@ export function growth(building: Building, note: string, name = nameOf(building)
   return row({
     image,
     name: `Upgrade ${name} (Lv ${level} ➔ ${level + 1})`,
-    note: costText(price),
-    deed: button([`Upgrade to Lv ${level + 1}`, lacks(price)], raise),
+    note: ["Cost:", " ", priceText(price)],
+    deed: button([`Upgrade to Lv ${level + 1}`, lacks(price)], raise, "wide"),
   });
 }
 
@@ -66,15 +63,6 @@ function getBuildingUpgradeCost({ type, level = 1 }: Building): Amounts {
   return { gold: gold * next, mats: Object.fromEntries(counts), ...(orns && { orns: orns * next }) };
 }
 
-/** "Cost: 28.0k●, 35 Stone, 28 Wood" */
-function costText({ gold = 0, mats, orns }: Amounts) {
-  const others = Object.entries({ ...mats, ...(orns && { orns }) });
-  const parts = others.map(([id, count]) => `${count} ${capital(WORDS[id] ?? id)}`);
-  return [`Cost: ${fmt(gold)}●`, ...parts].join(", ");
-}
-
-const capital = (word: string) => word[0].toUpperCase() + word.slice(1);
-
 function upgradeBuildingInstance({ id }: Building) {
   const building = buildingOf(id);
   if (!building) return;
@@ -82,12 +70,7 @@ function upgradeBuildingInstance({ id }: Building) {
   const { level, levels } = levelOf(building);
   if (level >= levels) return G.toast(`${name} is at its maximum level (${levels}).`, "bad");
   const price = G.town.getBuildingUpgradeCost(building);
-  const [missing] = Object.keys(G.shortOf(price) ?? {});
-  if (missing) {
-    const needed = { ...price, ...price.mats }[missing] as number;
-    return G.toast(`Not enough ${WORDS[missing] ?? missing} (${fmt(needed)} required)`, "bad");
-  }
-  G.pay(price);
+  if (!G.pay(price)) return G.toast(lackText(price), "bad");
   building.level = level + 1;
   townChanged();
   G.toast(`${name} upgraded to Level ${level + 1}!`, "good");

@@ -63,7 +63,7 @@ function remember(nextTitle: string) {
 function back() {
   if (isCelebrating()) return G.$(".velmo-full-overlay .btn")!.click();
   if (isOpen("popup")) return leavePopup();
-  if (G.placing) return G.cancelPlacing?.();
+  if (G.placing) return G.cancelPlacing();
   const now = Date.now();
   if (Math.abs(now - G.ui._backAt) < ONE_TAP_MS) return; // the phone's clock may have been set back
   G.ui._backAt = now;

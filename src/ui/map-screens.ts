@@ -4,7 +4,6 @@ import { own } from "../basics/own-rows";
 import { h } from "../basics/page-elements";
 import { G, provide } from "../registry";
 import { button, buttonRow, card, wayOut } from "./parts";
-import { sealed } from "./window-shell";
 
 declare module "../registry" {
   interface Screens {
@@ -23,7 +22,7 @@ declare module "../registry" {
 }
 
 export function install() {
-  provide(G.screens, { help, codex, build: () => (G.town.openDirectory ?? sealed)() });
+  provide(G.screens, { help, codex, build: () => G.town.openDirectory() });
   G.ui.fleeConfirm = fleeConfirm;
   G.raidCooldown = (id) => Math.max(0, (own(G.state.raidCd, id) ?? 0) - Date.now());
 }

@@ -172,6 +172,8 @@ interface Exhibit {
   note?: Child;
   deeds?: Child;
   look?: string;
+  /** A tap beside the deeds. */
+  onTap?: () => void;
 }
 
 /** Places and beasts to choose from, two in a row, each under its picture. */
@@ -179,10 +181,10 @@ export function gallery(things: readonly Exhibit[]) {
   return h(
     "div",
     { class: "gallery" },
-    things.map(({ image, name, badge, note, deeds, look = "" }) =>
+    things.map(({ image, name, badge, note, deeds, look = "", onTap }) =>
       h(
         "article",
-        { class: look },
+        { class: look, onclick: onTap && ((event: Event) => !within(event, ".btn") && onTap()) },
         image,
         badge && h("em", { class: "badge" }, badge),
         h("b", {}, name),
@@ -192,6 +194,8 @@ export function gallery(things: readonly Exhibit[]) {
     ),
   );
 }
+
+const within = ({ target }: Event, place: string) => (target as Element).closest(place);
 
 /** A building on its ground; one that does not stand yet is a white drawing on blue paper. */
 export function plot(image: Child, stands: boolean) {

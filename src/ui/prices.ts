@@ -45,6 +45,12 @@ export function lacks(price: Amounts) {
   );
 }
 
+/** "20.0k● · 500◆ · 10 Ashwood, 10 Kenoma Stone" */
+export function priceText({ gold, orns, mats = {} }: Amounts): Child {
+  const parts = [gold && `${fmt(gold)}●`, orns && `${fmt(orns)}◆`, G.matsText(mats)].filter(Boolean);
+  return parts.length ? parts.flatMap((part, i) => (i ? [" · ", part] : [part])) : "Free";
+}
+
 /** A coin or a material with its number: what is there, what something costs, or what is missing. */
 export function held(id: string, count: Child) {
   const [image, word] = own(COINS, id) ?? [
@@ -58,9 +64,10 @@ function nameOf(id: string) {
   return own(COINS, id)?.[1] ?? own(G.MATS, id)?.name ?? own(G.CONSUMABLES, id)?.name ?? id;
 }
 
-function lackText(price: Amounts) {
-  const { mats, consumables, runes, adorns, ...coins } = price;
+/** Why a price can't be paid. */
+export function lackText(price: Amounts) {
+  const { mats, consumables, runes, adorns, proofs, ...coins } = price;
   const [[id]] = Object.entries(G.shortOf(price)!);
-  const needed = { ...coins, ...mats, ...consumables, ...runes, ...adorns }[id];
+  const needed = { ...coins, ...mats, ...consumables, ...runes, ...adorns, ...proofs }[id];
   return `Not enough ${nameOf(id)} (${fmt(needed ?? 0)} required)`;
 }

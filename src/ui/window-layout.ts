@@ -1,4 +1,5 @@
 /** The drawing of the window: a header with the purse, the navigation row or a title, tabs, and a body. */
+import type { Child } from "../basics/page-elements";
 import { G, type Screens } from "../registry";
 import { heroPicture } from "./hud";
 import { niche, picture } from "./parts";
@@ -29,8 +30,8 @@ export interface WindowOptions {
   clean?: boolean;
   /** Shows the navigation row in place of the title, with this entry marked. */
   nav?: string;
-  /** A small line above the title. */
-  sub?: string;
+  /** A small line above the title; by a function, when it may change. */
+  sub?: Child | (() => Child);
 }
 
 const NAV: { key: string; label: string; screen: keyof Screens; image?: string }[] = [
@@ -46,7 +47,7 @@ export function install() {
 }
 
 function modal(title: string, tabs: WindowTab[], active?: string | null, options: WindowOptions = {}) {
-  if (G.placing) G.cancelPlacing?.();
+  G.cancelPlacing();
   if (isOpen("popup")) G.ui.closePopup();
 
   const layer = layerOf("modal");
@@ -105,7 +106,10 @@ function header(title: string, { clean, nav, sub }: WindowOptions) {
           { class: "win-nav" },
           NAV.map((entry) => navButton(entry, entry.key === nav)),
         )
-      : [sub && G.h("p", { class: "win-sub" }, sub), G.h("h2", { class: "win-title" }, title)],
+      : [
+          sub && G.h("p", { class: "win-sub" }, typeof sub === "function" ? sub() : sub),
+          G.h("h2", { class: "win-title" }, title),
+        ],
   );
 }
 

@@ -6,9 +6,9 @@ import { distM } from "../../basics/places";
 import { dayText, HOUR, knownTime } from "../../basics/time";
 import { G, provide } from "../../registry";
 import type { Building } from "../../save/save-record";
-import { bar, button, card, niche, picture, row, section } from "../../ui/parts";
+import { bar, button, card, niche, row, section } from "../../ui/parts";
 import { priceButton } from "../../ui/prices";
-import { nameOf } from "../building-levels";
+import { housePicture, nameOf } from "../building-looks";
 import { front, openHouse } from "../building-window";
 import { renameTown } from "../rename";
 import { growth } from "../upgrades";
@@ -67,17 +67,12 @@ function collectTaxes() {
 }
 
 function draw(hall: Building) {
-  const { name } = G.town.getState();
   return [
-    front(
-      hall,
-      "The ledgers are open and the ink is wet. Shall we count?",
-      h("b", { class: "town-name", "data-noi18n": true }, name),
-    ),
+    front(hall, "The ledgers are open and the ink is wet. Shall we count?"),
     taxes(),
     mood(),
-    growth(hall, "Maximum realm prosperity achieved", "Town Hall"),
-    section("Settlement Administration", whereabouts(), button("Rename Town", renameTown, "wide")),
+    growth(hall, "Maximum realm prosperity achieved"),
+    section("Settlement Administration", card(whereabouts(), button("Rename Town", renameTown, "wide"))),
     section(
       "Placed Settlement Facilities",
       G.state.buildings.map((building) => facility(building)),
@@ -131,11 +126,10 @@ function whereabouts() {
 }
 
 function facility(building: Building) {
-  const { sprite = "town", filter } = G.bldgDef(building.type) ?? {};
   const { pos } = G.geo;
   const away = pos ? round(distM(pos, building.pos)) : 0;
   return row({
-    image: niche(picture(`places/${sprite}`, "places/town", filter)),
+    image: niche(housePicture(building)),
     name: nameOf(building),
     note: [`Lv ${building.level ?? 1}`, " · ", `${away} m away`],
     deed: button("Enter", () => G.town.openBuilding(building.id)),

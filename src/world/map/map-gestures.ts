@@ -1,5 +1,4 @@
 /** One finger turns and tilts the map around the hero, two fingers zoom; nothing moves him off the middle. */
-import { $ } from "../../basics/page-elements";
 import { G, provide } from "../../registry";
 import { TAP_SLIP } from "./safe-tap";
 
@@ -100,7 +99,7 @@ function watchFingers(container: HTMLElement) {
 
   container.addEventListener(
     "touchmove",
-    ({ touches, target }) => {
+    ({ touches }) => {
       if (touches.length > 1) {
         pinch ??= pinchNow(touches);
         const distance = spread(touches);
@@ -109,7 +108,7 @@ function watchFingers(container: HTMLElement) {
         notePinch();
       } else if (map._isZooming) {
         grip = gripAt(touches[0], SWIPE_SLIP); // the pinch has just ended: go on from here, without a jump
-      } else if (isPlacing(target)) grip = null;
+      } else if (G.placing) grip = null;
       else if (grip) turnWith(grip, touches[0]);
     },
     { passive: true },
@@ -140,7 +139,7 @@ function watchFingers(container: HTMLElement) {
 function watchMouse(container: HTMLElement) {
   let grip: Grip | null = null;
   container.addEventListener("mousedown", (event) => {
-    if (event.button === 0 && !isPlacing(event.target) && !isSite(event.target)) {
+    if (event.button === 0 && !G.placing && !isSite(event.target)) {
       grip = gripAt(event, MOUSE_SLIP);
     }
   });
@@ -186,7 +185,8 @@ function endDrag() {
 }
 
 function aroundHero(camera: { zoom?: number; bearing?: number; pitch?: number }) {
-  G.map.map!.jumpTo({ ...camera, center: G.geo.pos ?? G.geo.savedPos() });
+  const center = G.placing ? G.map.map!.camera.center : (G.geo.pos ?? G.geo.savedPos());
+  G.map.map!.jumpTo({ ...camera, center });
 }
 
 function spread([a, b]: TouchList | Touch[]) {
@@ -195,9 +195,4 @@ function spread([a, b]: TouchList | Touch[]) {
 
 function isSite(target: EventTarget | null) {
   return !!(target as Element).closest(".ent-icon");
-}
-
-/** A building is being placed: fingers and mouse belong to it. */
-function isPlacing(target: EventTarget | null) {
-  return !!(G.placing || $("#building-placement-ghost")?.contains(target as Node));
 }

@@ -5,6 +5,7 @@ import { own } from "../../basics/own-rows";
 import { $, h, onTap } from "../../basics/page-elements";
 import { distM } from "../../basics/places";
 import { G } from "../../registry";
+import { moveTownHere } from "../../town/windows/area-details";
 import { button, card, empty } from "../../ui/parts";
 
 declare module "../../registry" {
@@ -89,15 +90,6 @@ function townCard() {
       h("span", {}, `(${away} m from center)`),
     );
   }
-  const move = () =>
-    G.ui.confirm(
-      `Make "${area() || "this area"}" your new Origin Town and move all ${buildings.length} building(s) here?`,
-      () => {
-        G.ui.closeModal();
-        G.town.relocateOriginTown();
-      },
-      "Make Origin Town",
-    );
   return card(
     h("p", { class: "gold-sum" }, `🏰 Origin Town (${G.fmt(away)} m away)`),
     h(
@@ -105,6 +97,6 @@ function townCard() {
       {},
       `Move your entire Origin Town and all ${buildings.length} building(s) here in their exact layout:`,
     ),
-    button("🏰 Make Origin Town", move, "wide gold"),
+    button("🏰 Make Origin Town", moveTownHere, "wide gold"),
   );
 }

@@ -1,0 +1,205 @@
+/** Buildings in the hand: the circle of the town, their ghosts within it, and the finger that moves them. */
+
+import type { GeoJSONSource, LayerSpecification } from "maplibre-gl";
+import { round } from "../basics/numbers";
+import { $, type Child, h } from "../basics/page-elements";
+import { distM, type Position } from "../basics/places";
+import { G } from "../registry";
+import { button, buttonRow, row } from "../ui/parts";
+import type { Point, Standing } from "../world/map/map-ground";
+import { housePicture, nameOf } from "./building-looks";
+
+declare module "../registry" {
+  interface Registry {
+    /** What is being placed on the map. */
+    placing?: GroundPlan;
+    /** Puts everything back, and gives the map to the hero again. */
+    cancelPlacing(): void;
+  }
+}
+
+/** What the player arranges; it is neither saved nor kept over a reload. */
+export interface GroundPlan {
+  /** Of the circle. */
+  centre: Position;
+  ghosts: Ghost[];
+  zoomBefore?: number;
+  /** Tells in the bar how a ghost stands. */
+  tell(ghost: Ghost): void;
+}
+
+export interface Ghost {
+  type: string;
+  stage?: string;
+  pos: Position;
+  /** The building that is moved; without one it is new. */
+  id?: string;
+  standing?: Standing;
+}
+
+interface Words {
+  title: Child;
+  /** The price. */
+  aside?: Child;
+  hint?: string;
+  done: string;
+  confirm(): void;
+}
+
+/** In front of everything on the map. */
+const DEPTH = 600;
+const SEEN_SHARE = 0.46;
+const GLOBE_M = 40_075_000;
+const TILE_PX = 512;
+const CIRCLE: LayerSpecification[] = [
+  {
+    ...{ id: "place-fill", source: "place", type: "fill" },
+    paint: { "fill-color": "#ffd36b", "fill-opacity": 0.1 },
+  },
+  {
+    ...{ id: "place-line", source: "place", type: "line" },
+    paint: { "line-color": "#ffd36b", "line-width": 2, "line-dasharray": [3, 2] },
+  },
+];
+
+export function install() {
+  G.cancelPlacing = cancelPlacing;
+  followFinger();
+}
+
+/** In whole metres. */
+const fromCentre = ({ pos }: Ghost) => round(distM(G.placing!.centre, pos));
+
+export const isInside = (ghost: Ghost) => fromCentre(ghost) <= G.ORIGIN_RADIUS_M;
+
+/** Closes every window and hands these buildings to the player. */
+export function arrange(centre: Position, ghosts: Ghost[], words: Words) {
+  G.cancelPlacing();
+  G.ui.closePopup();
+  G.ui.closeModal();
+  const ground = G.map.map;
+  G.placing = { centre, ghosts, zoomBefore: ground?.camera.zoom, tell: openBar(words, ghosts) };
+  document.body.classList.add("placing-active");
+  drawCircle(centre);
+  ground?.easeTo({ center: centre, zoom: zoomFor(centre), pitch: 0 }, 250);
+  for (const ghost of ghosts) {
+    ghost.standing = ground?.stand(ghostElement(ghost), ghost.pos, DEPTH);
+    const marker = G.map.markers.get(`pb:${ghost.id}`);
+    if (marker) marker.el.hidden = true;
+  }
+  G.placing.tell(ghosts[0]);
+}
+
+function ghostElement(ghost: Ghost) {
+  return h("div", { class: "place-ghost", title: nameOf(ghost) }, housePicture(ghost));
+}
+
+/** From there the whole circle is seen. */
+function zoomFor([lat]: Position) {
+  const globe = GLOBE_M * Math.cos((lat * Math.PI) / 180);
+  const radius = $("#map")!.clientWidth * SEEN_SHARE;
+  return Math.log2((radius / G.ORIGIN_RADIUS_M) * (globe / TILE_PX));
+}
+
+function drawCircle(centre: Position | null) {
+  const land = G.map.map?.land;
+  if (!land) return;
+  const data = centre && G.map.circleGeo(centre, G.ORIGIN_RADIUS_M);
+  const source = land.getSource<GeoJSONSource>("place");
+  if (data && source) source.setData(data);
+  else if (data) {
+    land.addSource("place", { type: "geojson", data });
+    for (const layer of CIRCLE) land.addLayer(layer);
+  }
+  for (const { id } of CIRCLE) {
+    if (land.getLayer(id)) land.setLayoutProperty(id, "visibility", centre ? "visible" : "none");
+  }
+}
+
+function openBar({ title, aside, hint, done, confirm }: Words, ghosts: Ghost[]): GroundPlan["tell"] {
+  const status = h("p");
+  const place = button(done, confirm, "gold");
+  const cancel = button("Cancel", () => G.cancelPlacing());
+  const bar = h(
+    "aside",
+    { id: "place-bar", class: "panel" },
+    row({ image: housePicture(ghosts[0]), name: title, note: status, deed: aside }),
+    buttonRow(cancel, place),
+  );
+  document.body.append(bar);
+  return (ghost) => {
+    const [way, radius] = [fromCentre(ghost), G.ORIGIN_RADIUS_M];
+    const isOutside = way > radius;
+    status.className = isOutside ? "error" : "inside";
+    status.textContent = isOutside
+      ? `Outside circle (${way} m / max ${radius} m) — tap or drag inside circle`
+      : (hint ?? `Tap or drag on map with finger (${way} m / ${radius} m)`);
+    place.disabled = isOutside;
+  };
+}
+
+/** A single ghost comes wherever the finger touches the ground; of several, the one that is touched is dragged. */
+function followFinger() {
+  let held: Ghost | undefined;
+  let before: Position;
+  /** From the finger to the foot of the ghost. */
+  let grip: Point;
+
+  listen("pointerdown", (event, finger) => {
+    const { ghosts } = G.placing!;
+    const touched = ghosts.find(({ standing }) => standing?.element.contains(event.target as Node));
+    held = event.isPrimary ? (touched ?? (ghosts.length === 1 ? ghosts[0] : undefined)) : undefined;
+    if (!held) return;
+    before = held.pos;
+    const foot = touched && G.map.map!.project(touched.pos);
+    grip = foot ? [foot[0] - finger[0], foot[1] - finger[1]] : [0, 0];
+    drag(event, finger);
+  });
+  listen("pointermove", drag);
+  for (const type of ["pointerup", "pointercancel"] as const) listen(type, drop);
+
+  function drag(_event: PointerEvent, [x, y]: Point) {
+    if (held) put(held, G.map.map!.unproject([x + grip[0], y + grip[1]]));
+  }
+
+  /** Of several, none is left outside. */
+  function drop() {
+    if (held && G.placing!.ghosts.length > 1 && !isInside(held)) {
+      G.toast(`${nameOf(held)} must stay inside the ${G.ORIGIN_RADIUS_M}m Origin Town circle!`, "warn");
+      put(held, before);
+    }
+    held = undefined;
+  }
+}
+
+function put(ghost: Ghost, pos: Position) {
+  ghost.pos = pos;
+  ghost.standing?.moveTo(pos);
+  G.placing!.tell(ghost);
+}
+
+type Finger = "pointerdown" | "pointermove" | "pointerup" | "pointercancel";
+
+/** To what a finger or the mouse does on the map while something is being placed. */
+function listen(type: Finger, act: (event: PointerEvent, finger: Point) => void) {
+  const notice = (event: PointerEvent) => {
+    const map = $("#map");
+    if (!G.placing || !G.map.map || !map?.contains(event.target as Node)) return;
+    const { left, top } = map.getBoundingClientRect();
+    act(event, [event.clientX - left, event.clientY - top]);
+  };
+  document.addEventListener(type, notice, { signal: G.signal });
+}
+
+function cancelPlacing() {
+  const { placing } = G;
+  if (!placing) return;
+  G.placing = undefined;
+  for (const { standing } of placing.ghosts) standing?.remove();
+  for (const { el } of G.map.markers.values()) el.hidden = false;
+  document.body.classList.remove("placing-active");
+  $("#place-bar")?.remove();
+  drawCircle(null);
+  G.map.ensureFollow();
+  if (placing.zoomBefore) G.map.map?.easeTo({ zoom: placing.zoomBefore });
+}

@@ -1,0 +1,33 @@
+/** A dungeon under the hero's own house: it is there for him alone, and always the same. */
+
+import { hash } from "../basics/chance";
+import { DAY } from "../basics/time";
+import { G } from "../registry";
+import type { MapEntity } from "../world/map-entity";
+import { here } from "./town-record";
+
+declare module "../registry" {
+  interface Town {
+    /** Opens its entrance from anywhere. */
+    privateDungeon(): void;
+  }
+}
+
+const ID = "own:dungeon";
+const LASTS = 3650 * DAY;
+
+export function install() {
+  G.town.privateDungeon = privateDungeon;
+}
+
+function privateDungeon() {
+  const { world, created, player } = G.state;
+  const entrance = (world.persist[ID] ?? {
+    ...{ id: ID, type: "dungeon", dtype: "crypt", seed: hash("own", created) },
+    ...{ exp: Date.now() + LASTS, pos: here() },
+  }) as MapEntity;
+  entrance.level = player.level;
+  world.persist[ID] = entrance;
+  G.save();
+  G.ui.openEntity(entrance);
+}

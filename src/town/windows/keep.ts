@@ -1,0 +1,180 @@
+/** The Keep: the hero's own house, which grows into a Fortress and a Castle. */
+
+import { fmt } from "../../basics/numbers";
+import { h } from "../../basics/page-elements";
+import { HOUR, MINUTE } from "../../basics/time";
+import { G } from "../../registry";
+import type { Building } from "../../save/save-record";
+import { button, buttonRow, niche, picture, row, section, timeUntil } from "../../ui/parts";
+import { lacks } from "../../ui/prices";
+import { levelOf, STAGES } from "../building-looks";
+import { front, openHouse, reopen } from "../building-window";
+import { quarters } from "../companions";
+import { isPaidToday, notePayout, payoutIn } from "../payouts";
+import { buildingOf, townChanged } from "../town-record";
+import { treasury } from "../treasury";
+import { growth } from "../upgrades";
+
+declare module "../../save/save-record" {
+  interface Building {
+    /** When the hero has last rested in this Keep. */
+    lastRest?: number;
+  }
+}
+
+const TRIBUTE = { gold: 1_300_000, orns: 100 };
+const INTEREST = 0.01;
+const BRAZIER_PAUSE = 23 * HOUR;
+const REST_PAUSE = HOUR;
+
+/** By stage. */
+const SENESCHAL: Record<string, string> = {
+  keep: "The gate is barred, the soup is hot. Nobody asks you for anything here.",
+  fortress: "Twelve men on the wall, my lord, and a thirteenth whom nobody has hired.",
+  castle: "They can see our lamps from three valleys away. Let them.",
+};
+
+export function install() {
+  G.townUI.keep = (keep) => openHouse(keep, draw);
+}
+
+function draw(keep: Building) {
+  const { stage = "keep" } = keep;
+  return [
+    front(keep, SENESCHAL[stage]),
+    tribute(),
+    stages(keep),
+    brazier(),
+    facilities(stage),
+    treasury(),
+    growth(keep, "Maximum fortress capacity"),
+    rest(keep),
+    quarters(),
+  ];
+}
+
+function tribute() {
+  const interest = Math.floor(G.town.vault() * INTEREST);
+  const isTaken = isPaidToday("tribute");
+  return row({
+    image: picture("aeon/gold"),
+    name: "Daily Keep Tribute",
+    note: `+1,300,000● Gold, +100◆ Gnosis & 1% vault interest (+${fmt(interest)}●)`,
+    deed: isTaken
+      ? button("Collected today", null, "wide")
+      : button("Collect daily tribute & interest", collectTribute, "gold wide"),
+  });
+}
+
+function collectTribute() {
+  if (isPaidToday("tribute")) return;
+  notePayout("tribute");
+  const stashed = G.town.vault();
+  const interest = Math.floor(stashed * INTEREST);
+  G.state.player.vaultGold = stashed + interest;
+  G.gain(TRIBUTE);
+  G.save();
+  G.ui.rerender();
+  const more = interest > 0 ? ` & +${fmt(interest)}● vault interest` : "";
+  G.toast(`Keep Tribute collected: +1,300,000●, +100◆${more}!`, "good");
+}
+
+/** Three stages of one house; those to come are still dark. */
+function stages(keep: Building) {
+  const order = Object.keys(STAGES);
+  const now = order.indexOf(keep.stage ?? "keep");
+  const next = order[now + 1];
+  return [
+    h(
+      "ol",
+      { class: "stages" },
+      Object.values(STAGES).map(({ name, sprite }, i) =>
+        h("li", { class: i <= now && "on" }, niche(picture(`places/${sprite}`)), name),
+      ),
+    ),
+    next && evolution(keep, next),
+  ];
+}
+
+function evolution(keep: Building, next: string) {
+  const { name, orns, tier } = STAGES[next];
+  const { level, levels } = levelOf(keep);
+  const isReady = level >= levels && G.tierForLevel(G.state.player.level) >= tier;
+  const evolve = () => {
+    const building = buildingOf(keep.id);
+    if (!building || !G.pay({ orns })) return G.toast(`Not enough Gnosis (${fmt(orns)} required).`, "bad");
+    Object.assign(building, { stage: next, level: 1 });
+    townChanged();
+    G.toast(`Your stronghold rises as ${name}!`, "good");
+    reopen(building);
+  };
+  const condition = tier > 1 ? " (Tier 10)" : "";
+  return h(
+    "div",
+    { class: "evolution" },
+    h("p", {}, `Evolve into ${name}: needs level ${levels} and ${fmt(orns)} Gnosis${condition}.`),
+    button([`Evolve into ${name}`, isReady && lacks({ orns })], isReady && evolve, "wide"),
+  );
+}
+
+function brazier() {
+  const wait = payoutIn("brazier", BRAZIER_PAUSE);
+  const light = () => {
+    if (payoutIn("brazier", BRAZIER_PAUSE)) return;
+    notePayout("brazier");
+    const buff = { mpow: 0.5, enc: 0.25 };
+    G.bless({ id: "keep_brazier", name: "Keep Brazier", lasts: HOUR, buff, boosts: { mpow: 0.5 } });
+    G.save();
+    G.ui.rerender();
+    G.toast("Keep Brazier lit! Monster Affinity active for 1 hour.", "good");
+  };
+  return row({
+    image: picture("aeon/flame"),
+    name: "Keep Brazier",
+    note: "Lights a 1-hour Monster Affinity beacon (once every 23 hours).",
+    deed: wait
+      ? button(`Brazier Cooldown (${Math.ceil(wait / HOUR)}h)`, null, "wide")
+      : button("🔥 Light Keep Brazier (1h Affinity)", light, "wide"),
+  });
+}
+
+function facilities(stage: string) {
+  if (stage === "keep") return null;
+  const enter = (type: string) => () => G.town.openBuilding(type);
+  const isCastle = stage === "castle";
+  return section(
+    isCastle ? "Castle Facilities" : "Fortress Facilities",
+    buttonRow(
+      button("🕳️ Private Dungeon", () => G.town.privateDungeon()),
+      button("⚗️ Enter Alchemist", enter("b_alchemist")),
+      isCastle && button("🔥 Enter Demonforge", enter("b_demonforge")),
+      isCastle && G.coliseum && button("⚔️ Grand Crucible", () => G.coliseum!.open()),
+    ),
+  );
+}
+
+function rest({ id, lastRest = 0 }: Building) {
+  const readyAt = lastRest + REST_PAUSE;
+  const isReady = readyAt <= Date.now();
+  const lieDown = () => {
+    const { player } = G.state;
+    const { maxHp, maxMp } = G.calcStats();
+    Object.assign(player, { hp: maxHp, mp: maxMp });
+    Object.assign(buildingOf(id) ?? {}, { lastRest: Date.now() });
+    G.save();
+    G.ui.rerender();
+    G.toast("Fully rested in The Keep! 100% HP & MP restored.", "good");
+  };
+  return row({
+    image: picture("items/potion_hp"),
+    name: "Fortress Rest & Recovery",
+    note: isReady
+      ? "Rest freely in the fortress. Fully restores 100% HP & MP."
+      : timeUntil(
+          readyAt,
+          (left) => `Rest available in ${Math.ceil(left / MINUTE)} min`,
+          () => G.ui.rerender(),
+        ),
+    deed: button("Rest", isReady && lieDown),
+  });
+}
