@@ -62,14 +62,16 @@ export function monsters(lines: MonsterLine[], ranks: Ranks, carried: Carried): 
   const rows = rowsOf(lines, form, (line) => {
     const { key, name, family, element, tiers, rarity, skills, drops, sphere } = line;
     const [build, more] = line.build;
-    for (const spell of skills) {
-      const [{ type }] = ranks.get(spell)!;
-      if (USELESS.includes(type))
-        report(line, "skills", spell, `is a ${type} spell, which no monster can use`);
-    }
     if (tiers[0] !== sphere)
       report(line, "tiers", tiers.join("-"), `does not begin at ${sphere}, its file's sphere`);
     const cat = build === "boss" ? build : build === "raid" || build === "event" ? "raid" : "monster";
+    for (const spell of skills) {
+      const all = ranks.get(spell)!;
+      if (USELESS.includes(all[0].type))
+        report(line, "skills", spell, `is a ${all[0].type} spell, which no monster can use`);
+      else if (!all.some((rank) => isMild(rank, cat)))
+        report(line, "skills", spell, `strikes too hard for a ${cat} that gives no warning`);
+    }
     const proof = new Set([...(PROOF_BY_FAMILY[family] ?? []), ...(PROOF_BY_ELEMENT[element] ?? [])]);
     const dr = [
       ...(carried.get(key) ?? []),
@@ -97,11 +99,14 @@ export function monsters(lines: MonsterLine[], ranks: Ranks, carried: Carried): 
 
 const PREFIX = { m: "", u: "u_", a: "ca_" };
 
-/** The highest rank of a spell that suits the monster, else the first. */
+/** The highest rank of a spell that suits the monster, else the lowest that is mild enough. */
 function fitting(ranks: CodexSpellRow[], cat: Category, tier: number) {
-  const suits = ({ tier: needed = 1, pow = 0, hits = 1, aoe, bossCharge }: CodexSpellRow) =>
-    needed <= tier && (bossCharge || pow * hits <= (aoe ? MOST_POWER_ON_ALL : MOST_POWER[cat]));
-  return (ranks.findLast(suits) ?? ranks[0]).id;
+  const mild = ranks.filter((rank) => isMild(rank, cat));
+  return (mild.findLast(({ tier: needed = 1 }) => needed <= tier) ?? mild[0] ?? ranks[0]).id;
+}
+
+function isMild({ pow = 0, hits = 1, aoe, bossCharge }: CodexSpellRow, cat: Category) {
+  return !!bossCharge || pow * hits <= (aoe ? MOST_POWER_ON_ALL : MOST_POWER[cat]);
 }
 
 function habits({ build: [build], tiers: [tier], passives: { causes, ...shares } }: MonsterLine) {
