@@ -4,7 +4,18 @@ import { lit, shaded, tones } from "../kit/colours";
 import { LOOK, type Look } from "../kit/look";
 import { type HeadPiece, putOn } from "../kit/pieces";
 import type { Paint } from "../sculptor/materials";
-import { along, BOTH, between, curveThrough, minus, plus, times, unit, type Vector } from "../sculptor/maths";
+import {
+  along,
+  BOTH,
+  between,
+  curveThrough,
+  minus,
+  plus,
+  times,
+  unit,
+  upTo,
+  type Vector,
+} from "../sculptor/maths";
 import { Model } from "../sculptor/model";
 import { type Adorned, adorn } from "./adorn";
 
@@ -27,6 +38,8 @@ const SERPENT = {
   plumes: null as Paint | null,
   marks: null as "rings" | "diamonds" | null,
   rattle: false,
+  /** shirts, one over the other */
+  shirts: null as Paint | null,
 };
 
 const spiral = (turns: number, wide: number): Vector[] =>
@@ -152,7 +165,7 @@ function body(m: Model, { hide, fat, pose, path, marks, second, width, main, rat
     m.ball(plus(path[0], [0.02 + bead * 0.04, bead * 0.07, 0.02]), 0.062 - bead * 0.007);
 }
 
-function extras(m: Model, { hood, arms, plumes, hide, path, width, second }: Serpent) {
+function extras(m: Model, { shirts, hood, arms, plumes, hide, path, width, second }: Serpent) {
   if (hood) {
     const nape = path[Math.round(STEPS * 0.93)];
     m.part(hide, 0.05).blob(plus(nape, [0.02, 0, 0]), [0.08, 0.3, 0.32 * hood], { turn: [0, 0, 0.3] });
@@ -168,6 +181,19 @@ function extras(m: Model, { hood, arms, plumes, hide, path, width, second }: Ser
       m.part("horn #241c20", 0.004);
       for (const toe of [-1, 0, 1])
         m.limb(plus(hand, [-0.05, 0, toe * 0.045]), plus(hand, [-0.15, -0.06, toe * 0.06]), 0.026, 0.003);
+    }
+  }
+  if (shirts) {
+    for (let shirt = 0; shirt < 7; shirt++) {
+      const at = Math.round(STEPS * 0.56) + shirt * 2;
+      const way = unit(minus(path[at + 1], path[at - 1]));
+      m.part(shirts, 0.02);
+      m.place(path[at], upTo(way), 1, () => {
+        const wide = width(at);
+        m.cone([0, 0, 0], 0.07, wide * 1.55, wide * 1.1, { round: 0.02 });
+        for (let fold = 0; fold < 11; fold++)
+          m.ball([Math.cos(fold * 0.571) * wide * 1.55, -0.07, Math.sin(fold * 0.571) * wide * 1.55], 0.035);
+      });
     }
   }
   if (!plumes) return;

@@ -357,3 +357,41 @@ export function bonnet(m: Model, look: Look) {
   m.part({ is: "cloth", colour: look.accent }, 0.02).ball([-0.56, -0.92, 0.1], 0.14);
   for (const side of BOTH) m.blob([-0.56, -0.94, side * 0.26 + 0.1], [0.1, 0.14, 0.2]);
 }
+
+/** Lace, in many folds, around the neck. */
+export function ruff(m: Model, look: Look, { wide = 1.5 } = {}) {
+  m.place([0.42, -0.62, 0], [0, 0, 0.35], 1, () => {
+    m.part(look.mask ?? { is: "cloth", colour: "#fdfaf4", soft: 0.25 }, 0.01);
+    for (let fold = 0; fold < 26; fold++) {
+      const angle = (fold / 26) * 2 * Math.PI;
+      const at = (far: number, y: number): Vector => [Math.cos(angle) * far, y, Math.sin(angle) * far];
+      m.tube([at(0.6, 0), at(wide, 0.2), at(wide * 1.06, 0), at(wide, -0.18), at(0.6, -0.04)], 0.06, 9);
+    }
+  });
+}
+
+/** A golden collar, and a chain that somebody let go. */
+export function collar(m: Model, look: Look) {
+  m.part(look.trim, 0.01).ring([0.5, -0.62, 0], 0.74, 0.13, { turn: [0, 0, 0.75] });
+  m.part({ is: "gem", colour: look.glow, glow: 0.6 }, 0.01).ball([-0.1, -1.05, 0.1], 0.17);
+}
+
+/** Summer in one half of the hair, frost in the other. */
+export function halfAndHalf(m: Model, _look: Look) {
+  for (let bloom = 0; bloom < 7; bloom++) {
+    const angle = 0.3 + bloom * 0.4;
+    const at: Vector = [0.1 + Math.cos(angle) * 0.86, 0.55 - (bloom % 3) * 0.3, Math.sin(angle) * 0.95];
+    m.part({ is: "feather", colour: ["#ff6a8a", "#ffe06a", "#ffffff"][bloom % 3] }, 0.02);
+    for (let leaf = 0; leaf < 5; leaf++)
+      m.ball(
+        [at[0] + Math.cos(leaf * 1.257) * 0.13, at[1] + Math.sin(leaf * 1.257) * 0.13, at[2] + 0.05],
+        0.1,
+      );
+  }
+  m.part({ is: "gem", colour: "#c8f0ff", glow: 0.4 }, 0.004);
+  for (let spike = 0; spike < 9; spike++) {
+    const angle = -0.2 - spike * 0.32;
+    const [x, z] = [0.1 + Math.cos(angle) * 0.8, Math.sin(angle) * 0.85];
+    m.limb([x, 0.5, z], [x * 1.5, 0.9 + 0.3 * (spike % 3), z * 1.6], 0.13, 0.01);
+  }
+}

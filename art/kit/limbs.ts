@@ -8,6 +8,7 @@ import { letter } from "./crossroads";
 import { type Body, limbsOf } from "./figure";
 import { tufts } from "./fur";
 import type { Look } from "./look";
+import { hound } from "./muzzles";
 import { oneEye } from "./stares";
 import { tail as grow, type TailKind } from "./tails";
 import { jar } from "./wares";
@@ -348,5 +349,30 @@ export function letters(m: Model, _body: Body, look: Look, { count = 9 } = {}) {
     const angle = sheet * 2.4;
     const at: Vector = [Math.cos(angle) * 0.66 - 0.1, 0.8 + (sheet / count) * 1.15, Math.sin(angle) * 0.66];
     m.place(at, [m.some(-0.3, 0.3), -0.6 + m.some(-0.4, 0.4), m.some(-0.4, 0.4)], 0.8, () => letter(m, look));
+  }
+}
+
+/** Six dogs where a skirt should be, and all of them have noticed you. */
+export function dogSkirt(m: Model, body: Body, look: Look) {
+  const { hips, girth: g } = body;
+  const coat = { ...look, skin: look.fur ?? "fur", belly: "#c8d0d8" };
+  m.part(look.tail ?? look.skin, 0.06).blob(plus(hips, [0, 0, 0]), [0.22 * g, 0.2, 0.24 * g]);
+  m.tube(
+    [plus(hips, [0.1, 0, 0]), [0.5, 0.3, -0.1], [0.7, 0.12, 0.3], [0.5, 0.2, 0.62]],
+    [0.2, 0.14, 0.1, 0.02],
+    12,
+  );
+  for (let dog = 0; dog < 6; dog++) {
+    const angle = Math.PI - 1.9 + dog * 0.76;
+    const [x, z] = [Math.cos(angle), Math.sin(angle)];
+    const end = plus(hips, [x * 0.56, -0.24 - (dog % 2) * 0.17, z * 0.56]);
+    m.part(coat.skin, 0.05).tube(
+      [plus(hips, [x * 0.1, -0.02, z * 0.1]), plus(hips, [x * 0.36, 0, z * 0.36]), end],
+      [0.15, 0.12, 0.11],
+      8,
+    );
+    m.place(end, [0, Math.atan2(z, -x), 0.1], 0.16, () =>
+      hound(m, coat, { long: 0.75, fangs: 0.4, open: 0.6 }),
+    );
   }
 }

@@ -16,6 +16,7 @@ import * as faces from "./faces";
 import * as familiars from "./familiars";
 import type { Body, Hold } from "./figure";
 import * as furniture from "./furniture";
+import * as garden from "./garden";
 import * as gear from "./gear";
 import * as grounds from "./grounds";
 import * as hats from "./hats";
@@ -78,6 +79,7 @@ const THING = {
   ...yard,
   ...keepsakes,
   ...crossroads,
+  ...garden,
   ...gear,
 };
 

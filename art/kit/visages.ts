@@ -443,3 +443,40 @@ export function manyBrows(m: Model, look: Look) {
     );
   }
 }
+
+/** Pursed, and waiting. */
+export function lips(m: Model, _look: Look) {
+  m.part({ is: "skin", colour: "#e02a4a", shine: 1 }, 0.04);
+  for (const y of BOTH)
+    m.tube(
+      [
+        [-1.0, -0.14, -0.26],
+        [-1.3, -0.14 + y * 0.12, 0],
+        [-1.0, -0.14, 0.3],
+      ],
+      [0.05, 0.14, 0.05],
+      8,
+    );
+}
+
+/** Water, in a bow that the architect was proud of. */
+export function spout(m: Model, _look: Look) {
+  m.part({ is: "slime", colour: "#8ad0f0", glow: 0.25, soft: 0.4 }, 0.02).tube(
+    [
+      [-0.85, -0.4, 0],
+      [-1.7, 0.3, 0],
+      [-2.5, -0.3, 0],
+      [-2.9, -2.2, 0],
+      [-3.0, -4.4, 0],
+    ],
+    [0.16, 0.15, 0.16, 0.18, 0.1],
+    22,
+  );
+  for (const [x, y] of [
+    [-2.4, -0.05],
+    [-2.75, -1.0],
+    [-3.15, -2.6],
+    [-2.7, -3.4],
+  ])
+    m.ball([x, y, 0.2], 0.09);
+}

@@ -2,6 +2,7 @@
 
 import { BOTH, plus, type Vector } from "../sculptor/maths";
 import type { Model } from "../sculptor/model";
+import { lit } from "./colours";
 import type { Look } from "./look";
 import { lantern } from "./props";
 import { shaft } from "./weapons";
@@ -381,4 +382,71 @@ export function flute(m: Model, look: Look, { size = 1 } = {}) {
     .ring([0, 0.4 * size, 0], 0.034, 0.014);
   m.part("void", 0.002);
   for (let hole = 0; hole < 5; hole++) m.ball([0, (hole * 0.08 - 0.06) * size, 0.03], 0.012);
+}
+
+/** Flowers that were meant for somebody. */
+export function bouquet(m: Model, look: Look, { size = 1 } = {}) {
+  m.part({ is: "cloth", colour: "#f8f0ec", soft: 0.2 }, 0.01).cone(
+    [0, 0.12 * size, 0],
+    0.15 * size,
+    0.035 * size,
+    0.15 * size,
+  );
+  for (let bloom = 0; bloom < 9; bloom++) {
+    const out = 0.14 * Math.sqrt(bloom / 8) * size;
+    m.part({ is: "feather", colour: ["#e83a5a", "#ffd0dc", look.accent][bloom % 3] }, 0.02);
+    m.ball(
+      [Math.cos(bloom * 2.4) * out, (0.34 - out * 0.4) * size, Math.sin(bloom * 2.4) * out],
+      0.07 * size,
+    );
+  }
+  m.part("leaf #5a9a3a", 0.004);
+  for (let leaf = 0; leaf < 6; leaf++)
+    m.leaf(
+      [0, 0.2 * size, 0],
+      [Math.cos(leaf) * 0.24 * size, 0.32 * size, Math.sin(leaf) * 0.24 * size],
+      0.045,
+      { thick: 0.014 },
+    );
+}
+
+/** Against rain, sun and suitors. */
+export function umbrella(m: Model, look: Look, { size = 1, open = true } = {}) {
+  m.part(look.shaft ?? "wood", 0.004)
+    .limb([0, -0.35, 0], [0, 0.8 * size, 0], 0.02)
+    .tube(
+      [
+        [0, -0.34, 0],
+        [0.03, -0.43, 0],
+        [0.1, -0.38, 0],
+      ],
+      0.024,
+      6,
+    );
+  const far = open ? 0.55 * size : 0.09;
+  const low = open ? 0.5 * size : 0.1;
+  for (let panel = 0; panel < 8; panel++) {
+    const [from, to] = [panel, panel + 1].map((at) => (at / 8) * 2 * Math.PI);
+    m.part({ is: "cloth", colour: panel % 2 ? look.accent : lit(look.accent, 0.25), soft: 0.15 }, 0.004);
+    m.web(
+      [0, 0.82 * size, 0],
+      [Math.cos(from) * far, low, Math.sin(from) * far],
+      [Math.cos(to) * far, low, Math.sin(to) * far],
+      0.02,
+    );
+  }
+  m.part(look.trim, 0.004).limb([0, 0.8 * size, 0], [0, 0.94 * size, 0], 0.02, 0.004);
+  for (let rib = 0; rib < 8; rib++)
+    m.ball([Math.cos(rib * 0.785) * far, low, Math.sin(rib * 0.785) * far], 0.024);
+}
+
+/** Alas. */
+export function skullInHand(m: Model, _look: Look, { size = 1 } = {}) {
+  m.part("bone", 0.02)
+    .blob([0, 0.16 * size, 0], [0.13 * size, 0.12 * size, 0.11 * size])
+    .blob([-0.06 * size, 0.05 * size, 0], [0.075 * size, 0.07 * size, 0.075 * size]);
+  m.part("void", 0.004);
+  for (const side of BOTH) m.ball([-0.11 * size, 0.14 * size, side * 0.048 * size], 0.034 * size);
+  for (let tooth = -1; tooth <= 1; tooth++)
+    m.limb([-0.13 * size, 0.05 * size, tooth * 0.025], [-0.13 * size, 0.01, tooth * 0.025], 0.005);
 }
