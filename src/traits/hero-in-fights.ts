@@ -5,7 +5,7 @@
 
 import { chance } from "../basics/chance";
 import { guarded } from "../basics/guarded";
-import { round } from "../basics/numbers";
+import { clamp, round } from "../basics/numbers";
 import { own } from "../basics/own-rows";
 import type { BattleActor, FoeActor } from "../battle/rules/actors";
 import type { HitResult, StrikeDef } from "../battle/rules/battle-formulas";
@@ -93,7 +93,7 @@ function arm() {
   me.gear = gear;
   me.statusImmune = [...new Set([...me.statusImmune, ...gear.imm])];
   me.resist = [...new Set([...me.resist, ...gear.elRes])];
-  me.baseAbsorb = Math.min(0.95, Math.max(me.baseAbsorb, gear.px.baseAbsorb ?? 0) + gear.wardAbsorb);
+  me.baseAbsorb = clamp(Math.max(me.baseAbsorb, gear.px.baseAbsorb ?? 0) + gear.wardAbsorb, 0, 0.95);
   Object.assign(battle, { _sc: false, _rush: false, _avid: false, _lastAvid: false, _nextAvid: false });
   standTall(gear.spriteSize);
   for (const begin of asked("begin")) begin();

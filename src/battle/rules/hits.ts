@@ -70,7 +70,7 @@ function activateWard(
   const { wardRecBoost = 0, wardAbsorb = 0 } = unit.gear ?? {};
   const refill = round(round(unit.maxWard * fill) * (1 + wardRecBoost));
   const ownShare = ("baseAbsorb" in unit && unit.baseAbsorb) || WARD_SHARE;
-  const share = Math.min(1, absorb ? absorb + wardAbsorb : ownShare);
+  const share = clamp(absorb ? absorb + wardAbsorb : ownShare, 0, 1);
 
   unit.ward = Math.max(before, Math.min(unit.maxWard, before + refill));
   if (!recoverOnly) {

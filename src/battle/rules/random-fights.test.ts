@@ -79,14 +79,17 @@ async function fight(G: Registry) {
 
 function prepareHero(G: Registry) {
   const { state } = G;
+  const gear = Object.keys(G.CODEX_ITEMS);
   const { player } = state;
   player.level = randInt(1, 300);
   player.classId = pick(Object.keys(G.CLASSES));
   player.learned = Object.keys(G.SKILLS);
   player.loadouts = { default: Array.from({ length: 12 }, () => pick(player.learned)) };
   const tier = G.tierForLevel(player.level);
-  for (const item of state.inventory)
-    Object.assign(item, { tier, lvl: randInt(1, 10), demonforged: chance(0.3) });
+  for (const item of state.inventory) {
+    const cid = pick(gear); // with whatever it does in a fight
+    Object.assign(item, { tier, cid, lvl: randInt(1, 10), demonforged: chance(0.3) });
+  }
   state.activeFollower = chance(0.5) ? pick(Object.keys(G.FOLLOWERS)) : null;
   for (const id of Object.keys(G.CONSUMABLES)) state.consumables[id] = randInt(0, 2);
   const { maxHp, maxMp } = G.calcStats();
