@@ -26,7 +26,7 @@ const INSECT = {
   lamp: false,
   /** fur on the chest, as thick as its number */
   fur: 0,
-  wings: "clear" as Cut,
+  wings: "clear" as Cut | null,
   hind: "clear" as Cut | null,
   span: 1,
   /** the colour of the wings, of their edge and of the eyes on them */
@@ -277,7 +277,7 @@ function wingPairs(m: Model, look: Insect) {
     const front: Vector = far ? [-0.3, 1.04, -0.3] : [0.62, 0.86, 0.4];
     if (hind)
       veined(m, plus(root, [0.08, -0.02, 0]), plus(root, times(rear, span * 0.74)), { ...paint, cut: hind });
-    veined(m, root, plus(root, times(front, span)), { ...paint, cut: wings });
+    if (wings) veined(m, root, plus(root, times(front, span)), { ...paint, cut: wings });
     if (covers) {
       const tip = plus(root, times(far ? [-0.42, 0.5, -0.3] : [-0.02, 0.6, 0.5], covers));
       m.part(shell, 0.03).leaf(root, tip, 0.17 * covers, { thick: 0.05, face: [-0.5, 0.2, 0.8] });

@@ -15,6 +15,8 @@ const SWARM = {
   form: "beast" as keyof typeof FORMS,
   count: 44,
   grown: 1,
+  /** how far they stray */
+  stray: 0.4,
 };
 
 /** Along which the cloud is laid: places and how far it spreads there. */
@@ -51,18 +53,11 @@ const FORMS = {
     [-0.2, 1.0],
     [0.2, 1.0],
   ],
-  heart: [
-    [-0.56, 1.74],
-    [0.56, 1.74],
-    [-0.92, 1.4],
-    [0.92, 1.4],
-    [0, 1.36],
-    [-0.6, 0.94],
-    [0.6, 0.94],
-    [0, 0.9],
-    [-0.2, 0.4],
-    [0.2, 0.4],
-  ],
+  heart: Array.from({ length: 26 }, (_, step): [number, number] => {
+    const angle = (step / 26) * 2 * Math.PI;
+    const up = 13 * Math.cos(angle) - 5 * Math.cos(2 * angle) - 2 * Math.cos(3 * angle) - Math.cos(4 * angle);
+    return [Math.sin(angle) ** 3 * 0.95, 1.1 + up * 0.06];
+  }),
   whirl: [
     [-0.5, 1.4],
     [0.4, 1.34],
@@ -146,7 +141,7 @@ const ONES = {
 
 export function swarm(given: Partial<typeof SWARM> & Adorned) {
   const recipe = { ...SWARM, ...given };
-  const { of, mist, form, count, grown } = recipe;
+  const { of, mist, form, count, grown, stray } = recipe;
   const { main, second, glow } = tones(recipe.colours);
   const stuff = {
     body: of === "skulls" ? "bone" : `horn ${main}`,
@@ -164,7 +159,7 @@ export function swarm(given: Partial<typeof SWARM> & Adorned) {
   }
   for (let one = 0; one < count; one++) {
     const [x, y] = ways[one % ways.length];
-    const far = m.some(0.05, 0.4);
+    const far = m.some(0.05, stray);
     const angle = one * 2.4;
     const at: Vector = [
       x + Math.cos(angle) * far * 0.7,

@@ -11,6 +11,7 @@ import type { Look } from "./look";
 import { hound } from "./muzzles";
 import { oneEye } from "./stares";
 import { tail as grow, type TailKind } from "./tails";
+import { scroll } from "./tools";
 import { jar } from "./wares";
 
 /** Below the belt there is only smoke, which comes out of something small. */
@@ -374,5 +375,21 @@ export function dogSkirt(m: Model, body: Body, look: Look) {
     m.place(end, [0, Math.atan2(z, -x), 0.1], 0.16, () =>
       hound(m, coat, { long: 0.75, fangs: 0.4, open: 0.6 }),
     );
+  }
+}
+
+/** A second pair of arms, since two scrolls are never enough. */
+export function twoMoreArms(m: Model, body: Body, look: Look) {
+  const { ribs, shoulder, girth: g } = body;
+  for (const side of [1, -1]) {
+    const joint = plus(ribs, [0.02, -0.02, side * shoulder * 0.9]);
+    const elbow = plus(joint, [0, -0.2, side * 0.24]);
+    const hand = plus(elbow, [-0.34, 0.02, side * 0.04]);
+    m.part(look.cloth, 0.03)
+      .limb(joint, elbow, 0.085 * g, 0.07 * g)
+      .limb(elbow, between(elbow, hand, 0.6), 0.07 * g, 0.1 * g);
+    m.part(look.skin, 0.012).limb(elbow, hand, 0.04);
+    handOf(m, { side, hold: "grip", shoulder: joint, elbow, hand, wrist: between(elbow, hand, 0.85) }, 0.056);
+    m.place(hand, [0, -0.6, side * 0.2], 0.9, () => scroll(m, look));
   }
 }

@@ -265,6 +265,19 @@ export const beaver = kind({
   ...{ long: 0.26, root: 0.56, tip: 0.4, ears: "round", ear: 0.5, fangs: 0, gnaws: 0.6, eye: 0.18 },
   ...{ open: 0.1, brow: 0.4, cheeks: 1, whiskers: 0.6 },
 });
+export const hippo = kind({
+  ...{
+    skull: [0.86, 0.74, 0.8],
+    long: 0.62,
+    root: 0.62,
+    tip: 0.66,
+    drop: 0.26,
+    nose: "soft",
+    ears: "round",
+    ear: 0.4,
+  },
+  ...{ fangs: 0.5, open: 0.35, eye: 0.15, brow: 1.2 },
+});
 export const badger = kind({
   ...{ long: 0.75, root: 0.46, tip: 0.24, ears: "round", ear: 0.5, cheeks: 0.9, fangs: 0.14, open: 0.08 },
   ...{ brow: 0.5, striped: true },

@@ -30,6 +30,7 @@ import type { Look } from "./look";
 import * as marks from "./marks";
 import * as moonlight from "./moonlight";
 import * as muzzles from "./muzzles";
+import * as noon from "./noon";
 import * as props from "./props";
 import * as things from "./things";
 import * as tools from "./tools";
@@ -80,6 +81,7 @@ const THING = {
   ...keepsakes,
   ...crossroads,
   ...garden,
+  ...noon,
   ...gear,
 };
 

@@ -480,3 +480,90 @@ export function spout(m: Model, _look: Look) {
   ])
     m.ball([x, y, 0.2], 0.09);
 }
+
+/** All the teeth, on show. */
+export function yawn(m: Model, _look: Look) {
+  m.part({ is: "hide", colour: "#a8303c" }, 0.03).blob([-0.92, -0.5, 0], [0.24, 0.34, 0.34]);
+  m.part("void", 0.01).blob([-1.04, -0.5, 0], [0.16, 0.24, 0.24]);
+  m.part("tooth", 0.006);
+  for (const side of BOTH) {
+    m.limb([-1.08, -0.22, side * 0.24], [-1.12, -0.56, side * 0.24], 0.08, 0.008);
+    m.limb([-1.04, -0.8, side * 0.2], [-1.1, -0.52, side * 0.2], 0.07, 0.008);
+  }
+  for (let tooth = -1; tooth <= 1; tooth++)
+    m.limb([-1.12, -0.24, tooth * 0.1], [-1.13, -0.36, tooth * 0.1], 0.04, 0.01);
+  m.part({ is: "slime", colour: "#f06a7a" }, 0.02).blob([-1.1, -0.7, 0], [0.16, 0.07, 0.14]);
+}
+
+/** Arrows that bent, clubs that broke. */
+export function stuckArrows(m: Model, _look: Look) {
+  for (let arrow = 0; arrow < 8; arrow++) {
+    const angle = -0.4 + arrow * 0.52;
+    const at = (far: number, back: number): Vector => [
+      0.2 + back,
+      0.1 + Math.sin(angle) * far,
+      Math.cos(angle) * far * 0.95,
+    ];
+    m.part("wood #d8b07a", 0.004).tube(
+      [at(0.9, 0), at(1.9, 0.2), at(2.4, arrow % 2 ? 0.9 : -0.2)],
+      [0.05, 0.05, 0.045],
+      7,
+    );
+    m.part({ is: "feather", colour: arrow % 2 ? "#d8283a" : "#f4f0e4" }, 0.006).leaf(
+      at(2.1, arrow % 2 ? 0.5 : 0),
+      at(2.7, arrow % 2 ? 1.2 : -0.3),
+      0.16,
+      { thick: 0.05, face: [-1, 0, 0.4] },
+    );
+  }
+}
+
+/** Two rows of them, and a third for funerals. */
+export function pearls(m: Model, _look: Look) {
+  m.part({ is: "marble", colour: "#fff8f0", shine: 1.4, polish: 50 }, 0.006);
+  for (const [far, low] of [
+    [0.95, -0.9],
+    [1.2, -1.3],
+  ])
+    for (let pearl = 0; pearl < 15; pearl++) {
+      const angle = Math.PI + (pearl / 14 - 0.5) * 3.4;
+      m.ball(
+        [0.2 + Math.cos(angle) * far, low - Math.cos(pearl / 14 - 0.5) * 0.2, Math.sin(angle) * far],
+        0.12,
+      );
+    }
+}
+
+/** It sings at sunrise, and the light comes out with it. */
+export function songOfLight(m: Model, _look: Look) {
+  m.part({ is: "glow", colour: "#fff0b0", glow: 1.4 }, 0.01).blob([-0.86, -0.42, 0], [0.1, 0.16, 0.15]);
+  m.fire("gold", { wild: 0.5, soft: 0.6, glow: 0.5, bright: 1.1 });
+  for (const [y, z] of [
+    [0.5, 0],
+    [-0.1, 0.5],
+    [-0.1, -0.5],
+    [-0.8, 0.1],
+  ])
+    m.flame(
+      [
+        [-0.9, -0.42, 0],
+        [-1.8, -0.42 + y * 0.5, z * 0.6],
+        [-3.0, -0.42 + y * 1.1, z * 1.3],
+      ],
+      [0.1, 0.2, 0.03],
+    );
+}
+
+/** A mane for those who have another face. */
+export function lionRuff(m: Model, look: Look) {
+  m.part(look.mane ?? "feather #8a3a1e", 0.01);
+  for (const [far, count, back] of [
+    [1.8, 17, 0.55],
+    [1.45, 15, 0.3],
+  ])
+    for (let leaf = 0; leaf < count; leaf++) {
+      const angle = (leaf / count) * 2 * Math.PI + back;
+      const at = (out: number, x: number): Vector => [x, 0.1 + Math.sin(angle) * out, Math.cos(angle) * out];
+      m.leaf(at(0.6, back), at(far, back + 0.25), 0.22, { thick: 0.05, face: [-1, 0, 0] });
+    }
+}

@@ -44,6 +44,11 @@ export const insects = {
     ...{ long: 0.85, fat: 0.17, droop: -0.1, waist: -0.06, rings: 7, pitch: 0.3 },
     ...{ legs: "springs", wings: "narrow", hind: "round", feelers: "whips", span: 0.9 },
   },
+  ant: {
+    builder: "insect",
+    ...{ long: 0.5, fat: 0.24, droop: 0.2, waist: 0.16, rings: 4, pitch: 0.08, swell: 0.5 },
+    ...{ wings: null, hind: null, eyes: 0.7, reach: 1.15 },
+  },
   mantis: {
     builder: "insect",
     ...{ long: 0.7, fat: 0.15, droop: 0.2, waist: 0.1, rings: 6, pitch: 0.95 },

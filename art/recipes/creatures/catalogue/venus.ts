@@ -410,8 +410,19 @@ const showpieces: Recipes = {
   },
   parliament_of_fowls: {
     builder: "group",
+    camera: { yaw: 0.12 },
     creatures: ["sky deep sun", "coral gold white", "snow ash red", "jade moss sun"].map((colours, kind) => [
-      { is: "swarm", of: "birds", form: "heart", colours, count: 30, grown: 1.2, mist: null, seed: kind + 3 },
+      {
+        is: "swarm",
+        of: "birds",
+        form: "heart",
+        colours,
+        count: 26,
+        grown: 1.3,
+        stray: 0.16,
+        mist: null,
+        seed: kind + 3,
+      },
     ]),
   },
   fern_flower: {

@@ -26,7 +26,12 @@ export const wilds: Recipes = {
   jelly: { is: "jellyfish", colours: "sky lilac white" },
   mighty_slime: { is: "slime", wears: ["crown"] },
   gull: { is: "gull", colours: "snow storm sun" },
-  raven: { is: "raven" },
+  raven: {
+    is: "raven",
+    pose: "stand",
+    wears: [["bites", { thing: ["coin", { size: 0.7 }] }]],
+    amid: [["beside", { thing: "dryWall" }]],
+  },
   zu: {
     is: "eagle",
     face: ["lion"],
