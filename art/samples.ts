@@ -3,7 +3,10 @@
 import * as beaks from "./kit/beaks";
 import * as crowns from "./kit/crowns";
 import * as faces from "./kit/faces";
+import * as features from "./kit/features";
+import * as finery from "./kit/finery";
 import * as grounds from "./kit/grounds";
+import * as handles from "./kit/handles";
 import * as hats from "./kit/hats";
 import * as helmets from "./kit/helmets";
 import * as helms from "./kit/helms";
@@ -11,9 +14,11 @@ import * as instruments from "./kit/instruments";
 import * as jaws from "./kit/jaws";
 import * as muzzles from "./kit/muzzles";
 import * as props from "./kit/props";
+import * as scenery from "./kit/scenery";
 import * as tools from "./kit/tools";
 import * as trades from "./kit/trades";
 import * as visages from "./kit/visages";
+import * as wares from "./kit/wares";
 import * as weapons from "./kit/weapons";
 import * as weather from "./kit/weather";
 import type { Picture } from "./picture";
@@ -41,16 +46,17 @@ const HELPERS = ["eyes", "shaft"];
 export const samples: Picture[] = [
   ...sculptures("kinds", "kinds", Object.fromEntries(Object.keys(KINDS).map((is) => [is, { is } as Recipe]))),
   ...each("heads", [muzzles, beaks, jaws, faces, visages], (name) => ({ ...BUST, head: [name] })),
-  ...each("hats", [hats, helmets, helms, crowns], (name) => ({
+  ...each("hats", [hats, finery, features, helmets, helms, crowns], (name) => ({
     ...BUST,
     look: {},
     head: [["human", { hair: false }], name],
   })),
-  ...each("hands", [weapons, props, tools, trades, instruments], (name) => ({
+  ...each("hands", [weapons, handles, wares, props, tools, trades, instruments], (name) => ({
     ...BUST,
     look: {},
     head: ["human"],
     near: name,
   })),
+  ...each("things", [scenery], (name) => ({ builder: "group", things: [[name]] })),
   ...each("amid", [grounds, weather], (name) => ({ is: "hound", amid: [name] })),
 ];

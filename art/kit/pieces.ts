@@ -6,32 +6,30 @@ import * as armour from "./armour";
 import * as beaks from "./beaks";
 import * as bodies from "./bodies";
 import * as clothes from "./clothes";
-import * as crossroads from "./crossroads";
 import * as crowns from "./crowns";
 import * as dragonHeads from "./dragon-head";
-import * as dwellings from "./dwellings";
 import * as elements from "./elements";
 import * as emblems from "./emblems";
 import * as faces from "./faces";
 import * as familiars from "./familiars";
+import * as features from "./features";
 import type { Body, Hold } from "./figure";
-import * as furniture from "./furniture";
-import * as garden from "./garden";
+import * as finery from "./finery";
 import * as gear from "./gear";
 import * as grounds from "./grounds";
+import * as handles from "./handles";
 import * as hats from "./hats";
 import * as helmets from "./helmets";
 import * as helms from "./helms";
 import * as instruments from "./instruments";
 import * as jaws from "./jaws";
-import * as keepsakes from "./keepsakes";
 import * as limbs from "./limbs";
 import type { Look } from "./look";
 import * as marks from "./marks";
-import * as moonlight from "./moonlight";
 import * as muzzles from "./muzzles";
-import * as noon from "./noon";
+import * as oddities from "./oddities";
 import * as props from "./props";
+import * as scenery from "./scenery";
 import * as things from "./things";
 import * as tools from "./tools";
 import * as trades from "./trades";
@@ -40,7 +38,6 @@ import * as wardrobe from "./wardrobe";
 import * as wares from "./wares";
 import * as weapons from "./weapons";
 import * as weather from "./weather";
-import * as yard from "./yard";
 
 const BODY = {
   ...bodies,
@@ -53,6 +50,7 @@ const BODY = {
   ...emblems,
   ...grounds,
   ...limbs,
+  ...oddities,
   ...weather,
   beside,
 };
@@ -63,27 +61,17 @@ const HEAD = {
   ...jaws,
   wyrm: dragonHeads.wyrm,
   ...visages,
+  ...features,
   ...helmets,
   ...crowns,
   ...helms,
   ...hats,
+  ...finery,
   balances,
   bites,
 };
-const HAND = { ...weapons, ...props, ...tools, ...trades, ...instruments, ...wares };
-const THING = {
-  ...HAND,
-  ...things,
-  ...furniture,
-  ...dwellings,
-  ...moonlight,
-  ...yard,
-  ...keepsakes,
-  ...crossroads,
-  ...garden,
-  ...noon,
-  ...gear,
-};
+const HAND = { ...weapons, ...props, ...tools, ...trades, ...instruments, ...wares, ...handles };
+const THING = { ...HAND, ...things, ...scenery, ...gear };
 
 // biome-ignore lint/suspicious/noExplicitAny: a piece may take any options of its own
 type OnBody = (m: Model, body: Body, look: Look, options?: any) => void;

@@ -1,9 +1,9 @@
-// Houses, bridges and bells that got up and left. Each is built around its own middle and looks to the left; the legs
-// stand on the origin.
+// Houses and bridges that got up and left. Each stands on the origin, for a man of 1.55,
+// and looks to the left.
 
-import { BOTH, type Vector } from "../sculptor/maths";
-import type { Model } from "../sculptor/model";
-import type { Look } from "./look";
+import { BOTH, type Vector } from "../../sculptor/maths";
+import type { Model } from "../../sculptor/model";
+import type { Look } from "../look";
 
 const LOGS = { is: "wood", colour: "#a06a3c", dark: "#3a1c14", scale: 10 };
 

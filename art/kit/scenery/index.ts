@@ -1,0 +1,15 @@
+// All things that can stand beside a creature, or come to life.
+
+export * from "./chamber";
+export * from "./court";
+export * from "./desert";
+export * from "./dwellings";
+export * from "./flowers";
+export * from "./night";
+export * from "./orchard";
+export * from "./post";
+export * from "./seaside";
+export * from "./wayside";
+export * from "./weeds";
+export * from "./workshop";
+export * from "./yard";
