@@ -24,6 +24,10 @@ export default defineConfig({
         },
       },
       {
+        plugins: [dataFiles()],
+        test: { name: "careers", include: ["catalogue/careers/careers.ts"], environment: "happy-dom" },
+      },
+      {
         test: {
           name: "server",
           ...together,

@@ -124,7 +124,7 @@ export const LISTS = {
     form: saying(
       each(
         ["phys", "mag", "buff", "debuff", "heal", "ward", "summon"],
-        list(oneOf([...ELEMENTS, "all", "2x", "3x", "4x", "slow", "charged", "trained", "wild"])),
+        list(oneOf([...ELEMENTS, "all", "2x", "3x", "4x", "slow", "charged", "trained", "wild", "ending"])),
       ),
     ),
     effects: sayings({

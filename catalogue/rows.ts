@@ -56,6 +56,8 @@ export const spells = v.strictObject({
   /** 1 is shown as 1000. */
   pow: v.optional(number),
   hits: v.optional(whole),
+  /** Below this share of its HP the target takes double damage. */
+  execute: v.optional(number),
   aoe: v.optional(flag),
   /** Tried on the target, and taken on by the caster. */
   st: v.optional(v.array(statusTry)),

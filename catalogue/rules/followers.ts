@@ -41,7 +41,7 @@ const BONDS: Record<Role, [string, string]> = {
 };
 
 export function followers(lines: FollowerLine[], ranks: Ranks, monsters: CodexMonsterRow[]) {
-  const types = new Map([...ranks.values()].flat().map(({ id, type }) => [id, type]));
+  const spells = new Map([...ranks.values()].flat().map((rank) => [rank.id, rank]));
   const rows = rowsOf(lines, form, (line) => {
     const { key, name, tiers, rarity: rar, roles, skills, looks, comes, bond } = line;
     const monster = monsters.find(({ id }) => id === `x_${key}`);
@@ -51,10 +51,11 @@ export function followers(lines: FollowerLine[], ranks: Ranks, monsters: CodexMo
         const all = ranks.get(spell)!;
         return (all.findLast((rank) => rank.tier! <= tier) ?? all[0]).id;
       });
-      const sk = known.length ? known : (monster?.sk ?? []);
+      // Nobody waits until a companion has gathered his strength.
+      const sk = (known.length ? known : (monster?.sk ?? [])).filter((id) => !spells.get(id)!.bossCharge);
       for (const role of roles) {
         const needed = NEEDS[role];
-        if (needed && !sk.some((id) => types.get(id) === needed)) {
+        if (needed && !sk.some((id) => spells.get(id)!.type === needed)) {
           report(line, "roles", role, `needs a ${needed} spell`);
         }
       }

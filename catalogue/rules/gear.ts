@@ -15,9 +15,11 @@ type Rarity = CodexItemRow["rar"];
 const MAIN = [21, 28, 72, 84, 98, 130, 143, 158, 236, 285];
 /** However well things add up, no stat but HP and Mana goes beyond this. */
 const MOST = [35, 35, 120, 120, 120, 190, 190, 190, 300, 380];
-/** Low spheres hit softly: there a full suit must not stop every blow, and gives HP for what it lets through. */
-const GUARD = [0.05, 0.5, 0.4, 0.6, 0.85, 1, 1, 1, 1, 1];
+/** A full suit must not stop every blow. In the first sphere, where foes hit softly, armour gives HP alone. */
+const GUARD = [0, 0.4, 0.28, 0.42, 0.65, 0.85, 0.85, 0.85, 0.85, 0.85];
 const GUARDING = ["def", "res"];
+/** For each point that it does not stop. */
+const HP_FOR_GUARD = 0.5;
 const RARITIES: Record<Rarity, { stats: number; sockets: number }> = {
   Common: { stats: 0.85, sockets: 2 },
   Rare: { stats: 1, sockets: 3 },
@@ -33,12 +35,12 @@ const TYPES: Record<GearType, Stats> = {
   mace: { att: 0.95, def: 0.15 },
   dagger: { att: 0.9, dex: 0.15 },
   bow: { att: 0.95, dex: 0.1 },
-  staff: { mag: 1, mp: 0.8 },
+  staff: { mag: 1, att: 0.8, mp: 0.8 },
   helmet: { def: 0.9, res: 0.4, hp: 0.8 },
   armor: { def: 1, res: 0.5, hp: 1.4 },
   legs: { def: 0.9, res: 0.3, hp: 0.6 },
   shield: { def: 1, res: 0.7 },
-  focus: { mag: 0.8, res: 0.6, mp: 0.6 },
+  focus: { mag: 0.45, def: 0.5, res: 0.6, mp: 0.6 },
   ring: { att: 0.25, mag: 0.25 },
   amulet: { hp: 0.5, res: 0.25 },
 };
@@ -226,7 +228,7 @@ function statsOf({ type, wearer, rarity, archetype, price, sphere: tier }: Piece
   const shares: Stats = { ...TYPES[type] };
   if (CASTERS.includes(wearer) && shares.def) {
     // Cloth protects the mind more than the skin.
-    [shares.def, shares.res] = [shares.def * 0.8, shares.def];
+    [shares.def, shares.res] = [shares.def * 0.95, shares.def];
     shares.mp = 0.4;
   }
   const add = (added: Stats) => {
@@ -241,7 +243,9 @@ function statsOf({ type, wearer, rarity, archetype, price, sphere: tier }: Piece
     delete shares[price];
     add({ [CASTERS.includes(wearer) ? "mag" : "att"]: TROPHY_GIFT, [price]: TROPHY_PRICE[price] });
   }
-  if (shares.def > 0 && !jewel) shares.hp = (shares.hp ?? 0) + shares.def * (1 - GUARD[tier - 1]);
+  if (shares.def > 0 && !jewel) {
+    shares.hp = (shares.hp ?? 0) + shares.def * (1 - GUARD[tier - 1]) * HP_FOR_GUARD;
+  }
   const points = Object.entries(shares).map(([stat, share]): [string, number] => {
     const value = round(main * share * (GUARDING.includes(stat) ? GUARD[tier - 1] : 1));
     if (jewel && value > 0) return [stat, clamp(value, LEAST_ON_JEWELS, MOST_ON_JEWELS)];

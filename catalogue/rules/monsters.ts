@@ -12,18 +12,24 @@ type Status = NonNullable<CodexMonsterRow["sImm"]>[number];
 type Passives = NonNullable<CodexMonsterRow["apx"]>;
 type Category = CodexMonsterRow["cat"];
 
-/** HP base, HP a level, the tier's own scalar, defence. The base lets a first foe live to strike back. */
-const BUILDS: Record<MonsterLine["build"][0] | "shelled boss", CodexMonsterRow["hpf"]> = {
-  swarm: [90, 5.6, null, 0.55],
-  skirmisher: [105, 6.6, null, 0.6],
-  soldier: [115, 7.1, null, 0.7],
-  brute: [140, 9, null, 0.75],
-  shell: [130, 8.5, null, 1],
-  caster: [95, 5.9, null, 0.6],
-  boss: [110, 32, null, 0.7],
-  "shelled boss": [140, 38, null, 0.95],
-  raid: [110, 32, null, 0.7],
-  event: [110, 32, null, 0.7],
+/** The HP of a soldier: at level 0, and what each level adds, by the tier of his species. */
+const FIRST_HP = 300;
+const HP_A_LEVEL = [29, 22, 31, 28, 27, 31, 36, 36, 54, 64];
+/** A factor on the defence that grows with the level, by that tier. */
+const DEFENCE = [0.8, 1, 1, 1, 0.9, 0.85, 0.8, 0.75, 1.05, 1.25];
+
+/** Shares of both. */
+const BUILDS: Record<MonsterLine["build"][0] | "shelled boss", [hp: number, defence: number]> = {
+  swarm: [0.75, 0.8],
+  skirmisher: [0.88, 0.85],
+  soldier: [1, 1],
+  brute: [1.2, 1.05],
+  shell: [1.05, 1.4],
+  caster: [0.8, 0.85],
+  boss: [2.6, 1],
+  "shelled boss": [2.8, 1.35],
+  raid: [2.6, 1],
+  event: [2.6, 1],
 };
 
 /** What an ordinary build does besides its skills: its share at tiers 1 and 10. */
@@ -40,8 +46,8 @@ const RAID_HP = [
 ];
 
 /** How hard a monster may strike without a warning: dungeons send it to heroes of every level. */
-const MOST_POWER = { monster: 1.6, boss: 2, raid: 2 };
-const MOST_POWER_ON_ALL = 1.3;
+const MOST_POWER = { monster: 2.1, boss: 2.5, raid: 2.5 };
+const MOST_POWER_ON_ALL = 1.6;
 
 const PROOF_BY_FAMILY: Partial<Record<MonsterLine["family"], Status[]>> = {
   undead: ["poison", "toxic", "bleed"],
@@ -83,7 +89,7 @@ export function monsters(lines: MonsterLine[], ranks: Ranks, carried: Carried): 
       family,
       tiers,
       el: element === "physical" ? undefined : element,
-      hpf: BUILDS[more === "shell" ? "shelled boss" : build],
+      hpf: toughness(more === "shell" ? "shelled boss" : build, tiers[0]),
       sk: skills.map((spell) => fitting(ranks.get(spell)!, cat, tiers[0])),
       sImm: proof.size ? [...proof] : undefined,
       cat,
@@ -107,6 +113,12 @@ function fitting(ranks: CodexSpellRow[], cat: Category, tier: number) {
 
 function isMild({ pow = 0, hits = 1, aoe, bossCharge }: CodexSpellRow, cat: Category) {
   return !!bossCharge || pow * hits <= (aoe ? MOST_POWER_ON_ALL : MOST_POWER[cat]);
+}
+
+function toughness(build: keyof typeof BUILDS, tier: number): CodexMonsterRow["hpf"] {
+  const [hp, defence] = BUILDS[build];
+  const aLevel = HP_A_LEVEL[tier - 1] * hp;
+  return [round(FIRST_HP * hp), fixed(aLevel, 1), null, fixed(DEFENCE[tier - 1] * defence, 2)];
 }
 
 function habits({ build: [build], tiers: [tier], passives: { causes, ...shares } }: MonsterLine) {

@@ -12,11 +12,20 @@ type StatusTry = NonNullable<CodexSpellRow["st"]>[number];
 type Steps = NonNullable<CodexSpellRow["self"]>;
 
 /** By tier: the power of a single strike, and the mana of a spell. */
-const POWER = [1, 1.25, 1.5, 2, 2, 2.2, 2.2, 2.4, 2.4, 3];
+const POWER = [1.75, 1.8, 1.85, 2, 2, 2.1, 2.1, 2.2, 2.2, 2.45];
 /** Of a trained blow: it must be worth its mana beside the plain attack, which strikes twice as hard for nothing. */
-const TRAINED_POWER = [2.2, 2.25, 2.3, 2.4, 2.5, 2.6, 2.7, 2.8, 2.9, 3.2];
+const TRAINED_POWER = [2.9, 2.9, 2.9, 2.9, 2.9, 2.9, 2.9, 2.95, 2.95, 3];
+const TRAINED_MANA = 0.45;
+/** What strengthens, weakens, heals and guards. */
+const AIDING_MANA = 0.6;
+/** What ends a fight strikes twice as hard at a foe below this share of his HP, and too early it is wasted. */
+const ENDS_BELOW = 0.4;
+const ENDING_MANA = 1.8;
+const ENDING_BLOW = 0.7;
+/** A blow that a foe announces must be worth a shield at every tier. */
+const ANNOUNCED_POWER = 3.4;
 /** What creatures have of their sphere: mild at every tier, since dungeons send them to heroes of any level. */
-const WILD_POWER = [1, 1.1, 1.2, 1.3, 1.35, 1.4, 1.45, 1.5, 1.55, 1.6];
+const WILD_POWER = [1.5, 1.5, 1.5, 1.5, 1.55, 1.55, 1.6, 1.6, 1.6, 1.6];
 const WILD_MANA = 0.4;
 const MANA = [10, 15, 20, 26, 32, 38, 45, 52, 62, 75];
 
@@ -64,7 +73,9 @@ function rank({ key, name, form: [type, traits], effects, desc }: SpellLine, tie
     (is("all") ? FOR_ALL : 1) *
     (hits > 1 ? IN_SEVERAL_HITS / hits : 1) *
     (st ? WITH_A_STATUS : 1) *
+    (is("ending") && is("trained") ? ENDING_BLOW : 1) *
     (slow ? SLOWLY : 1);
+  const pow = is("charged") ? ANNOUNCED_POWER : power[tier - 1] * factor;
   const known = rankOf(key, name, index);
   return row<CodexSpellRow>({
     id: `x_${known.key}`,
@@ -73,10 +84,16 @@ function rank({ key, name, form: [type, traits], effects, desc }: SpellLine, tie
     kind: type === "phys" ? "Skill" : "Spell",
     type,
     mp: round(
-      MANA[tier - 1] * (is("all") ? 1.35 : 1) * (type === "summon" ? 1.5 : 1) * (is("wild") ? WILD_MANA : 1),
+      MANA[tier - 1] *
+        (is("all") ? 1.35 : 1) *
+        (type === "summon" ? 1.5 : strikes ? 1 : AIDING_MANA) *
+        (is("wild") ? WILD_MANA : 1) *
+        (is("trained") ? TRAINED_MANA : 1) *
+        (is("ending") ? ENDING_MANA : 1),
     ),
     el: ELEMENTS.find((element) => is(element)),
-    pow: strikes ? fixed(power[tier - 1] * factor, 2) : undefined,
+    pow: strikes ? fixed(pow, 2) : undefined,
+    execute: is("ending") ? ENDS_BELOW : undefined,
     hits: hits > 1 ? hits : undefined,
     aoe: is("all") ? 1 : undefined,
     cast: slow ? 2 : undefined,

@@ -152,7 +152,8 @@ test("a new hero wears what his class can wear", () => {
       const { player } = G.state;
       const worn = Object.values(player.equipped).map((uid) => G.itemByUid(uid)!);
       expect(worn.filter((item) => !item?.cid || !G.canEquip(item, player).ok)).toEqual([]);
-      expect([worn.length, player.learned.length, player.hp]).toEqual([5, 1, G.calcStats().maxHp]);
+      const tools = hero === "mage" ? 4 : 3;
+      expect([worn.length, player.learned.length, player.hp]).toEqual([5, tools, G.calcStats().maxHp]);
     }
   }
 });

@@ -21,7 +21,7 @@ test("a loadout starts from what was learned and goes its own way", () => {
   const G = newGame();
   const { player } = G.state;
   const known = Object.keys(G.SKILLS).slice(0, 15);
-  player.learned = ["gone", ...known];
+  Object.assign(player, { learned: ["gone", ...known], loadouts: undefined });
   expect(G.loadout("default")).toEqual(known.slice(0, 12));
   G.loadout("raids")[0] = null;
   expect(G.loadout("default")[0]).toBe(known[0]);

@@ -97,9 +97,9 @@ test("a ware of a shop tells what it gives, and what is lost with the worn piece
   G.state.inventory.push(staff);
   G.state.player.equipped.weapon = staff.uid;
   G.itemPopupShop(sword);
-  const { att, mag } = { ...G.itemStats(sword), mag: G.itemStats(staff).mag };
-  expect(text()).toContain(`Attack${att} +${att}`);
-  expect(text()).toContain(`Magic0 -${mag}`);
+  const [{ att = 0 }, worn] = [G.itemStats(sword), G.itemStats(staff)];
+  expect(text()).toContain(`Attack${att} +${att - worn.att!}`);
+  expect(text()).toContain(`Magic0 -${worn.mag}`);
 });
 
 test("the popup of a foe tells who it is, and learns with the codex", () => {

@@ -1,0 +1,93 @@
+// Fights in the real game, without a screen and without waiting.
+
+import { vi } from "vitest";
+import { rng } from "../../src/basics/chance";
+import { MINUTE } from "../../src/basics/time";
+import type { BattleOptions } from "../../src/battle/rules/actors";
+import { G } from "../../src/registry";
+import type { MapEntity } from "../../src/world/map-entity";
+import { newGame } from "../../tests/new-game";
+import { wearBest } from "./heroes";
+import { PLAYERS, type PlayerKind } from "./players";
+
+export interface Outcome {
+  won: boolean;
+  rounds: number;
+  /** The share of his HP that the fight took, and of its own that is left to the first foe. */
+  lost: number;
+  left: number;
+  /** How many different things he did. */
+  deeds: number;
+}
+
+/** After so many rounds he leaves. */
+const PATIENCE = 60;
+/** He drinks below these shares. */
+const THIRST = { hp: 0.5, mp: 0.35 };
+
+export function openArena() {
+  const { battle, ui } = newGame();
+  battle.sleep = async () => {};
+  ui.showBattle = ui.battleResult = () => {};
+  document.body.replaceChildren(); // the rules alone, for speed
+  vi.spyOn(console, "error").mockImplementation((_, error) => {
+    throw error;
+  });
+  Math.random = rng(1); // the test's own notes every draw, and here are millions
+}
+
+export async function fight(
+  kind: PlayerKind,
+  foe: Partial<MapEntity>,
+  opts?: BattleOptions,
+): Promise<Outcome> {
+  const { battle, state } = G;
+  Object.assign(state, { mobHp: {}, raids: {} });
+  battle.start({ id: "m:1", type: "monster", pos: [0, 0], ...foe } as MapEntity, opts);
+  const { me, foes } = battle;
+  const { hp } = me;
+  const deeds = new Set<string>();
+  let rounds = 0;
+  while (battle.active && rounds++ < PATIENCE) {
+    const [deed, what] = me.channel ? (["channel"] as const) : PLAYERS[kind]();
+    deeds.add(what ?? deed);
+    await battle.act(deed, what);
+  }
+  if (battle.active) await battle.end(null);
+  const won = foes.every((one) => one.hp <= 0);
+  const [first] = foes;
+  return {
+    ...{ won, rounds, deeds: deeds.size },
+    lost: (hp - me.hp) / me.maxHp,
+    left: first.hp / first.maxHp,
+  };
+}
+
+/** From the registration to a level: with the Mana that comes back on the road, and what he finds. */
+export async function firstLevels(hero: string, kind: PlayerKind, seed: number, level = 10) {
+  Math.random = rng(seed);
+  const { player } = G.newState("Ariston", hero);
+  const outcomes: Outcome[] = [];
+  while (player.level < level) {
+    const before = player.level;
+    outcomes.push(await fight(kind, G.rollMonster(Math.random, before, 1)));
+    if (player.level > before) wearBest(G.state.inventory);
+    walk(kind);
+  }
+  return outcomes;
+}
+
+/** A minute to the next monster, and longer when there is nothing to drink. */
+function walk(kind: PlayerKind) {
+  const { player } = G.state;
+  const { maxHp, maxMp } = G.calcStats();
+  const weak = () => player.hp < maxHp * THIRST.hp;
+  const thirsty = kind !== "hasty" && player.mp < maxMp * THIRST.mp;
+  const rest = () => {
+    G.state.lastTick = Date.now() - MINUTE;
+    G.tickRegen();
+  };
+  rest();
+  if (weak() || thirsty) G.autoHeal();
+  while (weak()) rest();
+}
