@@ -221,3 +221,18 @@ export function lionRuff(m: Model, look: Look) {
       m.leaf(at(0.6, back), at(far, back + 0.25), 0.22, { thick: 0.05, face: [-1, 0, 0] });
     }
 }
+
+/** It opens from ear to ear, and flies are advised to stay at home. */
+export function gape(m: Model, _look: Look) {
+  m.part({ is: "hide", colour: "#e8808a", dark: "#7a1c34" }, 0.03).blob([-0.62, -0.42, 0], [0.5, 0.42, 0.78]);
+  m.part("void", 0.02).blob([-0.86, -0.42, 0], [0.36, 0.3, 0.58]);
+  m.part("horn #2a2024", 0.006);
+  for (const side of BOTH)
+    for (let hair = 0; hair < 5; hair++)
+      m.limb(
+        [-0.7, -0.05 - hair * 0.06, side * 0.6],
+        [-1.5, 0.2 - hair * 0.26, side * (0.9 + hair * 0.08)],
+        0.04,
+        0.006,
+      );
+}

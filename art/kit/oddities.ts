@@ -224,3 +224,18 @@ export function twoMoreArms(m: Model, body: Body, look: Look) {
     m.place(hand, [0, -0.6, side * 0.2], 0.9, () => scroll(m, look));
   }
 }
+
+/** A bed sheet down to the ground, and whoever carries the pole. */
+export function sheeted(m: Model, body: Body, look: Look) {
+  const { throat, neck } = body;
+  m.part({ is: look.cloth, soft: 0.25 }, 0.06).blob(plus(throat, [0.06, -0.04, 0]), [0.2, 0.16, 0.26]);
+  m.cloth([0.08, 0.03, 0], {
+    height: neck - 0.02,
+    hem: 0.5,
+    top: 0.2,
+    folds: 9,
+    depth: 0.16,
+    ragged: 0.06,
+    sway: 0.1,
+  });
+}

@@ -276,3 +276,11 @@ export function shutEye(m: Model, _look: Look) {
     );
   }
 }
+
+/** Linen, open at the top, and it moves. */
+export function openSack(m: Model, _look: Look) {
+  m.part(LINEN, 0.05).blob([0, 0.24, 0], [0.5, 0.26, 0.5]).cone([0, 0.4, 0], 0.2, 0.5, 0.44, { round: 0.04 });
+  for (const [index, [x, , z]] of around(13, 0.47).entries())
+    m.limb([x * 1.04, 0.1, z * 1.04], [x, 0.66 + 0.04 * (index % 3), z], 0.07, 0.055);
+  m.part("void", 0.01).cone([0, 0.6, 0], 0.01, 0.38, 0.38);
+}

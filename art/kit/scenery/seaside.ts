@@ -274,3 +274,46 @@ export function dune(m: Model, _look: Look, { colour = "#e0bc80" } = {}) {
     for (let blade = -2; blade <= 2; blade++)
       m.leaf([x, 0.14, z], [x + blade * 0.08, 0.46 - Math.abs(blade) * 0.05, z], 0.022, { thick: 0.01 });
 }
+
+/** A swan with its head under its wing. */
+export function swanAsleep(m: Model, _look: Look) {
+  const down = { is: "feather", colour: "#f4f6fa", under: "#a8b8d8" };
+  m.part(down, 0.08)
+    .blob([0, 0.34, 0], [0.66, 0.32, 0.36])
+    .blob([-0.36, 0.38, 0], [0.3, 0.27, 0.28])
+    .limb([0.5, 0.42, 0], [0.86, 0.64, 0], 0.18, 0.03);
+  m.melt(0.05).tube(
+    [
+      [-0.56, 0.46, 0],
+      [-0.74, 0.86, 0.02],
+      [-0.5, 1.06, 0.08],
+      [-0.14, 0.88, 0.18],
+      [0.02, 0.7, 0.24],
+    ],
+    [0.16, 0.1, 0.085, 0.1, 0.13],
+    16,
+  );
+  for (const side of BOTH) {
+    for (let quill = 0; quill < 9; quill++) {
+      m.part(down, 0.004).leaf(
+        [-0.26 + quill * 0.05, 0.44 + quill * 0.02, side * 0.3],
+        [0.5 + quill * 0.05, 0.4 + quill * 0.05, side * (0.38 - quill * 0.015)],
+        0.12,
+        {
+          thick: 0.03,
+          face: [0, 0.4, side],
+        },
+      );
+    }
+  }
+  m.part("horn #f08a3a", 0.01).limb([0.1, 0.64, 0.32], [0.24, 0.56, 0.4], 0.055, 0.02);
+  m.part("void", 0.004).tube(
+    [
+      [0.0, 0.72, 0.35],
+      [0.04, 0.69, 0.37],
+      [0.09, 0.71, 0.37],
+    ],
+    0.014,
+    5,
+  );
+}

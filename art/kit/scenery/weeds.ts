@@ -196,3 +196,21 @@ export function knotOfTails(m: Model, _look: Look, { count = 7, wide = 0.95 } = 
     );
   }
 }
+
+/** It ends in a lamb, which can graze as far as it reaches. */
+export function lambStalk(m: Model, _look: Look) {
+  m.part({ is: "leaf", colour: "#5a9a3a" }, 0.02).tube(
+    [
+      [0.1, 0, 0],
+      [0.2, 0.3, 0],
+      [0.06, 0.62, 0],
+      [0.08, 0.86, 0],
+    ],
+    [0.09, 0.07, 0.07, 0.1],
+    10,
+  );
+  for (const [index, [x, , z]] of around(8, 0.6).entries()) {
+    m.part({ is: "leaf", colour: index % 2 ? "#6aa840" : "#4a8a38" }, 0.004);
+    m.leaf([0.1, 0.03, 0], [0.1 + x, 0.16 + 0.1 * (index % 2), z], 0.13, { thick: 0.02, face: [x, 1.4, z] });
+  }
+}
