@@ -78,7 +78,21 @@ export function everyScreen(): Record<string, () => unknown> {
     node: site("node", { node: "crystal", left: 12 }),
     shrine: site("shrine", { shrine: G.SHRINES[0].id }),
     shop: site("town", { name: "Ashen Ford" }),
-    codex: () => G.ui.monsterCodexPopup(G.monsterDef("wolf")!, { seen: 60, kills: 50 }),
+    ...Object.fromEntries(
+      ["gear", "spells", "classes", "followers", "adorns"].map((cat) => [
+        `codex of ${cat}`,
+        () => {
+          G._cx.cat = cat;
+          G.ui.open("codex");
+        },
+      ]),
+    ),
+    "page of the codex": () => {
+      G.ui.open("codex");
+      G.$<HTMLElement>(".codex .row, .codex .plate")!.click();
+    },
+    "known monster": () => G.ui.monsterCodexPopup(G.monsterDef("wolf")!, { seen: 60, kills: 50 }),
+    "call of a raid": () => G.useConsumable("summon_scroll"),
     question: () => G.ui.confirm("Drop 12 items? They are gone for good.", () => {}, "Drop"),
     flight: () => G.ui.fleeConfirm(() => {}),
     "level up": () => G.ui.showLevelUpModal(info),

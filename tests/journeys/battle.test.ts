@@ -78,6 +78,32 @@ test("a new hero beats a wolf of the map, sees the loot, and does it again, fast
   expect(await page.locator("#hud-lvl").textContent()).toBe("Lv 2");
 });
 
+test("a beaten wisp joins the hero, and mends him in his next fight", async () => {
+  const { page } = phone;
+  await page.evaluate(() => {
+    let draws = 0;
+    Math.random = () => 0.01 + (draws = (draws + 1) % 997) / 1e5; // whoever may join does, and always acts
+  });
+  await meet(phone, "x_little_wisp");
+  await fightOn(phone);
+  await page.getByText("Little Wisp joined you!").waitFor();
+  await backToMap(phone);
+  await page.evaluate(() => G.ui.open("followers"));
+  await page.locator(".row", { hasText: "Little Wisp" }).getByText("Equip").tap();
+  await page.locator("#modal-close").tap();
+
+  await page.evaluate(() => (G.state.player.hp = 20));
+  await meet(phone, "wolf");
+  await page.locator("#summon-wrap").getByText("Little Wisp").waitFor();
+  await deed(phone, "defend").tap();
+  await page
+    .locator("#battle-log")
+    .getByText(/Little Wisp heals you for \d+ HP/)
+    .waitFor();
+  await page.evaluate(() => G.battle.end(null));
+  await backToMap(phone);
+});
+
 test("the arena stands still while lists open, and every target is large enough for a thumb", async () => {
   const { page } = phone;
   await page.evaluate(() => Object.assign(G.state.consumables, { elixir: 2, panacea: 1, ward_p: 1 }));

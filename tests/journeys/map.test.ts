@@ -117,6 +117,33 @@ test("whatever the hero has walked to opens at a tap: beside, under and behind h
   }
 });
 
+test("a raid boss answers a writ, and stands on the map for its caller", async () => {
+  const { page } = phone;
+  await open(phone);
+  await page.evaluate(() => {
+    G.state.consumables.u_unpaid_toll_writ = 1;
+    G.state.seenHints = { item_bag: true };
+    G.ui._inv2.cat = "items";
+    G.ui.open("inventory");
+  });
+  await page.locator(".things .row", { hasText: "Unpaid Toll Bill" }).getByText("VIEW").tap();
+  await page.getByText("USE", { exact: true }).tap();
+  await page.getByText("Private World Raid").tap();
+  await page.getByText("answers the call (Private, 31 days)!").waitFor();
+  await page.waitForFunction(() => {
+    const [called] = [...G.map.markers.values()].filter(({ ent }) => ent.id.startsWith("p:raid:"));
+    if (called) called.el.id = "called";
+    return called;
+  });
+  await page.locator("#called").dispatchEvent("click");
+  await page
+    .locator("#popup", { hasText: "Summoned by Ariston" })
+    .getByText("Battle", { exact: true })
+    .waitFor();
+  expect(await page.evaluate(() => G.state.consumables.u_unpaid_toll_writ)).toBe(0);
+  await page.evaluate(() => G.ui.closePopup());
+});
+
 test("fingers turn, tilt and zoom the map around the hero, and he stays in the middle", async () => {
   const { page } = phone;
   await page.locator("#splash-screen").waitFor({ state: "detached" });
