@@ -68,6 +68,40 @@ describe("the inventory opened and painted 10 times: it shows as many things of 
   bench("2,000 items", () => phone.page.evaluate(openBag), withItems(2000));
 });
 
+describe("the codex: 10 letters typed and painted, then 60 frames of a long way down", () => {
+  const openAt = (cat: string, most = Number.POSITIVE_INFINITY) => ({
+    ...few,
+    async setup() {
+      await open(phone);
+      await phone.page.evaluate(
+        ([cat, most]) => {
+          for (const id of Object.keys(G.MONSTERS)) G.state.codex[id] = { seen: 1, kills: 1 };
+          G.CODEX.items = G.CODEX.items.slice(0, most);
+          G._cx.cat = cat;
+          G.ui.open("codex");
+        },
+        [cat, most] as const,
+      );
+    },
+  });
+  const leaf = async () => {
+    const frame = () => new Promise((drawn) => requestAnimationFrame(() => setTimeout(drawn)));
+    const field = G.$<HTMLInputElement>(".codex .search")!;
+    for (const typed of ["a", "as", "ash", "as", "a", "", "r", "ri", "r", ""]) {
+      field.value = typed;
+      field.dispatchEvent(new Event("input"));
+      await frame();
+    }
+    for (let i = 0; i < 60; i++) {
+      G.$(".codex .things")!.scrollTop += 60;
+      await frame();
+    }
+  };
+  bench("60 pieces of gear", () => phone.page.evaluate(leaf), openAt("gear", 60));
+  bench("all gear", () => phone.page.evaluate(leaf), openAt("gear"));
+  bench("all monsters", () => phone.page.evaluate(leaf), openAt("monsters"));
+});
+
 describe("120 frames of a fight in hell: each frame that is dropped makes them longer", () => {
   const inHell = {
     ...few,

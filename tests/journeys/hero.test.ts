@@ -35,6 +35,7 @@ test("every screen speaks the player's language", async () => {
       "status",
       "spells",
       "followers",
+      "codex",
       "classes",
       "daily",
       "inbox",
