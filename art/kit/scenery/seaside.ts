@@ -317,3 +317,84 @@ export function swanAsleep(m: Model, _look: Look) {
     5,
   );
 }
+
+/** Red and white, with whiskers, and a bridge for very small visitors. */
+export function koi(m: Model, look: Look) {
+  const skin = { is: "scales", colour: "#f8f4ec", shine: 1, scale: 12 };
+  m.part(skin, 0.06).tube(
+    [
+      [-0.78, 0.52, 0],
+      [-0.4, 0.56, 0],
+      [0.16, 0.5, 0],
+      [0.66, 0.6, 0.04],
+    ],
+    [0.16, 0.32, 0.27, 0.08],
+    16,
+  );
+  for (const [x, y, z, r] of [
+    [-0.66, 0.74, 0.1, 0.24],
+    [-0.1, 0.72, 0.16, 0.3],
+    [0.36, 0.6, 0.1, 0.22],
+    [-0.34, 0.44, 0.34, 0.17],
+  ])
+    m.spray([x, y, z], r, "#e0341c", 1);
+  m.part({ is: "membrane", colour: "#f06a3a", soft: 0.4 }, 0.006);
+  for (const [y, z] of [
+    [1.06, 0.06],
+    [0.76, 0.2],
+    [0.3, 0.1],
+  ])
+    m.leaf([0.62, 0.6, 0.03], [1.16, y, z], 0.12, { thick: 0.026 });
+  for (const side of BOTH)
+    m.leaf([-0.4, 0.42, side * 0.26], [-0.14, 0.14, side * 0.66], 0.13, { thick: 0.024, face: [0, 1, 0.4] });
+  m.part("skin #f0b090", 0.01).ring([-0.93, 0.5, 0], 0.075, 0.035, { turn: [0, 0, Math.PI / 2] });
+  for (const side of BOTH)
+    m.tube(
+      [
+        [-0.9, 0.44, side * 0.08],
+        [-1.06, 0.36, side * 0.2],
+        [-1.02, 0.16, side * 0.28],
+      ],
+      [0.022, 0.016, 0.004],
+      8,
+    );
+  m.part("marble #fbf4ea", 0.004);
+  for (const side of BOTH) m.ball([-0.66, 0.62, side * 0.2], 0.085);
+  m.part(look.eyes, 0.002);
+  for (const side of BOTH) m.ball([-0.7, 0.62, side * 0.24], 0.06);
+  m.part("void", 0.002);
+  for (const side of BOTH) m.ball([-0.73, 0.62, side * 0.27], 0.034);
+  m.part("wood #c8283a", 0.006);
+  for (const side of BOTH) {
+    m.tube(
+      [
+        [-0.4, 0.72, side * 0.12],
+        [-0.02, 0.98, side * 0.12],
+        [0.34, 0.68, side * 0.12],
+      ],
+      0.022,
+      12,
+    ).tube(
+      [
+        [-0.4, 0.84, side * 0.13],
+        [-0.02, 1.1, side * 0.13],
+        [0.34, 0.8, side * 0.13],
+      ],
+      0.016,
+      12,
+    );
+    for (const [x, y] of [
+      [-0.32, 0.8],
+      [-0.02, 1.0],
+      [0.26, 0.76],
+    ])
+      m.limb([x, y - 0.04, side * 0.13], [x, y + 0.12, side * 0.13], 0.016);
+  }
+  for (let plank = 0; plank < 11; plank++) {
+    const x = -0.4 + plank * 0.074;
+    m.box([x, 0.98 - (x + 0.03) ** 2 * 1.9, 0], [0.03, 0.012, 0.13], {
+      round: 0.006,
+      turn: [0, 0, -(x + 0.03) * 2.6],
+    });
+  }
+}

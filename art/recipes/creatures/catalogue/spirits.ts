@@ -138,7 +138,15 @@ export const spirits: Recipes = {
   large_wisp: { is: "wisp", fire: "gold", crest: 1.5, tails: 4, young: 2 },
   twilight_wisp: { is: "wisp", fire: "shade", eyes: "#ffb0ff", ring: true, tails: 3, young: 3 },
   flames: { is: "flame", tall: 1.1, young: 3 },
-  blue_flame: { is: "flame", fire: "frost", tall: 1.7, face: "calm", eyes: "#ffffff", sparks: 3 },
+  blue_flame: {
+    is: "flame",
+    fire: "frost",
+    tall: 1.7,
+    face: "calm",
+    eyes: "#ffffff",
+    sparks: 3,
+    amid: [["iceSpikes", { count: 9 }]],
+  },
   balor_flame: { is: "flame", fire: "blood", arms: true, wears: ["horns"] },
   elite_balor_flame: {
     is: "flame",

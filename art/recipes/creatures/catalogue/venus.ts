@@ -6,7 +6,7 @@ import type { Recipes } from "../../../sculptures";
 const fauna: Recipes = {
   sentry_bee: { is: "bee", colours: "soot sun sky", wears: [["sallet", { cheeks: false }], ["plume", {}]], look: { metal: "steel", accent: "#d8243a" }, sting: 0.5, fur: 0.8 },
   idle_drone: { builder: "group", creatures: [[{ is: "bee", colours: "bark amber sun", fat: 0.36, fur: 1.2, sting: 0, span: 0.7, pitch: 0, droop: 0.1, wears: [["hat", { brim: 1.9, height: 0.8 }]], look: { hat: "bark #e0b458" } }, { at: [0, 1.36, 0], turn: [2.8, 0, 0] }]], things: [["cushion", { size: 1.3 }]] },
-  painted_lady: { is: "butterfly", colours: "bark rose sky", wing: "#f0a06a", edge: "#3a2430", spot: "#fff0e0", span: 1.25 },
+  painted_lady: { is: "butterfly", colours: "bark rose sky", wing: "#f06a9a", edge: "#5a1c4a", spot: "#ffe8f0", span: 1.25 },
   ladybird: { is: "ladybird", amid: [["beside", { thing: "hut", at: [0.85, 0, -0.25], size: 0.5 }], ["beside", { thing: "roofFire", at: [0.85, 0.42, -0.25], size: 0.6 }]] },
   rose_chafer: { is: "scarab", colours: "jade copper sun", trim: "gold", amid: [["beside", { thing: ["rose", { size: 2 }], at: [-0.95, 0.3, 0.2] }]] },
   jealous_peacock: { is: "peacock", colours: "deep jade sun", tail: "short", amid: [["beside", { thing: "peacockFan" }]] },
@@ -36,7 +36,7 @@ const fauna: Recipes = {
   rusalka: { builder: "upright", build: "lean", pose: { is: "throned", near: [0.6, -0.6, 0.9], far: [1.4, 0.2, 0.4] }, look: { skin: "skin #c0dcc8", hair: "leaf #3a9a5a", cloth: "cloth #d8e8e4", trim: "steel" }, wear: [["robe", { stole: false, ragged: 0.3, skirt: 0.5 }], ["beside", { thing: "willowBranch" }]], head: [["human", { gentle: true, hair: false }], ["mane", { length: 2.8 }]], amid: ["pond"] },
   asp_in_the_figs: { is: "cobra", colours: "night moss sun", pose: "coil", amid: [["beside", { thing: "fruitBasket", at: [0, -0.06, 0], size: 1.45 }]] },
   scorpion_brooch: { is: "scorpion", colours: "copper gold red", claw: 1.1, thorns: 0, amid: [["beside", { thing: "broochPin" }]], wears: [["browGem", { size: 0.5 }]] },
-  ornamental_carp: { is: "angler", colours: "blood snow sky", lamp: null, amid: ["pond"] },
+  ornamental_carp: { builder: "group", colours: "gold red sky", things: [["koi"]], amid: [["pond", { colour: "#2a8a9a" }]] },
   orchard_serpent: { is: "snake", colours: "leaf sun sun", pose: "loops", wears: [["balances", { thing: "apple", at: [-1.35, 0.5, 0], size: 0.75 }]], amid: [["beside", { thing: ["willowBranch", { y: 0.3 }] }]] },
   giantess_with_a_comb: { is: "giant", colours: "clay jade sky", pose: "strike", build: { is: "giant", girth: 1.3, shoulder: 0.34 }, wear: ["bare", "cuirass", ["rags", { length: 0.9 }], ["bolts", { count: 4 }]], head: [["human", { gentle: true, hair: false }], ["mane", { length: 2.8 }]], near: "rake", look: { hair: "fur #d8481e", metal: "leather #8a5a3a" } },
   green_eyed_devil: { is: "imp", colours: "soot night venom", build: { is: "lean", head: 0.25, girth: 0.65 }, flies: undefined, near: undefined, pose: "lurch", head: [["imp", { ear: 0.9 }], ["bulgingEyes", { size: 0.36, at: [-0.7, 0.25, 0.4] }], ["horns", { size: 0.8 }]], amid: [["beside", { thing: "curtain", at: [0.1, 0, -0.25] }]], look: { accent: "#8a1a3a" } },

@@ -25,7 +25,7 @@ export const wilds: Recipes = {
   },
   jelly: { is: "jellyfish", colours: "sky lilac white" },
   mighty_slime: { is: "slime", wears: ["crown"] },
-  gull: { is: "gull", colours: "snow storm sun" },
+  gull: { is: "gull", colours: "snow storm sun", burning: "storm" },
   raven: {
     is: "raven",
     pose: "stand",
@@ -125,7 +125,7 @@ export const wilds: Recipes = {
     amid: [["ossuary", { high: 0.1 }]],
   },
   hawk: { is: "hawk", colours: "earth sand sun" },
-  buzzard: { is: "vulture", colours: "bark rust sun" },
+  buzzard: { is: "vulture", colours: "bark rust sun", pose: "stand", fat: 1.2, legs: 0.2, amid: ["ossuary"] },
   cave_bat: {
     is: "bat",
     colours: "slate plum venom",
