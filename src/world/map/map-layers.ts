@@ -1,7 +1,8 @@
 /** Which kinds of sites the player wants to see on the map. */
 import { h, onTap } from "../../basics/page-elements";
 import { G, provide } from "../../registry";
-import type { MapEntity, SiteType } from "../map-entity";
+import type { MapEntity } from "../map-entity";
+import { SITE_KINDS } from "../site-kinds";
 
 declare module "../../registry" {
   interface MapView {
@@ -31,28 +32,9 @@ const LABELS = {
   compass: "Show Compass & Range",
 };
 
-type Layer = keyof typeof LABELS;
-export type MapLayers = Record<Layer, boolean>;
-const LAYERS = Object.keys(LABELS) as Layer[];
-
-/** Other kinds are always shown. */
-const LAYER_OF: Partial<Record<SiteType, Layer>> = {
-  monster: "monsters",
-  raid: "bosses",
-  building: "buildings",
-  town: "buildings",
-  inn: "buildings",
-  bazaar: "buildings",
-  arcanist: "buildings",
-  dungeon: "dungeons",
-  tower: "dungeons",
-  monument: "dungeons",
-  hell_chasm: "dungeons",
-  node: "items",
-  cache: "items",
-  shrine: "items",
-  settlement: "settlements",
-};
+export type MapLayer = keyof typeof LABELS;
+export type MapLayers = Record<MapLayer, boolean>;
+const LAYERS = Object.keys(LABELS) as MapLayer[];
 
 export function install() {
   provide(G.map, { layers, layerVisible, applyLayers, openLayersPopup });
@@ -69,7 +51,7 @@ function layers(): MapLayers {
 function layerVisible(site?: MapEntity) {
   if (!site) return true;
   const isGreat = site.type === "monster" && (site.rank === "boss" || site.rank === "raid");
-  const layer = isGreat ? "bosses" : LAYER_OF[site.type];
+  const layer = isGreat ? "bosses" : SITE_KINDS[site.type]?.layer;
   return !layer || G.map.layers()[layer];
 }
 
@@ -83,7 +65,7 @@ function applyLayers() {
 }
 
 function openLayersPopup() {
-  const row = (layer: Layer) => {
+  const row = (layer: MapLayer) => {
     const box = h("input", { type: "checkbox", checked: G.map.layers()[layer] });
     box.addEventListener("change", () => {
       G.map.layers()[layer] = box.checked;

@@ -101,8 +101,8 @@ function placeMarkers(sites: MapEntity[], hero: Position) {
 }
 
 function looksLike(before: MapEntity, now: MapEntity) {
-  const look = ({ mid, level, rank, variant, sprite }: MapEntity) =>
-    [mid, level, rank, variant, sprite].join();
+  const look = ({ mid, level, rank, variant, sprite, filter }: MapEntity) =>
+    [mid, level, rank, variant, sprite, filter].join();
   return look(before) === look(now);
 }
 

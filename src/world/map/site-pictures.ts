@@ -4,7 +4,8 @@ import { own } from "../../basics/own-rows";
 import { h } from "../../basics/page-elements";
 import { G } from "../../registry";
 import { picture } from "../../ui/parts";
-import type { MapEntity, SiteType } from "../map-entity";
+import type { MapEntity } from "../map-entity";
+import { SITE_KINDS } from "../site-kinds";
 
 declare module "../../registry" {
   interface MapView {
@@ -17,15 +18,6 @@ export function install() {
 }
 
 /** In px. */
-const SIZES: Partial<Record<SiteType, number>> = {
-  raid: 96,
-  hell_chasm: 92,
-  cache: 28,
-  node: 26,
-  town: 116,
-  dungeon: 92,
-  shrine: 62,
-};
 const MONSTER_SIZES: Record<string, number> = { boss: 60, risen: 42, berserk: 40 };
 const DUNGEON = "places/dungeon";
 const MAJOR_BUILDINGS = /keep|town_hall|grand_market|demonforge/;
@@ -47,8 +39,8 @@ function entElement(site: MapEntity): HTMLElement {
 
 function sizeOf({ type, rank, btype = "", sprite = "" }: MapEntity) {
   if (type === "monster") return own(MONSTER_SIZES, rank) ?? 36;
-  if (type === "building") return MAJOR_BUILDINGS.test(btype) || MAJOR_SPRITES.test(sprite) ? 118 : 104;
-  return SIZES[type] ?? 88;
+  if (type === "building" && (MAJOR_BUILDINGS.test(btype) || MAJOR_SPRITES.test(sprite))) return 118;
+  return SITE_KINDS[type]?.size ?? 88;
 }
 
 function content(site: MapEntity) {

@@ -1,28 +1,19 @@
 /** Where the hero is, and what stands around him. */
 
 import { round } from "../../basics/numbers";
-import { own } from "../../basics/own-rows";
 import { $, h, onTap } from "../../basics/page-elements";
 import { distM } from "../../basics/places";
 import { G } from "../../registry";
 import { moveTownHere } from "../../town/windows/area-details";
 import { button, card, empty } from "../../ui/parts";
+import type { SiteType } from "../map-entity";
+import { SITE_KINDS } from "../site-kinds";
 
 declare module "../../registry" {
   interface Screens {
     gps(): void;
   }
 }
-
-const KINDS: Record<string, string> = {
-  monster: "Monsters",
-  raid: "Raids",
-  dungeon: "Dungeons",
-  cache: "Caches",
-  shrine: "Shrines",
-  town: "Towns",
-  tower: "Spires",
-};
 
 export function install() {
   G.screens.gps = () =>
@@ -40,7 +31,7 @@ function area() {
 
 function render(body: HTMLElement) {
   const { pos } = G.geo;
-  const counts = new Map<string, number>();
+  const counts = new Map<SiteType, number>();
   for (const { ent } of G.map.markers.values()) counts.set(ent.type, (counts.get(ent.type) ?? 0) + 1);
   const rows = [
     card(
@@ -54,7 +45,7 @@ function render(body: HTMLElement) {
           "div",
           { class: "chips" },
           [...counts].map(([type, count]) =>
-            h("span", { class: "chip" }, h("span", {}, own(KINDS, type) ?? type), ` ${count}`),
+            h("span", { class: "chip" }, h("span", {}, SITE_KINDS[type]?.many ?? type), ` ${count}`),
           ),
         )
       : empty("Nothing in sight yet. Keep walking."),

@@ -1,10 +1,11 @@
 /** What a hero discovers and the device remembers: finds of a cell for seven days, landmarks for their week. */
-import { hash, type Random, randInt, rng, weighted } from "../../basics/chance";
+import { hash, randInt, rng, weighted } from "../../basics/chance";
 import type { Position } from "../../basics/places";
 import { DAY } from "../../basics/time";
 import { G, provide } from "../../registry";
 import type { MapEntity } from "../map-entity";
-import { CELL_WIDTH, type Cell } from "./spawn-cells";
+import { type Cell, cellsAround, type Grid, spotIn } from "./seeded-grid";
+import { CELL_WIDTH, spawnGrid } from "./spawn-cells";
 
 declare module "../../registry" {
   interface Registry {
@@ -38,25 +39,22 @@ export function install() {
   provide(G.world, { REGION: 0.024, discover, regional });
 }
 
-function week() {
+/** The number of the week: it begins on Thursdays, at midnight UTC. */
+export function week() {
   return Math.floor(Date.now() / G.WEEK_MS);
 }
 
 function discover(pos: Position) {
   const { cells, persist } = G.state.world;
-  const [cx0, cy0] = G.world.cellOf(pos);
-  const far = G.CONFIG.viewCells;
   const now = Date.now();
   let found = 0;
-  for (let cx = cx0 - far; cx <= cx0 + far; cx++) {
-    for (let cy = cy0 - far; cy <= cy0 + far; cy++) {
-      const cell = `${cx}:${cy}`;
-      if (cells[cell] > now) continue;
-      cells[cell] = now + G.WEEK_MS;
-      for (const find of findsOf([cx, cy])) {
-        const id = `p:${find.type}:${cell}:${week()}:${found++}`;
-        persist[id] = { id, ...find, exp: now + G.WEEK_MS, born: now };
-      }
+  for (const near of cellsAround(spawnGrid(), pos, G.CONFIG.viewCells)) {
+    const cell = near.join(":");
+    if (cells[cell] > now) continue;
+    cells[cell] = now + G.WEEK_MS;
+    for (const find of findsOf(near)) {
+      const id = `p:${find.type}:${cell}:${week()}:${found++}`;
+      persist[id] = { id, ...find, exp: now + G.WEEK_MS, born: now };
     }
   }
   purgeOldKinds();
@@ -126,30 +124,25 @@ function regional(pos: Position) {
     persist[site.id] = { ...site, exp: (week() + 1) * G.WEEK_MS, born: now, label: "" };
     added++;
   };
-  const rx0 = Math.floor(pos[0] / REGION);
-  const ry0 = Math.floor(pos[1] / (REGION * CELL_WIDTH));
-  for (let rx = rx0 - 1; rx <= rx0 + 1; rx++) {
-    for (let ry = ry0 - 1; ry <= ry0 + 1; ry++) {
-      const { spire, chasm } = landmarks(rx, ry);
-      const place = `R${rx}:${ry}:${week()}`;
-      if (spire.luck < 0.3)
-        add({ id: `p:tower:${place}`, type: "tower", towerId: spire.kind, pos: spire.pos });
-      if (chasm.luck < 0.08) {
-        add({ id: `p:chasm:${place}`, type: "hell_chasm", mid: chasm.kind, pos: chasm.pos, level: 250 });
-      }
+  const regions: Grid = { height: REGION, width: REGION * CELL_WIDTH, margin: 0.1 };
+  for (const region of cellsAround(regions, pos, 1)) {
+    const { spire, chasm } = landmarks(regions, region);
+    const place = `R${region.join(":")}:${week()}`;
+    if (spire.luck < 0.3) add({ id: `p:tower:${place}`, type: "tower", towerId: spire.kind, pos: spire.pos });
+    if (chasm.luck < 0.08) {
+      add({ id: `p:chasm:${place}`, type: "hell_chasm", mid: chasm.kind, pos: chasm.pos, level: 250 });
     }
   }
   return added;
 }
 
 /** Drawn in full for every hero, so that all who grow strong enough see the same ones. */
-function landmarks(rx: number, ry: number) {
-  const r = rng(hash("region", rx, ry, week()));
-  const landmark = (kinds: string[]) => ({ luck: r(), pos: regionPos(rx, ry, r), kind: G.pick(kinds, r) });
+function landmarks(regions: Grid, region: Cell) {
+  const r = rng(hash("region", ...region, week()));
+  const landmark = (kinds: string[]) => ({
+    luck: r(),
+    pos: spotIn(regions, region, r),
+    kind: G.pick(kinds, r),
+  });
   return { spire: landmark(SPIRES), chasm: landmark(LORDS) };
-}
-
-function regionPos(rx: number, ry: number, r: Random): Position {
-  const { REGION } = G.world;
-  return [(rx + 0.1 + 0.8 * r()) * REGION, (ry + 0.1 + 0.8 * r()) * REGION * CELL_WIDTH];
 }

@@ -3,14 +3,14 @@ import { hash, rng } from "../../basics/chance";
 import { round } from "../../basics/numbers";
 import { distM, type Position } from "../../basics/places";
 import { SECOND } from "../../basics/time";
-import { G } from "../../registry";
+import { G, layer } from "../../registry";
 import type { MapEntity } from "../map-entity";
 import { polar, spread } from "./site-spreading";
 import { moreEncounters } from "./spawn-cells";
 
 declare module "../../registry" {
   interface World {
-    /** Updates the hero's own pack too. Later modules add their sites behind these. */
+    /** Updates the hero's own pack too. */
     entitiesAround(pos: Position): MapEntity[];
   }
 }
@@ -36,6 +36,11 @@ const BOSS_ABOVE = 20;
 
 export function install() {
   G.world.entitiesAround = entitiesAround;
+}
+
+/** Lets the sites of a later module stand behind those that the map shows already. */
+export function addSites(around: (pos: Position) => MapEntity[]) {
+  layer(G.world, "entitiesAround", (earlier) => (pos) => [...earlier(pos), ...around(pos)]);
 }
 
 function entitiesAround(pos: Position) {

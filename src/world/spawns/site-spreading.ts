@@ -3,6 +3,7 @@ import { hash } from "../../basics/chance";
 import { distM, offsetM, type Position } from "../../basics/places";
 import { G, provide } from "../../registry";
 import type { MapEntity, SiteType } from "../map-entity";
+import { SITE_KINDS } from "../site-kinds";
 
 declare module "../../registry" {
   interface World {
@@ -19,43 +20,20 @@ declare module "../../registry" {
 const GOLDEN_ANGLE = 2.399963229728653;
 const NEAREST_M = 20;
 
-const RADIUS: Partial<Record<SiteType, number>> = {
-  town: 42,
-  building: 10,
-  dungeon: 26,
-  raid: 26,
-  hell_chasm: 26,
-  tower: 26,
-  shrine: 22,
-  monster: 13,
-};
-const PRIORITY: Partial<Record<SiteType, number>> = {
-  building: 1,
-  town: 2,
-  tower: 2.5,
-  hell_chasm: 3,
-  raid: 4,
-  dungeon: 5,
-  shrine: 6,
-  cache: 8,
-  node: 8,
-};
-const TALL: SiteType[] = ["town", "dungeon", "building", "hell_chasm", "tower"];
-
 export function install() {
   provide(G.world, { entRadiusM, entPriority, visCenter });
 }
 
 function entRadiusM({ type, rank }: MapEntity) {
-  return type === "monster" && rank === "boss" ? 22 : (RADIUS[type] ?? 14);
+  return type === "monster" && rank === "boss" ? 22 : (SITE_KINDS[type]?.room ?? 14);
 }
 
 function entPriority({ type, rank }: MapEntity) {
-  return type === "monster" && rank === "boss" ? 7 : (PRIORITY[type] ?? 9);
+  return type === "monster" && rank === "boss" ? 7 : (SITE_KINDS[type]?.turn ?? 9);
 }
 
 function visCenter(type: SiteType, [lat, lon]: Position): Position {
-  return TALL.includes(type) ? [lat + 28 / 111_320, lon] : [lat, lon];
+  return SITE_KINDS[type]?.tall ? [lat + 28 / 111_320, lon] : [lat, lon];
 }
 
 /** Places the sites in their order. Those of the hero's circle stay within `reach` of him. */

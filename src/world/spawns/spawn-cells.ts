@@ -8,6 +8,7 @@ import type { Position } from "../../basics/places";
 import { MINUTE } from "../../basics/time";
 import { G, provide } from "../../registry";
 import type { MapEntity } from "../map-entity";
+import { type Cell, cellOf, type Grid, spotIn } from "./seeded-grid";
 
 declare module "../../registry" {
   interface Registry {
@@ -30,8 +31,6 @@ declare module "../../registry" {
     _cellCache: Map<string, MapEntity[]>;
   }
 }
-
-export type Cell = [cx: number, cy: number];
 
 // biome-ignore format: one list a line
 const TOWN_A = ["Silver", "Golden", "Old", "Misty", "Wolf", "Oak", "Crystal", "Dragon", "Quiet", "Storm", "Bright", "Raven", "Ember", "Frost", "Moss", "Thorn"];
@@ -57,7 +56,11 @@ const KEPT_CELLS = 400;
 
 export function install() {
   provide(G, { TOWN_A: [...TOWN_A], TOWN_B: [...TOWN_B], townName });
-  provide(G.world, { slot, slotKey, cellOf, cellPos, genCell, genOuterCell, _cellCache: new Map() });
+  provide(G.world, { slot, slotKey, genCell, genOuterCell, _cellCache: new Map() });
+  provide(G.world, {
+    cellOf: (pos) => cellOf(spawnGrid(), pos),
+    cellPos: (cx, cy, r) => spotIn(spawnGrid(), [cx, cy], r),
+  });
 }
 
 function slot(minutes: number) {
@@ -68,15 +71,9 @@ function slotKey() {
   return String(G.world.slot(G.CONFIG.monsterSlotMin));
 }
 
-function cellOf([lat, lon]: Position): Cell {
+export function spawnGrid(): Grid {
   const { cellSize } = G.CONFIG;
-  return [Math.floor(lat / cellSize), Math.floor(lon / (cellSize * CELL_WIDTH))];
-}
-
-function cellPos(cx: number, cy: number, r: Random): Position {
-  const { cellSize } = G.CONFIG;
-  const inside = (cell: number) => cell + 0.08 + 0.84 * r();
-  return [inside(cx) * cellSize, inside(cy) * cellSize * CELL_WIDTH];
+  return { height: cellSize, width: cellSize * CELL_WIDTH, margin: 0.08 };
 }
 
 function genCell(cx: number, cy: number) {
