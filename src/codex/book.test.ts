@@ -92,6 +92,13 @@ test("a page tells what there is, and nothing of what there isn't", () => {
   classPage({ ...G.CLASSES.k_archmage, skills: [] });
   expect(lines().join()).not.toContain("Spells");
 
+  press("Gems");
+  G.$(".codex .row")!.click();
+  const leaf = (label: string) => G.$<HTMLButtonElement>(`#popup [aria-label=${label}]`)!;
+  expect([leaf("Previous").disabled, G.$("#popup .leaves")!.textContent]).toEqual([true, "‹1 / 98›"]);
+  leaf("Next").click();
+  expect(G.$("#popup h2")!.textContent).toBe(G.$$(".codex .name")[1].textContent);
+
   const visit = vi.spyOn(G.town, "openBuilding").mockReturnValue();
   press("Followers");
   G.$(".codex .row")!.click();
@@ -107,7 +114,7 @@ test("the book speaks every language", async () => {
   for (const [key, { entries }] of Object.entries(CHAPTERS)) {
     const every = key === "gear" ? 12 : 1; // its rows are told of often enough
     const some = entries().filter((_, i) => i % every === 0);
-    document.body.append(...some.map(({ draw }) => draw()));
+    document.body.append(...some.map(({ draw }) => draw(() => {})));
   }
   const [gem] = G.CODEX.adorns;
   const piece = G.CODEX.items.find(({ fx, imm }) => fx && imm?.length)!;

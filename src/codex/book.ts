@@ -48,7 +48,8 @@ function renderCodexBrowser(body: HTMLElement) {
   function drawFound() {
     const found = all.filter(isSought);
     count.replaceChildren(bar(held / all.length, `${found.length} entries · ${tally(held)}`, "exp"));
-    if (found.length) longList(list, found, ({ draw }) => draw(), { top: view.top, even: true });
+    const leaf = (entry: Entry) => entry.draw(() => turnTo(found, found.indexOf(entry)));
+    if (found.length) longList(list, found, leaf, { top: view.top, even: true });
     else list.replaceChildren(empty("No such page."));
   }
 
@@ -64,7 +65,7 @@ function renderCodexBrowser(body: HTMLElement) {
     drawFound();
   }
 
-  function turnTo(change: Partial<CodexView>) {
+  function show(change: Partial<CodexView>) {
     Object.assign(view, { top: 0, ...change });
     renderCodexBrowser(body);
   }
@@ -75,7 +76,7 @@ function renderCodexBrowser(body: HTMLElement) {
       label,
       image: picture(image),
     }));
-    return tabs(choices, view.cat, (cat) => turnTo({ cat }));
+    return tabs(choices, view.cat, (cat) => show({ cat }));
   }
 
   function search() {
@@ -93,13 +94,29 @@ function renderCodexBrowser(body: HTMLElement) {
       key: tier,
       label: tier ? `T${tier}` : "All",
     }));
-    return tabs(choices, view.tier, (tier) => turnTo({ tier }));
+    return tabs(choices, view.tier, (tier) => show({ tier }));
   }
 
-  /** The tiers run out of the window. */
+  /** Chapters and tiers may run out of the window. */
   function showChosen() {
-    const row = body.querySelector(".tabs")!;
-    const chosen = row.querySelector<HTMLElement>(".on")!;
-    row.scrollLeft = chosen.offsetLeft - (row.clientWidth - chosen.offsetWidth) / 2;
+    for (const chosen of body.querySelectorAll<HTMLElement>(":is(.strip, .tabs) > .on")) {
+      const row = chosen.parentElement!;
+      row.scrollLeft = chosen.offsetLeft - (row.clientWidth - chosen.offsetWidth) / 2;
+    }
   }
+}
+
+/** The page of one entry, from which the player leafs on to the next. */
+function turnTo(entries: Entry[], at: number) {
+  entries[at].open();
+  const leaf = (sign: string, label: string, to: number) =>
+    h(
+      "button",
+      { class: "orb", "aria-label": label, disabled: !entries[to], onclick: () => turnTo(entries, to) },
+      sign,
+    );
+  const place = h("span", { class: "dim" }, `${at + 1} / ${entries.length}`);
+  G.$("#popup-body")!.append(
+    h("nav", { class: "leaves" }, leaf("‹", "Previous", at - 1), place, leaf("›", "Next", at + 1)),
+  );
 }

@@ -17,7 +17,9 @@ export interface Entry {
   complete?: boolean;
   /** Its name in the player's language, where it has one. */
   translated?: string;
-  draw(): HTMLElement;
+  /** Its place in the list; a tap opens its page. */
+  draw(onTap: () => void): HTMLElement;
+  open(): void;
 }
 
 interface Chapter {
@@ -72,7 +74,7 @@ function monsters(): Entry[] {
     const has = seen > 0 || kills > 0;
     const complete = G.codexKnown(id, boss);
     const tier = tiers[0] ?? 1;
-    const draw = () => {
+    const draw = (onTap: () => void) => {
       const image = picture(`monsters/${sprite}`, "monsters/imp", has ? filter : "brightness(0)");
       const light = has ? own(G.ELEMENTS, el)?.color : undefined;
       return plate({
@@ -80,10 +82,17 @@ function monsters(): Entry[] {
         name: has ? name : "???",
         badge: boss && "BOSS",
         note: line(`T${tier}`, family, has && `${kills} kills`),
-        onTap: () => G.ui.monsterCodexPopup(species, own(G.state.codex, id)),
+        onTap,
       });
     };
-    return { name, tier, has, complete, draw };
+    return {
+      name,
+      tier,
+      has,
+      complete,
+      draw,
+      open: () => G.ui.monsterCodexPopup(species, own(G.state.codex, id)),
+    };
   });
 }
 
@@ -92,14 +101,14 @@ function gear(): Entry[] {
   const held = new Set([...inventory, ...storage].map(({ cid }) => cid));
   return G.CODEX.items.map((piece) => {
     const { id, name, tier, rar, ty, st } = piece;
-    const draw = () =>
+    const draw = (onTap: () => void) =>
       row({
         ...{ name, quality: rarityColor(rar), look: held.has(id) ? "has" : "" },
         image: cell(gearPicture(piece), rarityColor(rar)),
         note: line(`T${tier}`, own(G.ITEM_TYPES, ty)?.name, statLine(st)),
-        onTap: () => gearPage(piece),
+        onTap,
       });
-    return { name, tier, has: held.has(id), draw };
+    return { name, tier, has: held.has(id), draw, open: () => gearPage(piece) };
   });
 }
 
@@ -108,14 +117,14 @@ function spells(): Entry[] {
   return G.CODEX.spells.map(({ id }) => {
     const skill = G.SKILLS[id];
     const { name, tier = 1, kind, mp = 0, desc } = skill;
-    const draw = () =>
+    const draw = (onTap: () => void) =>
       row({
         ...{ name, look: learned.has(id) ? "has" : "" },
         image: G.spellIconNode(skill),
         note: [line(`T${tier}`, kind, `${mp} mana`), h("p", {}, desc)],
-        onTap: () => G.showSkillInfo(skill),
+        onTap,
       });
-    return { name, tier, has: learned.has(id), draw };
+    return { name, tier, has: learned.has(id), draw, open: () => G.showSkillInfo(skill) };
   });
 }
 
@@ -123,15 +132,15 @@ function classes(): Entry[] {
   return Object.values(G.CLASSES).map((known) => {
     const { id, name, tier, path, sprite, filter, celestial, skills } = known;
     const has = G.isClassOwned(id);
-    const draw = () =>
+    const draw = (onTap: () => void) =>
       plate({
         image: niche(picture(`heroes/${sprite}`, "heroes/warrior", filter), { look: has ? "complete" : "" }),
         badge: celestial && "Celestial",
         name,
         note: line(`T${tier}`, pathName(path), `${skills.length} spells`),
-        onTap: () => classPage(known),
+        onTap,
       });
-    return { name, translated: G.tr(name), tier, has, draw };
+    return { name, translated: G.tr(name), tier, has, draw, open: () => classPage(known) };
   });
 }
 
@@ -140,14 +149,14 @@ function followers(): Entry[] {
     const has = G.state.followers.includes(id);
     const follower = G.FOLLOWERS[id];
     const perks = bond.flatMap((perk) => perk.replace(/^Level \d+: /, "").split(", "));
-    const draw = () =>
+    const draw = (onTap: () => void) =>
       row({
         ...{ name, quality: rarityColor(rar), look: has ? "has" : "" },
         image: niche(followerPicture(follower)),
         note: [line(`T${tier}`, rar), h("p", {}, line(...perks))],
-        onTap: () => followerPage(follower),
+        onTap,
       });
-    return { name, tier, has, draw };
+    return { name, tier, has, draw, open: () => followerPage(follower) };
   });
 }
 
@@ -157,13 +166,13 @@ function gems(): Entry[] {
   );
   return G.CODEX.adorns.map((gem) => {
     const { id, name, tier, rar, st } = gem;
-    const draw = () =>
+    const draw = (onTap: () => void) =>
       row({
         ...{ name, quality: rarityColor(rar), look: held.has(id) ? "has" : "" },
         image: cell(G.gem(id, 38), rarityColor(rar)),
         note: line(`T${tier}`, statLine(st)),
-        onTap: () => gemPage(gem),
+        onTap,
       });
-    return { name, tier, has: held.has(id), draw };
+    return { name, tier, has: held.has(id), draw, open: () => gemPage(gem) };
   });
 }
