@@ -22,6 +22,7 @@ export function openHouse(building: Building, views: Draw | HouseTab[]) {
   const { id } = building; // holds on to nothing else
   const { level, levels } = levelOf(building);
   const name = nameOf(building);
+  const { ui } = G.bldgDef(building.type)!;
   const tabs = typeof views === "function" ? [{ key: "house", label: name, draw: views }] : views;
   const sub = () => isOwn(building) && townName();
   G.ui.modal(
@@ -31,7 +32,7 @@ export function openHouse(building: Building, views: Draw | HouseTab[]) {
       render(body) {
         const now = buildingOf(id); // the server's copy may have come, or the visit be over
         body.append(
-          h("div", { class: "house" }, now ? draw(now) : empty("This building no longer stands here.")),
+          h("div", { class: `house ${ui}` }, now ? draw(now) : empty("This building no longer stands here.")),
         );
       },
     })),

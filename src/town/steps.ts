@@ -8,9 +8,11 @@ import * as groundPlan from "./ground-plan";
 import * as orderSeals from "./order-seals";
 import * as placing from "./placing";
 import * as privateDungeon from "./private-dungeon";
+import * as socketedGear from "./socketed-gear";
 import * as townRecord from "./town-record";
 import * as treasury from "./treasury";
 import * as upgrades from "./upgrades";
+import * as alchemist from "./windows/alchemist";
 import * as directory from "./windows/directory";
 import * as dwellings from "./windows/dwellings";
 import * as founding from "./windows/founding";
@@ -28,9 +30,11 @@ export const town: Steps = {
   treasury: treasury.install,
   privateDungeon: privateDungeon.install,
   orderSeals: orderSeals.install,
+  socketedGear: socketedGear.install,
   founding: founding.install,
   directory: directory.install,
   townHall: townHall.install,
   keep: keep.install,
   dwellings: dwellings.install,
+  alchemist: alchemist.install,
 };

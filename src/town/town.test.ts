@@ -1,24 +1,10 @@
 import { expect, test, vi } from "vitest";
 import { newGame } from "../../tests/new-game";
-import { offsetM, type Position } from "../basics/places";
+import { HOME, newTown, press, toasts } from "../../tests/new-town";
+import { offsetM } from "../basics/places";
 import { DAY, HOUR } from "../basics/time";
 import { G } from "../registry";
 import type { Building } from "../save/save-record";
-
-const HOME: Position = [50, 20];
-
-/** A hero at home, with these buildings. */
-function newTown(...buildings: Partial<Building>[]) {
-  newGame({ level: 120 });
-  G.geo.pos = HOME;
-  G.state.buildings = [{ type: "b_keep" }, ...buildings].map(
-    (building, i) => ({ id: `b${i}`, pos: HOME, ...building }) as Building,
-  );
-  G.town.init();
-  return G.state.buildings;
-}
-
-const toasts = () => G.$$("#toasts .toast").map(({ textContent }) => textContent);
 
 test("the town's records are completed, and what can't stand there goes", () => {
   newGame();
@@ -211,12 +197,6 @@ test("the town is founded where the hero stands, and keeps the name it has", () 
   G.ui.rerender();
   expect(G.$$(".area-dev .gallery article")).toHaveLength(23);
 });
-
-/** Taps a button of the open window, when it can be used. */
-function press(label: string) {
-  const buttons = G.$$("#modal-body .btn:not(:disabled)");
-  buttons.find(({ textContent }) => textContent!.includes(label))?.click();
-}
 
 test("the Keep evolves twice, each time from its first level", () => {
   const [keep] = newTown();
