@@ -6,9 +6,9 @@ import { round } from "../basics/numbers";
 import { own } from "../basics/own-rows";
 import { codexEntry } from "../battle/rules/set-up";
 import { G, layer } from "../registry";
+import { KILLS_TO_KNOW } from "../save/shared-lookups";
 import { stepText } from "./supplies";
 
-const KILLS_TO_KNOW = 50;
 /** What a draught gives more in the hands of an Arch-Alchemist. */
 const ALCHEMY = 1.25;
 

@@ -47,7 +47,7 @@ function renderCodexBrowser(body: HTMLElement) {
 
   function drawFound() {
     const found = all.filter(isSought);
-    count.replaceChildren(bar(held / all.length, `${found.length} entries · ${tally(held)}`, "exp"));
+    count.replaceChildren(bar(held / (all.length || 1), `${found.length} entries · ${tally(held)}`, "exp"));
     const leaf = (entry: Entry) => entry.draw(() => turnTo(found, found.indexOf(entry)));
     if (found.length) longList(list, found, leaf, { top: view.top, even: true });
     else list.replaceChildren(empty("No such page."));

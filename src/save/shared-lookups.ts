@@ -17,7 +17,7 @@ declare module "../registry" {
   }
 }
 
-const KILLS_TO_KNOW = 50;
+export const KILLS_TO_KNOW = 50;
 const RAID_KILLS_TO_KNOW = 15;
 
 export function install() {
