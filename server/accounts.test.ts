@@ -49,7 +49,7 @@ const useUpAttempts = () =>
 test("a refused sign-in tells nobody whether the account exists, and guesses elsewhere keep no owner out", async () => {
   await register(server, "Diotima");
   const guess = (email: string, password: string, address: string) =>
-    ask(server, "POST /api/auth/login", { email, password }, "", address);
+    ask(server, "POST /api/auth/login", { email, password }, "", { "X-Forwarded-For": address });
   const [known, unknown] = ["diotima@example.org", "nobody@example.org"];
   for (const status of [401, 429]) {
     const answer = await guess(known, "guess", "203.0.113.7");
@@ -82,7 +82,7 @@ test("a device that its owner has used before gets in, however many guesses come
 test("one address registers only so many heroes at once", async () => {
   const register = async (nickname: string, address: string) => {
     const account = { email: `${nickname}@example.org`, password, nickname, starterClass: "mage" };
-    return (await ask(server, "POST /api/auth/register", account, "", address)).status;
+    return (await ask(server, "POST /api/auth/register", account, "", { "X-Forwarded-For": address })).status;
   };
   expect(await register("Lais", "2001:db8:1:2::1")).toBe(200);
   server.data.run`UPDATE attempts SET until = ${now + 6_000_000}`;

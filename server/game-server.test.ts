@@ -185,7 +185,7 @@ test("pages are served from their folders only, packed, in parts, and from the c
   rmSync(folder, { recursive: true });
 });
 
-test("a server that is killed in the middle of many syncs has lost nothing that it acknowledged", async () => {
+test("a server that is killed in the middle of syncs and blows has lost nothing that it acknowledged", async () => {
   const folder = mkdtempSync(join(tmpdir(), "halvenir-"));
   const env = { ...process.env, PORT: "0", HALVENIR_DATA: folder };
   const child = spawn(process.execPath, ["tools/run.mjs", "server/main.ts"], { env, detached: true });
@@ -194,12 +194,18 @@ test("a server that is killed in the middle of many syncs has lost nothing that 
 
   const names = ["Phryne", "Thais", "Diotima"];
   const acknowledged = new Map<string, number>();
+  let blows = 0;
   const players = await Promise.all(names.map((name) => register({ url }, name)));
+  const raid = { id: "pub:raid:1", mid: "hydra", rank: "raid", summonerName: "Thais", lat: 50, lng: 20 };
+  const strength = { level: 40, tier: 3, hp: 1e6, maxHp: 1e6 };
+  await players[0].ask("POST /api/raids/summon", { ...raid, ...strength });
   const playing = players.map(async (player) => {
     const ballast = Array.from({ length: 1000 }, (_, i) => ({ uid: `item ${i}` }));
     for (let exp = 1; ; exp++) {
       await player.sync({ exp, inventory: ballast });
       acknowledged.set(player.user.nickname, exp);
+      await player.ask("POST /api/raids/damage", { id: raid.id, damage: 1 });
+      blows++;
       if (names.every((name) => acknowledged.get(name)! >= 10)) process.kill(-child.pid!, "SIGKILL");
     }
   });
@@ -213,6 +219,8 @@ test("a server that is killed in the middle of many syncs has lost nothing that 
     expect(hero._sync_rev).toBe(hero.exp + 1);
     expect(hero.inventory).toHaveLength(1000);
   }
+  const { hp } = (await ask(server, `GET /api/raids/${raid.id}`)).body.raid;
+  expect(1e6 - hp - blows).toBeOneOf([0, 1, 2, 3]);
   await server.stop();
   rmSync(folder, { recursive: true });
 });

@@ -87,6 +87,7 @@ export async function startServer(settings: Settings = {}): Promise<GameServer> 
       now: now(),
       address: addressOf(request),
       ...deviceOf(request, response),
+      header: (name: string) => String(request.headers[name] ?? ""),
       path,
       query: url.searchParams,
       body,

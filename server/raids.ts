@@ -14,20 +14,31 @@ export const tables = `
     lat REAL NOT NULL DEFAULT 0
   );
   CREATE INDEX IF NOT EXISTS raids_by_place ON raids (lat);
-  CREATE INDEX IF NOT EXISTS raids_of_account ON raids (account);`;
+  CREATE INDEX IF NOT EXISTS raids_of_account ON raids (account);
+  CREATE TABLE IF NOT EXISTS lastBlows (
+    session TEXT NOT NULL REFERENCES sessions ON DELETE CASCADE,
+    raid TEXT NOT NULL REFERENCES raids ON DELETE CASCADE,
+    blow TEXT NOT NULL,              -- who has heard no answer sends it again
+    PRIMARY KEY (session, raid)
+  );
+  CREATE INDEX IF NOT EXISTS lastBlows_of_raid ON lastBlows (raid);`;
 
-const called = v.object({
-  id: v.pipe(word, v.startsWith("pub:raid:")),
-  mid: word,
-  rank: word,
-  summonerName: word,
-  level: amount,
-  tier: amount,
-  hp: v.pipe(amount, v.gtValue(0)),
-  maxHp: amount,
-  lat: amount,
-  lng: amount,
-});
+const called = v.pipe(
+  v.object({
+    id: v.pipe(word, v.startsWith("pub:raid:")),
+    mid: word,
+    rank: word,
+    summonerName: word,
+    rune: v.optional(word, ""),
+    level: amount,
+    tier: amount,
+    hp: v.pipe(amount, v.gtValue(0)),
+    maxHp: amount,
+    lat: amount,
+    lng: amount,
+  }),
+  v.check(({ hp, maxHp }) => hp <= maxHp, "Nobody has more health than he can have."),
+);
 const blow = v.object({ id: word, damage: v.pipe(amount, v.integer(), v.minValue(1)) });
 
 export const routes = [
@@ -51,32 +62,41 @@ const most = { alive: 5, called: 100 };
 function summon({ data, account, now, body: { id, hp, lat, lng, ...seen } }: PlayerCall<typeof called>) {
   // The page may send the same raid twice: the first one stands, with the wounds that it has by now.
   const known = findRaid(data, id);
-  if (known) return { ok: true, raid: toRaid(known) };
+  if (known) return { ok: true, raid: toRaid(known, now) };
   data.run`DELETE FROM raids WHERE account = ${account} AND exp <= ${now}`;
   const own = data.rows<Row>`SELECT hp FROM raids WHERE account = ${account}`;
   if (own.length >= most.called || own.filter((raid) => raid.hp > 0).length >= most.alive) {
     throw new Refusal(429, "Your other raids still wait for heroes.");
   }
-  const site = { type: "raid", ...seen, pos: [lat, lng], public: true, visibility: "public" };
+  const shared = { summoned: true, public: true, visibility: "public" };
+  const site = { type: "raid", ...seen, pos: [lat, lng], born: now, ...shared };
   data.run`INSERT INTO raids (id, account, site, hp, exp, lat)
     VALUES (${id}, ${account}, ${JSON.stringify(site)}, ${hp}, ${now + stay}, ${lat})`;
-  return { ok: true, raid: toRaid(findRaid(data, id)!) };
+  return { ok: true, raid: toRaid(findRaid(data, id)!, now) };
 }
 
-function damage({ data, now, body: { id, damage } }: PlayerCall<typeof blow>) {
+function damage({ data, now, session, header, body: { id, damage } }: PlayerCall<typeof blow>) {
   const raid = findRaid(data, id);
   if (!raid) throw gone();
   if (raid.hp <= 0) return { gone: true, defeated: true };
   if (raid.exp <= now) return { gone: true, expired: true };
+  const key = header("idempotency-key").slice(0, 100);
+  if (key && isCounted(data, session, id, key)) return { ok: true, hp: raid.hp };
   const hp = Math.max(0, raid.hp - damage);
   data.run`UPDATE raids SET hp = ${hp} WHERE id = ${id}`;
-  return { hp, defeated: hp === 0 };
+  data.run`INSERT OR REPLACE INTO lastBlows (session, raid, blow) VALUES (${session}, ${id}, ${key})`;
+  return hp ? { ok: true, hp } : { hp, defeated: true };
+}
+
+function isCounted(data: Data, session: string, raid: string, blow: string) {
+  return !!data.row`
+    SELECT 1 FROM lastBlows WHERE session = ${session} AND raid = ${raid} AND blow = ${blow}`;
 }
 
 function readRaid({ data, now, path }: Call) {
   const raid = findRaid(data, path.id);
   if (!raid || raid.hp <= 0 || raid.exp <= now) throw gone();
-  return { raid: toRaid(raid) };
+  return { raid: toRaid(raid, now) };
 }
 
 function listNearby({ data, now, query }: Call) {
@@ -91,7 +111,9 @@ function listNearby({ data, now, query }: Call) {
   const isGone = (id: string) => !data.row`SELECT 1 FROM raids WHERE id = ${id} AND hp > 0 AND exp > ${now}`;
   return {
     ok: true,
-    raids: near.map(toRaid).filter(({ pos }) => distM(pos, [lat, lng]) <= radiusKm * 1000),
+    raids: near
+      .map((raid) => toRaid(raid, now))
+      .filter(({ pos }) => distM(pos, [lat, lng]) <= radiusKm * 1000),
     goneIds: asked.filter(isGone),
   };
 }
@@ -100,8 +122,8 @@ function findRaid(data: Data, id: string) {
   return data.row<Row>`SELECT * FROM raids WHERE id = ${id}`;
 }
 
-function toRaid({ id, site, hp, exp }: Row) {
-  return { id, ...JSON.parse(site), hp, exp, defeated: hp <= 0 };
+function toRaid({ id, site, hp, exp }: Row, now: number) {
+  return { id, ...JSON.parse(site), hp, exp, defeated: hp <= 0, expired: exp <= now };
 }
 
 function gone() {

@@ -12,6 +12,8 @@ export interface Call<Form extends v.GenericSchema = v.GenericSchema<undefined>>
   device: string;
   /** Leaves a mark, which only the sign-in gets to see again. */
   markDevice(mark: string): void;
+  /** A header of the request, by its name in small letters, or "". */
+  header(name: string): string;
   /** The parts of the path that its pattern names with a colon. */
   path: Record<string, string>;
   query: URLSearchParams;

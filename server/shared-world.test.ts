@@ -35,14 +35,15 @@ const stay = 31 * 24 * 3600 * 1000;
 
 test("two players wear down one raid", async () => {
   const { body } = await ariston.ask("POST /api/raids/summon", summoned);
-  const { lat, lng, rune, ...shown } = summoned;
-  const state = { type: "raid", public: true, visibility: "public", exp: now + stay, defeated: false };
-  const raid = { ...shown, ...state, pos: [lat, lng] };
+  const { lat, lng, ...shown } = summoned;
+  const state = { type: "raid", summoned: true, public: true, visibility: "public" };
+  const life = { born: now, exp: now + stay, defeated: false, expired: false };
+  const raid = { ...shown, ...state, ...life, pos: [lat, lng] };
   expect(body).toEqual({ ok: true, raid });
 
   const hit = async (player: Device, damage: number) =>
     (await player.ask("POST /api/raids/damage", { id: raid.id, damage, playerName: "" })).body;
-  expect(await hit(phryne, 200)).toMatchObject({ hp: 300 });
+  expect(await hit(phryne, 200)).toEqual({ ok: true, hp: 300 });
   expect((await ariston.ask("POST /api/raids/summon", summoned)).body.raid.hp).toBe(300);
   const seen = await nearby(50.134, "pub:raid:1,pub:raid:2");
   expect(seen).toEqual({ ok: true, raids: [{ ...raid, hp: 300 }], goneIds: ["pub:raid:2"] });
@@ -53,6 +54,28 @@ test("two players wear down one raid", async () => {
   expect((await ariston.ask("POST /api/raids/summon", summoned)).body.raid.defeated).toBe(true);
   expect(await nearby(50, raid.id)).toEqual({ ok: true, raids: [], goneIds: [raid.id] });
   expect((await ask(server, `GET /api/raids/${encodeURIComponent(raid.id)}`)).status).toBe(404);
+});
+
+test("a blow counts once, however often it is sent, and beside all others", async () => {
+  const id = "pub:raid:2";
+  await ariston.ask("POST /api/raids/summon", { ...summoned, id });
+  const hit = (player: Device, blow: string) =>
+    player.ask("POST /api/raids/damage", { id, damage: 10 }, { "Idempotency-Key": blow });
+  const blows = [1, 2, 3].flatMap((n) => [hit(ariston, `a${n}`), hit(phryne, `b${n}`)]);
+  await Promise.all(blows);
+  await Promise.all([hit(phryne, "lost"), hit(phryne, "lost"), hit(ariston, "lost")]);
+  expect((await hit(phryne, "lost")).body).toEqual({ ok: true, hp: 500 - 80 });
+});
+
+test("a raid that can't be is refused", async () => {
+  for (const wrong of [{ id: "p:raid:1" }, { hp: 501 }, { hp: 0 }, { lat: "50" }]) {
+    const { status } = await ariston.ask("POST /api/raids/summon", {
+      ...summoned,
+      id: "pub:raid:9",
+      ...wrong,
+    });
+    expect([wrong, status]).toEqual([wrong, 400]);
+  }
 });
 
 test("a raid leaves after 31 days", async () => {

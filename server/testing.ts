@@ -4,13 +4,13 @@ import type { GameServer } from "./game-server";
 // biome-ignore lint/suspicious/noExplicitAny: every endpoint has its own answer
 type Json = any;
 
-/** Sends JSON; a text as it stands, bytes as an archive. From another address it comes through a proxy. */
+/** Sends JSON; a text as it stands, bytes as an archive. */
 export async function ask(
   { url }: Pick<GameServer, "url">,
   request: string,
   body?: Json,
   token = "",
-  address = "",
+  headers = {},
 ) {
   const [method, path] = request.split(" ");
   const isArchive = body instanceof Uint8Array;
@@ -19,7 +19,7 @@ export async function ask(
     headers: {
       Authorization: `Bearer ${token}`,
       "Content-Encoding": isArchive ? "gzip" : "identity",
-      "X-Forwarded-For": address,
+      ...headers,
     },
     body: isArchive || typeof body === "string" ? (body as BodyInit) : JSON.stringify(body),
   });
@@ -49,7 +49,7 @@ function newDevice(server: Pick<GameServer, "url">, { token, user, character }: 
     user,
     /** The hero on this device; `sync` sends it with these changes. */
     hero: { inventory: [], ...character } as Json,
-    ask: (request: string, body?: Json) => ask(server, request, body, token),
+    ask: (request: string, body?: Json, headers = {}) => ask(server, request, body, token, headers),
     async sync(change: object = {}) {
       Object.assign(device.hero, change);
       const data = { _client_nonce: `n${++sent}`, ...device.hero };

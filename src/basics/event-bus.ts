@@ -11,6 +11,8 @@ declare module "../registry" {
 export interface BusEvents {
   /** A new position of the hero; `first` when there was none before. */
   pos: { pos: Position; first: boolean };
+  /** Every second while the game runs: how many there were. */
+  beat: number;
   /** The text of the position status. */
   geostatus: string;
   /** The mode of the position engine. */

@@ -1,4 +1,6 @@
 /** Durations in milliseconds, and the text by which a calendar day is known. */
+import { G } from "../registry";
+
 export const SECOND = 1000;
 export const MINUTE = 60 * SECOND;
 export const HOUR = 60 * MINUTE;
@@ -10,6 +12,12 @@ const WRONG_CLOCK = 30 * DAY;
 /** A time of the record, by which something is closed for a while. A wrong clock must not close it for years. */
 export function knownTime(time = 0) {
   return time > Date.now() + WRONG_CLOCK ? Date.now() : time;
+}
+
+/** Acts again and again, as long as this game lives. */
+export function every(ms: number, act: () => void) {
+  const timer = setInterval(act, ms);
+  G.signal.addEventListener("abort", () => clearInterval(timer));
 }
 
 const WEEKDAYS = ["Sun", "Mon", "Tue", "Wed", "Thu", "Fri", "Sat"];

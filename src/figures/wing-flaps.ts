@@ -1,5 +1,6 @@
 /** Winged monsters flap wherever they are on show: their two frames take turns. */
 import { $$ } from "../basics/page-elements";
+import { every } from "../basics/time";
 import { G } from "../registry";
 
 declare module "../registry" {
@@ -21,8 +22,7 @@ export function install() {
 /** On the page, for as long as the game lives. */
 export function begin() {
   const phases = new WeakMap<HTMLImageElement, number>();
-  const timer = setInterval(flap, FRAME_MS);
-  G.signal.addEventListener("abort", () => clearInterval(timer));
+  every(FRAME_MS, flap);
 
   function flap() {
     if (document.hidden || G.map._isDragging || G.map._isZooming) return;

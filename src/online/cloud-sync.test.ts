@@ -227,7 +227,8 @@ test("a start without the server catches up when it answers again", async () => 
   await playOnline(450);
   expect(G.state.player).toMatchObject({ exp: 40, classId: "mage" });
   expect(bag()).toEqual(items);
-  expect(line.mock.calls.map(([path]) => path)).toEqual(["/api/player/me", "/api/player/me"]);
+  const asked = line.mock.calls.map(([path]) => path).filter((path) => path.includes("/player/"));
+  expect(asked).toEqual(["/api/player/me", "/api/player/me"]);
 });
 
 test("a hero too large for a page that closes is packed ahead of time", async () => {

@@ -40,6 +40,14 @@ export function install() {
   layer(G.auth, "refreshEntitlements", (earlier) => async () => {
     if (!isOvertaken) await earlier();
   });
+  layer(G.world, "syncPublicRaids", (earlier) => async (now) => (isOvertaken ? null : earlier(now)));
+  layer(
+    G.world,
+    "damagePublicRaid",
+    (earlier) =>
+      async (...blow) =>
+        isOvertaken ? null : earlier(...blow),
+  );
 }
 
 /** A phone puts pages to sleep: then the news of the other page's saves comes only after the player. */

@@ -1,7 +1,7 @@
 /** The game runs: map, position, HUD, and the beat of one second. */
 
 import { $, h, onTap } from "../basics/page-elements";
-import { dayText } from "../basics/time";
+import { dayText, every, SECOND } from "../basics/time";
 import { G } from "../registry";
 
 declare module "../registry" {
@@ -11,7 +11,6 @@ declare module "../registry" {
   }
 }
 
-const BEAT_MS = 1000;
 const DAILY_CHECK_BEATS = 5;
 const SAVE_BEATS = 10;
 
@@ -66,7 +65,7 @@ function showPositionStatus() {
 
 function startBeat() {
   let beats = 0;
-  setInterval(() => {
+  every(SECOND, () => {
     beats++;
     G.tickRegen();
     if (!G.battle.active) G.ui.updateHud();
@@ -75,7 +74,8 @@ function startBeat() {
       G.questProgress("walk", G.state.player.stats.walked);
       G.save();
     }
-  }, BEAT_MS);
+    G.bus.emit("beat", beats);
+  });
 }
 
 function saveWhenHidden() {

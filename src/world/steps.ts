@@ -24,6 +24,7 @@ import * as travellingShop from "./sites/travelling-shop";
 import * as calledFoes from "./spawns/called-foes";
 import * as discoveries from "./spawns/discoveries";
 import * as mapContents from "./spawns/map-contents";
+import * as sharedRaids from "./spawns/shared-raids";
 import * as siteSpreading from "./spawns/site-spreading";
 import * as spawnCells from "./spawns/spawn-cells";
 import * as usedSites from "./spawns/used-sites";
@@ -44,6 +45,7 @@ export const world: Steps = {
   mapView: mapView.install,
   sitePictures: sitePictures.install,
   siteMarkers: siteMarkers.install,
+  sharedRaids: sharedRaids.install, // the innermost around what the map shows: it also hides
   roomForTaps: roomForTaps.install,
   mapLayers: mapLayers.install,
   dayNightDial: dayNightDial.install,

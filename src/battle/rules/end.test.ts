@@ -146,7 +146,7 @@ test("a raid boss keeps every wound until it falls, and closes behind those who 
   const reported = vi.fn();
   G.world.damagePublicRaid = reported;
   G.world.isPublicRaid = () => true;
-  G.world._publicRaids = { "r:1": { hp: 5000 } };
+  G.world._publicRaids = { "r:1": { ...site, hp: 5000 } };
   battle.start(site);
   expect(battle.foe.hp).toBe(5000);
   battle.foe.hp = 0;
@@ -158,7 +158,7 @@ test("a raid boss keeps every wound until it falls, and closes behind those who 
 
   // Somebody else has felled it, and its marker still stands.
   battle.active = false;
-  G.world._publicRaids = { "r:1": { hp: 0 } };
+  G.world._publicRaids = { "r:1": { ...site, hp: 0 } };
   battle.start(site);
   expect([battle.active, G.$(".toast.warn")?.textContent]).toEqual([
     false,

@@ -54,7 +54,7 @@ function keepRaid(won: boolean) {
   if (_raidIsPublic) {
     const damage = (_raidSyncedHp ?? hp) - hp;
     G.battle._raidSyncedHp = hp;
-    if (damage > 0) G.world.damagePublicRaid?.(ent.id, damage);
+    if (damage > 0) G.world.damagePublicRaid(ent.id, damage);
   }
   if (won) return;
   const since = ent.kingdom ? raidEnteredAt : Date.now();

@@ -2,7 +2,7 @@
 import { $, h } from "../../basics/page-elements";
 import type { Position } from "../../basics/places";
 import { distM } from "../../basics/places";
-import { SECOND } from "../../basics/time";
+import { every, SECOND } from "../../basics/time";
 import { G, provide } from "../../registry";
 import { watchGestures } from "./map-gestures";
 import { createGround, type Ground, type Standing, ZOOM } from "./map-ground";
@@ -77,8 +77,7 @@ function init() {
   G.map.resetGestures();
   watchGestures(container);
   G.bus.on("pos", ({ pos }) => G.map.onPos(pos));
-  const timer = setInterval(refreshWhenQuiet, REFRESH_MS);
-  G.signal.addEventListener("abort", () => clearInterval(timer));
+  every(REFRESH_MS, refreshWhenQuiet);
   G.map.refreshSpawns(true);
 }
 

@@ -13,8 +13,11 @@ declare module "../../registry" {
     /** The cell and the time slot of the last refresh. */
     lastCellKey: string;
     lastSlot: string;
-    /** Looks what stands around the hero, when something may have changed, or `atOnce`. */
-    refreshSpawns(atOnce?: boolean): void;
+    /**
+     * Looks what stands around the hero, when something may have changed, or `atOnce`; and then for the raids of
+     * all players, unless it is they who ask.
+     */
+    refreshSpawns(atOnce?: boolean, fromRaids?: boolean): void;
     /** Lets a site vanish. */
     removeEnt(id: string): void;
     onEntClick(site: MapEntity): void;

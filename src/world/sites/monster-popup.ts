@@ -106,8 +106,8 @@ function elementLine(ent: MapEntity, { element, weak }: { element?: string; weak
 /** Somebody else may have beaten it. Without an answer the raid stays. */
 async function checkPublicRaid({ id }: MapEntity) {
   const shown = $("#popup-body")!.firstChild;
-  const answer = await G.world.fetchPublicRaid?.(id).catch(() => null);
-  if (!answer?.gone) return;
+  await G.world.fetchPublicRaid(id);
+  if (!G.world._gonePublicRaids.has(id)) return;
   // A late answer closes nothing that the player has opened since.
   if (isOpen("popup") && shown?.isConnected) G.ui.closePopup();
   G.toast("This Public World Raid has already been defeated.", "warn");

@@ -124,17 +124,17 @@ test("the popup of a foe tells who it is, and learns with the codex", () => {
 });
 
 test("a public raid that has fallen closes its own popup, and no later one", async () => {
-  G.world.isPublicRaid = ({ type }) => type === "raid";
-  G.world.fetchPublicRaid = async () => ({ gone: true });
+  vi.mocked(fetch).mockImplementation(async () => new Response("{}", { status: 404 }));
   const isOpen = () => G.$("#popup")!.classList.contains("open");
-  openSite("raid", { mid: "wolf", level: 12, rank: "raid" });
+  const raid = { id: "pub:raid:1", mid: "wolf", level: 12, rank: "raid" } as const;
+  openSite("raid", raid);
   expect(isOpen()).toBe(true);
   await play(0);
   expect([isOpen(), G.$("#toasts")!.textContent]).toEqual([
     false,
     "This Public World Raid has already been defeated.",
   ]);
-  openSite("raid", { mid: "wolf", level: 12, rank: "raid" });
+  openSite("raid", raid);
   openSite("shrine", { shrine: "might" });
   await play(0);
   expect(isOpen()).toBe(true);

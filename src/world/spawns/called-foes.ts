@@ -24,12 +24,6 @@ declare module "../../registry" {
     /** Puts a raid boss on the map, for its month. */
     spawnSummonedRaid(call: RaidCall): string | null;
   }
-  interface World {
-    /** Whether all players see a raid and fight it together. */
-    isPublicRaid(ent: MapEntity): boolean;
-    /** Forgets a raid that was called and has fallen. */
-    markDefeatedSummonedRaid(id: string): void;
-  }
 }
 
 declare module "../map-entity" {
@@ -72,7 +66,6 @@ const ROLLS_FOR_ELEMENT = 40;
 
 export function install() {
   provide(G, { summonCodex, summonRaid, spawnSummonedRaid });
-  provide(G.world, { isPublicRaid, markDefeatedSummonedRaid });
 }
 
 function summonCodex(
@@ -187,18 +180,8 @@ function spawnSummonedRaid(call: RaidCall) {
   G.state.raids[id] = maxHp;
   consume?.();
   G.save();
-  if (isPublic) G.world.publishPublicRaid?.(raid);
+  if (isPublic) G.world.publishPublicRaid(raid);
   G.map.refreshSpawns(true);
   if (toast) G.toast(toastText, "good");
   return id;
-}
-
-function isPublicRaid({ id, visibility }: MapEntity) {
-  return visibility === "public" || id.startsWith("pub:raid:");
-}
-
-function markDefeatedSummonedRaid(id: string) {
-  delete G.state.world.persist[id];
-  delete G.state.raids[id];
-  G.save();
 }
