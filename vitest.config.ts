@@ -7,6 +7,7 @@ const together = {
   isolate: false,
   maxWorkers: "50%",
   testTimeout: 60_000, // a busy machine is slow, not wrong
+  hookTimeout: 60_000,
 } as const;
 
 export default defineConfig({
