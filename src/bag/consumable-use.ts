@@ -17,13 +17,6 @@ declare module "../registry" {
   }
 }
 
-declare module "./item-model" {
-  interface Item {
-    /** The smith's work on it, and when it will be done. */
-    forging?: { toLvl: number; endsAt?: number };
-  }
-}
-
 export interface UseOptions {
   /** Who sees a raid boss that the item calls. */
   visibility?: Visibility;

@@ -80,11 +80,14 @@ export function install() {
     const row = G.itemDef(it);
     const needed = (row?.mat ?? []).filter((key) => own(G.MATS, `cm_${key}`));
     if (!row || !needed.length) return cost;
-    const count = Math.ceil((it.lvl ?? 1) * (0.5 + row.tier / 10));
-    const saved = G.boost("smith");
-    const charged = saved ? Math.max(1, round(count * (1 + saved))) : count;
-    return { ...cost, mats: Object.fromEntries(needed.map((key) => [`cm_${key}`, charged])) };
+    const count = smithAsks(Math.ceil((it.lvl ?? 1) * (0.5 + row.tier / 10)));
+    return { ...cost, mats: Object.fromEntries(needed.map((key) => [`cm_${key}`, count])) };
   });
+}
+
+/** A number of materials as the Blacksmith asks for it: a boost can make him modest. */
+export function smithAsks(count: number) {
+  return count && Math.max(1, round(count * (1 + G.boost("smith"))));
 }
 
 /** While a won battle builds its rewards, gear may come from the beaten monster's own list. */

@@ -14,6 +14,7 @@ import * as inventory from "./windows/inventory";
 import * as itemLine from "./windows/item-line";
 import * as itemPopup from "./windows/item-popup";
 import * as itemsDrawer from "./windows/items-drawer";
+import * as sockets from "./windows/sockets";
 
 export const rules: Steps = {
   purse: purse.install,
@@ -31,6 +32,7 @@ export const windows: Steps = {
   equipment: equipment.install,
   itemsDrawer: itemsDrawer.install,
   itemLine: itemLine.install,
+  sockets: sockets.install,
   autoDismantle: autoDismantle.install,
 };
 

@@ -44,10 +44,12 @@ export function openHouse(building: Building, views: Draw | HouseTab[]) {
 /** The first thing seen in a building. `says` is the word of who keeps it. */
 export function front(building: Building, says: string, ...more: Child[]) {
   const { level, levels } = levelOf(building);
-  return [
-    scene(housePicture(building), levels > 0 && battlements(level, levels), more),
-    h("p", { class: "keeper" }, says),
-  ];
+  return [scene(housePicture(building), levels > 0 && battlements(level, levels), more), wordOf(says)];
+}
+
+/** What the keeper of the house says. */
+export function wordOf(keeper: string) {
+  return h("p", { class: "keeper" }, keeper);
 }
 
 /** Shows the open window of a building anew, title and all: the same tab, at the same place. */

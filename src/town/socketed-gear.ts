@@ -1,16 +1,27 @@
 /** Gear that holds gems, as the houses that work on it list it, and the fire that empties all sockets of a piece. */
 
+import { capBars } from "../bag/gear-rules";
 import type { Item } from "../bag/item-model";
-import { gearCell } from "../bag/windows/gear-parts";
+import { gemsOf } from "../bag/windows/sockets";
+import { h } from "../basics/page-elements";
 import { G } from "../registry";
-import { button, buttonRow, empty, row } from "../ui/parts";
+import { button } from "../ui/parts";
 import { lackText } from "../ui/prices";
+import { ware, wares } from "./windows/wares";
 
 declare module "../registry" {
   interface Town {
     /** Asks first, then burns every gem out of a piece of gear, for a fee. */
     purgeSockets(uid: string): void;
   }
+}
+
+/** What a house calls its work. */
+interface Words {
+  set: string;
+  purge: string;
+  filled(gems: number, sockets: number): string;
+  none: string;
 }
 
 const FEE = 500;
@@ -21,23 +32,26 @@ export function install() {
 
 const gemsIn = ({ adorn = [] }: Item) => adorn.filter(Boolean).length;
 
-export function socketedGear() {
-  const gear = G.state.inventory.filter((item) => G.adornSlots(item) > 0);
-  return gear.length
-    ? gear.map(piece)
-    : empty("No socketable gear found. Masterforge gear to unlock additional slots!");
-}
-
-function piece(item: Item) {
-  const set = button("Socket Gems", () => G.itemPopup(item, { allowAdorn: true }));
-  const purge = () => G.town.purgeSockets(item.uid);
-  return row({
-    image: gearCell(item),
-    name: G.itemName(item),
-    note: `Gems socketed: ${gemsIn(item)}/${G.adornSlots(item)} slots`,
-    quality: G.qualityOf(item.q).color,
-    deed: gemsIn(item) ? buttonRow(set, button("Purge", purge, "danger")) : set,
-  });
+/** What lies at a smith's is not at hand. */
+export function socketedGear({ set, purge, filled, none }: Words) {
+  const gear = G.state.inventory.filter((item) => !item.forging && G.adornSlots(item) > 0);
+  const piece = (item: Item) => {
+    const gems = gemsOf(item);
+    return ware(
+      item,
+      [
+        h("p", {}, filled(gemsIn(item), gems.length)),
+        h(
+          "p",
+          { class: "stones" },
+          gems.map((gem) => (gem ? G.gem(gem.id, 24) : h("i", {}, "○"))),
+        ),
+      ],
+      button(set, () => G.itemPopup(item, { allowAdorn: true })),
+      gemsIn(item) > 0 && button(purge, () => G.town.purgeSockets(item.uid), "danger"),
+    );
+  };
+  return wares(gear, piece, none);
 }
 
 function purgeSockets(uid: string) {
@@ -51,6 +65,7 @@ function purgeSockets(uid: string) {
     if (!now || !gemsIn(now)) return;
     if (!G.pay(price)) return G.toast(lackText(price), "bad");
     now.adorn = [];
+    capBars();
     G.save();
     G.ui.rerender();
     G.toast("Adornment sockets cleansed!", "good");

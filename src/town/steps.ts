@@ -4,20 +4,26 @@ import type { Steps } from "../registry";
 import * as buildingLooks from "./building-looks";
 import * as buildingRoutes from "./building-routes";
 import * as companions from "./companions";
+import * as crowning from "./crowning";
+import * as forging from "./forging";
 import * as groundPlan from "./ground-plan";
 import * as orderSeals from "./order-seals";
 import * as placing from "./placing";
 import * as privateDungeon from "./private-dungeon";
+import * as smelting from "./smelting";
 import * as socketedGear from "./socketed-gear";
 import * as townRecord from "./town-record";
 import * as treasury from "./treasury";
 import * as upgrades from "./upgrades";
 import * as alchemist from "./windows/alchemist";
+import * as blacksmith from "./windows/blacksmith";
 import * as directory from "./windows/directory";
 import * as dwellings from "./windows/dwellings";
 import * as founding from "./windows/founding";
 import * as keep from "./windows/keep";
+import * as smithBench from "./windows/smith-bench";
 import * as townHall from "./windows/town-hall";
+import * as upgradeQuestion from "./windows/upgrade-question";
 
 export const town: Steps = {
   townRecord: townRecord.install,
@@ -28,6 +34,9 @@ export const town: Steps = {
   placing: placing.install,
   companions: companions.install,
   treasury: treasury.install,
+  forging: forging.install,
+  smelting: smelting.install,
+  crowning: crowning.install,
   privateDungeon: privateDungeon.install,
   orderSeals: orderSeals.install,
   socketedGear: socketedGear.install,
@@ -37,4 +46,7 @@ export const town: Steps = {
   keep: keep.install,
   dwellings: dwellings.install,
   alchemist: alchemist.install,
+  blacksmith: blacksmith.install,
+  smithBench: smithBench.install,
+  upgradeQuestion: upgradeQuestion.install,
 };

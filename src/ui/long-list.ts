@@ -12,14 +12,16 @@ interface Place {
   top?: number;
   /** All things are equally high, so that nothing above the view has to be drawn to find the place. */
   even?: boolean;
+  /** What scrolls, when it is not the list itself but the window around it. */
+  view?: HTMLElement;
 }
 
-/** Fills `list`, which scrolls. */
+/** Fills `list`. */
 export function longList<T>(
   list: HTMLElement,
   things: readonly T[],
   draw: (thing: T) => HTMLElement,
-  { top = 0, even = false }: Place = {},
+  { top = 0, even = false, view = list }: Place = {},
 ) {
   const parts = new Map<Element, readonly T[]>();
   for (let at = 0; at < things.length; at += AT_ONCE) {
@@ -32,18 +34,29 @@ export function longList<T>(
   const fillNear = (seen: IntersectionObserverEntry[]) => {
     for (const { isIntersecting, target } of seen) if (isIntersecting) fill(target);
   };
-  const coming = new IntersectionObserver(fillNear, { root: list, rootMargin: "100%" });
-  // What is in view must be there at once. All places are read first: each change would cost a new layout.
-  const end = top + list.clientHeight;
-  const [first, ...others] = parts.keys() as Iterable<HTMLElement>;
-  const inView = others.filter(
-    ({ offsetTop, offsetHeight }) => offsetTop < end && (!even || offsetTop + offsetHeight > top),
-  );
+  const coming = new IntersectionObserver(fillNear, { root: view, rootMargin: "100%" });
+  const [first, ...others] = parts.keys();
   for (const part of others) coming.observe(part);
-  for (const part of [first, ...inView]) fill(part); // the first also in a window that is not open yet
-  if (top && !even) list.scrollTop = top;
+  if (view === list) fillView();
+  else {
+    fill(first); // also in a window that is not open yet
+    queueMicrotask(fillView); // the window finds its own place right after it was drawn
+  }
+
+  /** What is in view must be there at once. All places are read first: each change would cost a new layout. */
+  function fillView() {
+    const { scrollTop } = view;
+    const frame = view.getBoundingClientRect();
+    const seen = others.filter((part) => {
+      const { top, bottom } = part.getBoundingClientRect();
+      return top < frame.bottom && (!even || bottom > frame.top);
+    });
+    for (const part of [first, ...seen]) fill(part);
+    if (scrollTop && !even) view.scrollTop = scrollTop;
+  }
 
   function fill(part: Element) {
+    if (part.firstChild) return;
     coming.unobserve(part);
     part.replaceChildren(...parts.get(part)!.map(draw));
   }

@@ -7,6 +7,7 @@ import { G } from "../../registry";
 import type { Counts } from "../../save/save-record";
 import { wornSlot } from "../gear-rules";
 import type { Item } from "../item-model";
+import { gemGain } from "./sockets";
 
 declare module "../../save/save-record" {
   interface SaveState {
@@ -187,9 +188,8 @@ function gems() {
     const row = own(G.ADORNS, id);
     if (!row) return [];
     const tier = Number(tierText) || 1;
-    const { color, stat, aug } = row;
-    const gain = `+${G.fmt(G.adornStat(id, tier))} ${own(G.STAT_NAMES, stat) ?? stat}`;
-    const hint = `${gain}. Socket it into Fine or better gear (open the gear and tap an empty slot).`;
+    const { color, aug } = row;
+    const hint = `${gemGain({ id, t: tier })}. Socket it into Fine or better gear (open the gear and tap an empty slot).`;
     const name = G.adornLabel(id, tier);
     const desc = aug ? row.desc : [row.desc, hint];
     return [{ key: `a:${key}`, kind: "adorn", id, tier, name, count, color, glow: color, desc }];
@@ -271,7 +271,12 @@ function rank({ it, tier, count }: InventoryEntry, sort: string): [number, numbe
   if (sort === "tier") return [it?.tier ?? tier ?? 0, it?.q ?? 0];
   if (!it) return [0, 0];
   if (sort === "level") return [it.lvl ?? 0, 0];
+  if (sort === "power") return [powerOf(it), 0];
   const stats: Record<string, number> = G.itemStats(it);
-  if (sort !== "power") return [stats[sort] ?? 0, 0];
-  return [Object.values(stats).reduce((sum, value) => sum + (value > 1 ? value : 0), 0), 0];
+  return [stats[sort] ?? 0, 0];
+}
+
+/** All its points together; shares don't count. */
+export function powerOf(item: Item) {
+  return Object.values(G.itemStats(item)).reduce((sum, value) => sum + (value > 1 ? value : 0), 0);
 }

@@ -1,6 +1,5 @@
 /** One thing of the bag at full size: what it is, what it would change, and what can be done with it. */
 
-import { own } from "../../basics/own-rows";
 import { type Child, h } from "../../basics/page-elements";
 import type { Slot } from "../../data/gear-quality";
 import { G } from "../../registry";
@@ -11,9 +10,7 @@ import type { Item } from "../item-model";
 import { dropGear, lockGear, moveGear } from "./gear-deeds";
 import { countText, elementLine, entryPicture, statTable, tierBadge } from "./gear-parts";
 import { categories, category, type InventoryEntry, sorted } from "./inventory-entries";
-
-const SOCKET_HINT = "Socket or smelt adornments at a Blacksmith or Alchemist";
-const SOCKET_ADVICE = "Visit a Blacksmith, Alchemist, or Lapidary to socket or smelt adornments.";
+import { sockets } from "./sockets";
 
 /** Draws the page that the inventory's view names. False when that thing is gone. */
 export function itemPage(body: HTMLElement) {
@@ -93,32 +90,6 @@ function aboutGear(it: Item, { stored, eq }: InventoryEntry): Child {
       ["REQUIRES", `Level ${G.itemLevelReq(it)}`],
     ]),
   ];
-}
-
-function sockets(it: Item) {
-  const count = G.adornSlots(it);
-  if (!count) return null;
-  it.adorn ??= [];
-  const filled = it.adorn.filter(Boolean).length;
-  return [
-    h("h3", { class: "rubric" }, `Adornments (${filled}/${count})`),
-    h(
-      "div",
-      { class: "sockets" },
-      Array.from({ length: count }, (_, i) => socket(it.adorn![i])),
-    ),
-  ];
-}
-
-function socket(gem?: { id: string; t: number } | null) {
-  const row = gem && own(G.ADORNS, gem.id);
-  const stat = row?.stat ?? "";
-  return h(
-    "button",
-    { class: "socket", title: SOCKET_HINT, onclick: () => G.toast(SOCKET_ADVICE, "warn") },
-    h("span", { class: "cell", style: row?.color && { "--q": row.color } }, gem ? G.gem(gem.id) : "○"),
-    gem ? `+${G.fmt(G.adornStat(gem.id, gem.t))} ${own(G.STAT_NAMES, stat) ?? stat}` : "Empty",
-  );
 }
 
 function aboutOther({ kind, id, sub, desc = "" }: InventoryEntry): Child {

@@ -8,10 +8,11 @@ import { button, buttonRow, card, wayOut } from "../../ui/parts";
 import { takeFromBag, takeOff, wear, whyNotWear, wornInstead, wornSlot } from "../gear-rules";
 import type { Item } from "../item-model";
 import { elementLine, gearCell, quality, statTable, tierBadge } from "./gear-parts";
+import { sockets } from "./sockets";
 
 declare module "../../registry" {
   interface Registry {
-    /** Later modules add to it; `allowAdorn` is theirs. */
+    /** `allowAdorn` lets the player open its sockets: he stands at a bench. */
     itemPopup(item: Item, options?: { allowAdorn?: boolean }): void;
   }
 }
@@ -20,56 +21,40 @@ export function install() {
   G.itemPopup = itemPopup;
 }
 
-function itemPopup(item: Item) {
-  const about = G.describeItem(item);
+function itemPopup(shown: Item, { allowAdorn }: { allowAdorn?: boolean } = {}) {
+  const draw = (body: HTMLElement) => body.append(about(G.itemByUid(shown.uid) ?? shown, allowAdorn));
+  G.ui.popup(draw, { over: true });
+}
+
+function about(item: Item, atBench?: boolean) {
+  const { name, quality: band, qualityPct, slot, level, maxLevel, reqLevel } = G.describeItem(item);
   const compared = wornInstead(item);
   const wtype = own(G.ITEM_TYPES, item.type)?.wtype;
   const users = Object.values(G.CLASSES).filter(({ weapons }) => wtype && weapons.includes(wtype));
-  G.ui.popup(
-    (body) =>
-      body.append(
-        h(
-          "div",
-          { class: "item-popup", style: quality(item) },
-          h(
-            "header",
-            {},
-            gearCell(item),
-            h(
-              "div",
-              {},
-              h("h2", { class: "name" }, about.name),
-              h(
-                "p",
-                {},
-                `${about.quality} ${about.qualityPct}%`,
-                " · ",
-                tierBadge(item.tier),
-                " · ",
-                about.slot,
-              ),
-              h(
-                "p",
-                { class: "dim" },
-                `Level ${about.level}/${about.maxLevel} · requires Lv ${about.reqLevel}`,
-              ),
-            ),
-          ),
-          G.itemBadges(item),
-          elementLine(item) ?? "",
-          statTable(item, compared, () => "Foresight"),
-          card(G.itemDescNode(item)),
-          compared && h("p", { class: "dim" }, `Compared to: ${G.itemName(compared)}`),
-          users.length > 0 &&
-            h(
-              "p",
-              { class: "dim users", tabindex: 0 },
-              `Usable by: ${users.map(({ name }) => name).join(", ")}`,
-            ),
-          buttonRow(buttons(item), wayOut()),
-        ),
+  return h(
+    "div",
+    { class: "item-popup", style: quality(item) },
+    h(
+      "header",
+      {},
+      gearCell(item),
+      h(
+        "div",
+        {},
+        h("h2", { class: "name" }, name),
+        h("p", {}, `${band} ${qualityPct}%`, " · ", tierBadge(item.tier), " · ", slot),
+        h("p", { class: "dim" }, `Level ${level}/${maxLevel} · requires Lv ${reqLevel}`),
       ),
-    { over: true },
+    ),
+    G.itemBadges(item),
+    elementLine(item) ?? "",
+    statTable(item, compared, () => "Foresight"),
+    card(G.itemDescNode(item)),
+    compared && h("p", { class: "dim" }, `Compared to: ${G.itemName(compared)}`),
+    users.length > 0 &&
+      h("p", { class: "dim users", tabindex: 0 }, `Usable by: ${users.map((hero) => hero.name).join(", ")}`),
+    sockets(item, atBench),
+    buttonRow(buttons(item), wayOut()),
   );
 }
 

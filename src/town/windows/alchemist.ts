@@ -33,6 +33,13 @@ const BREW_RECIPES: Brew[] = [
   { id: "affinity_candle", reqLvl: 9, name: "Hylic Lure Candle", desc: "Draws powerful & berserk foes for 1 hour", price: { gold: 180, mats: { crystal: 4 } } },
 ];
 
+const GEM_WORK = {
+  set: "Socket Gems",
+  purge: "Purge",
+  filled: (gems: number, sockets: number) => `Gems socketed: ${gems}/${sockets} slots`,
+  none: "No socketable gear found. Masterforge gear to unlock additional slots!",
+};
+
 export function install() {
   G.townUI.alchemist = (alchemist) => openHouse(alchemist, draw);
 }
@@ -47,7 +54,7 @@ function draw(alchemist: Building) {
     ),
     growth(alchemist, "All recipes and alchemical secrets mastered"),
     transmutation(),
-    section("Adornment Jeweler (Socket & Purge)", socketedGear()),
+    section("Adornment Jeweler (Socket & Purge)", socketedGear(GEM_WORK)),
   ];
 }
 

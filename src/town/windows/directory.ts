@@ -6,7 +6,7 @@ import { distM } from "../../basics/places";
 import { G } from "../../registry";
 import type { Building } from "../../save/save-record";
 import { button, buttonRow, niche, picture, row, section, tabs } from "../../ui/parts";
-import { held } from "../../ui/prices";
+import { stores } from "../../ui/prices";
 import { housePicture, nameOf } from "../building-looks";
 import { MOST_BUILDINGS } from "../placing";
 import { keepOfTown, townName } from "../town-record";
@@ -67,7 +67,7 @@ function render(body: HTMLElement) {
     h(
       "div",
       { class: "area-dev" },
-      materials(),
+      stores("wood", "stone", "ore", "crystal"),
       tabs(
         SIDES.map(({ key, label, image }) => ({ key, label, image: picture(`places/${image}`) })),
         side,
@@ -80,15 +80,6 @@ function render(body: HTMLElement) {
       side === "decor" && structures(away > 0),
       side === "area_details" && areaDetails(),
     ),
-  );
-}
-
-function materials() {
-  const { wood = 0, stone = 0, ore = 0, crystal = 0 } = G.state.mats;
-  return h(
-    "p",
-    { class: "stores" },
-    Object.entries({ wood, stone, ore, crystal }).map(([id, count]) => held(id, fmt(count))),
   );
 }
 

@@ -1,0 +1,58 @@
+import { expect, test } from "vitest";
+import { newGame } from "../../../tests/new-game";
+import { G } from "../../registry";
+import type { Item } from "../item-model";
+
+/** Taps a button of the open popup by its words. */
+function press(label: string) {
+  const buttons = G.$$<HTMLButtonElement>("#popup.open button:not(:disabled)");
+  buttons.find(({ textContent }) => textContent!.includes(label))!.click();
+}
+
+const sockets = () => G.$$(".sockets button").map(({ textContent }) => textContent);
+
+test("a gem goes in for nothing, comes out for gold, and is lost under another one", () => {
+  newGame({ level: 60 });
+  const helm: Item = { uid: "helm", type: "helmet", tier: 5, q: 1.3, lvl: 1 };
+  G.state.inventory.push(helm);
+  G.state.player.equipped.head = "helm";
+  G.state.adorns = { "bloodstone:3": 1, "ironheart:1": 1, "unknown:1": 1 };
+  const { maxHp } = G.calcStats();
+  G.itemPopup(helm, { allowAdorn: true });
+  expect(sockets()).toEqual(["+Empty", "+Empty"]);
+  press("+Empty");
+  expect(G.$$("#popup .row .name").map(({ textContent }) => textContent)).toEqual([
+    "Bloodstone ★★★",
+    "Ironheart ★",
+  ]);
+  press("Socket");
+  expect([sockets(), G.state.adorns["bloodstone:3"]]).toEqual([["+83 HP", "+Empty"], 0]);
+  const raised = G.calcStats().maxHp;
+  expect(raised).toBeGreaterThan(maxHp);
+
+  G.state.player.hp = raised;
+  G.state.player.gold = 14_999;
+  press("+83 HP");
+  press("Smelt");
+  expect(helm.adorn).toEqual([{ id: "bloodstone", t: 3 }]);
+  G.state.player.gold = 15_000;
+  press("Smelt");
+  expect([G.state.player.gold, G.state.adorns["bloodstone:3"], sockets()[0]]).toEqual([0, 1, "+Empty"]);
+  expect(G.state.player.hp).toBe(maxHp);
+
+  press("+Empty");
+  press("Socket");
+  press("+83 HP");
+  press("Socket"); // the Ironheart, the only one that is left
+  expect([helm.adorn, G.state.adorns]).toEqual([
+    [{ id: "ironheart", t: 1 }],
+    { "bloodstone:3": 0, "ironheart:1": 0, "unknown:1": 1 },
+  ]);
+});
+
+test("away from a bench sockets are only looked at", () => {
+  newGame();
+  G.itemPopup({ uid: "x", type: "helmet", tier: 1, q: 1.3, lvl: 1 });
+  press("Empty");
+  expect(G.$("#toasts .toast:last-child")!.textContent).toContain("Visit a Blacksmith");
+});

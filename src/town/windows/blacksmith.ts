@@ -1,0 +1,162 @@
+/** The Blacksmith: on his anvil lies what will be done next. */
+
+import { wornSlot } from "../../bag/gear-rules";
+import type { Item } from "../../bag/item-model";
+import { gearPicture } from "../../bag/windows/gear-parts";
+import { powerOf } from "../../bag/windows/inventory-entries";
+import { own } from "../../basics/own-rows";
+import { h } from "../../basics/page-elements";
+import { G } from "../../registry";
+import type { Building } from "../../save/save-record";
+import { bar, button, picture, scene } from "../../ui/parts";
+import { stores } from "../../ui/prices";
+import { levelOf } from "../building-looks";
+import { openHouse, wordOf } from "../building-window";
+import { forgeJobs, forgePrice, smithRefusal } from "../forging";
+import { socketedGear } from "../socketed-gear";
+import { growth } from "../upgrades";
+import { smelter } from "./smelter";
+import { gains, smithBench, timeLeft } from "./smith-bench";
+
+/** Consumables that hurry the smith, and the boosts that they start. */
+const HAMMERS = [
+  {
+    ...{ id: "galar_hammer", boost: "forge_galar", name: "Hearth-Forger Hammer", sign: "🔨" },
+    title: "Activate Hearth-Forger Hammer (-50% upgrade time for 1h)",
+  },
+  {
+    ...{ id: "myrkheim_hammer", boost: "forge_myrkheim", name: "Abyss-Flame Hammer", sign: "⚒" },
+    title: "Activate Abyss-Flame Hammer (-75% upgrade time for 1h, stacks)",
+  },
+];
+
+const GEM_WORK = {
+  set: "Socket / Smelt",
+  purge: "Smelt All",
+  filled: (gems: number, sockets: number) => `Adornments socketed: ${gems} / ${sockets} total slots`,
+  none: "No socketable equipment found in your inventory.",
+};
+
+export function install() {
+  G.townUI.blacksmith = (smithy) =>
+    openHouse(smithy, [
+      { key: "smith_main", label: "🔨 Smith", draw },
+      { key: "smith_adorn", label: "💎 Adorn", draw: setting },
+      { key: "smith_smelt", label: "🔥 Smelter", draw: smelter },
+    ]);
+}
+
+function draw(smithy: Building) {
+  const [next] = forgeJobs();
+  const worn = next ? undefined : worthRaising(smithy);
+  const word = !next
+    ? "A cold anvil earns nobody his bread. What have you brought?"
+    : next.left
+      ? "It is done when it is done. Don't blow on it."
+      : "Mind your fingers. Steel remembers the fire.";
+  return [
+    scene(
+      h("span", { class: "hearth" }, picture("aeon/flame")),
+      h("span", { class: "anvil" }),
+      next && [onAnvil(next.item, next.left > 0), next.left > 0 && sparks()],
+      worn && onAnvil(worn),
+      h("div", { class: "hammers" }, HAMMERS.map(hammer)),
+      next && (next.left ? inTheFire(next) : finished()),
+      worn && invitation(smithy, worn),
+    ),
+    wordOf(word),
+    stores("ore", "crystal", "stone", "wood"),
+    growth(smithy, "Can upgrade all armaments to maximum Level 10"),
+    h(
+      "p",
+      { class: "note" },
+      `Forges gear from Lv 1 to Lv 10 (capped by Blacksmith Lv ${levelOf(smithy).level}).`,
+    ),
+    smithBench(smithy),
+  ];
+}
+
+function setting() {
+  return [
+    wordOf("A stone chooses its steel. I only hold the tongs."),
+    h(
+      "p",
+      { class: "note" },
+      "Socket adornments into your weapons and armor to grant bonus stats and effects, or smelt/purge existing adornments from sockets.",
+    ),
+    socketedGear(GEM_WORK),
+  ];
+}
+
+/** Of what the hero wears: the piece that is farthest behind, when he can pay for it. */
+function worthRaising(smithy: Building) {
+  return G.state.inventory
+    .filter((item) => wornSlot(item) && !smithRefusal(smithy, item) && !G.shortOf(forgePrice(item)))
+    .sort((a, b) => (a.lvl ?? 1) - (b.lvl ?? 1) || powerOf(b) - powerOf(a))[0];
+}
+
+function invitation(smithy: Building, item: Item) {
+  return h(
+    "div",
+    { class: "job", style: { "--q": G.qualityOf(item.q).color } },
+    h("b", { class: "name" }, G.itemName(item)),
+    gains(item),
+    button("UPGRADE", () => G.town.upgradeGearConfirm(smithy, item.uid), "gold wide"),
+  );
+}
+
+/** The part that is still in the fire glows. */
+function onAnvil(item: Item, isHot = false) {
+  const heat = gearPicture(item);
+  heat.className = "heat";
+  const { slot = "" } = own(G.ITEM_TYPES, item.type) ?? {};
+  return h("span", { class: `work ${slot}` }, gearPicture(item), isHot && heat);
+}
+
+function sparks() {
+  return h(
+    "span",
+    { class: "sparks" },
+    Array.from({ length: 9 }, () => h("i")),
+  );
+}
+
+function inTheFire({ item, toLvl, left, startedAt = 0 }: ReturnType<typeof forgeJobs>[number]) {
+  const share = 1 - left / (Date.now() + left - startedAt);
+  return h(
+    "div",
+    { class: "job", style: { "--left": `${left}ms`, "--q": G.qualityOf(item.q).color } },
+    h("b", { class: "name" }, G.itemName(item)),
+    h("span", {}, `Upgrading to Level ${toLvl} · Tier ★${item.tier}`),
+    bar(share, h("span", {}, "⏳ Remaining:", " ", timeLeft(left)), "iron"),
+  );
+}
+
+function finished() {
+  const done = forgeJobs().filter(({ left }) => !left).length;
+  return h(
+    "div",
+    { class: "job" },
+    h("b", { class: "gain" }, "✓ ", `${done} upgraded item(s) finished forging!`),
+    button("Retrieve All", () => G.town.collectForged(), "gold big wide"),
+  );
+}
+
+function hammer({ id, boost, name, sign, title }: (typeof HAMMERS)[number]) {
+  const held = own(G.state.consumables, id) ?? 0;
+  const left = hammerTime(boost);
+  if (!held && !left && id !== HAMMERS[0].id) return null;
+  const swing = () => {
+    if (left) G.toast(`${name} active (${G.town.fmtForgeTime(hammerTime(boost))})`, "info");
+    else if (G.useConsumable(id) === true) G.ui.rerender();
+  };
+  return [
+    h("button", { class: left ? "orb live" : "orb", title, disabled: !left && !held, onclick: swing }, sign),
+    h("b", {}, left ? timeLeft(left) : `x${held}`),
+  ];
+}
+
+/** How long it still swings. */
+export function hammerTime(boost: string) {
+  return Math.max(0, (own(G.state.boosts, boost)?.until ?? 0) - Date.now());
+}
