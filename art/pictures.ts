@@ -6,6 +6,7 @@ import type { Picture } from "./picture";
 import { beasts } from "./recipes/creatures/beasts";
 import { catalogue } from "./recipes/creatures/catalogue";
 import { celestials } from "./recipes/creatures/celestials";
+import { companions } from "./recipes/creatures/companions";
 import { followers } from "./recipes/creatures/followers";
 import { lords } from "./recipes/creatures/lords";
 import { people } from "./recipes/creatures/people";
@@ -41,7 +42,14 @@ import { surfaces } from "./surfaces/pictures";
 
 /** Every picture that the workshop makes. A theme exports its list, and joins here. */
 export const pictures: Picture[] = [
-  ...sculptures("monsters", "monsters", { ...beasts, ...people, ...lords, ...celestials, ...followers }),
+  ...sculptures("monsters", "monsters", {
+    ...beasts,
+    ...people,
+    ...lords,
+    ...celestials,
+    ...followers,
+    ...companions,
+  }),
   ...sculptures("catalogue", "monsters", catalogue),
   ...sculptures("monsters", "fx", signs, "thing"),
   ...sculptures(

@@ -12,6 +12,7 @@ import * as helmets from "./kit/helmets";
 import * as helms from "./kit/helms";
 import * as instruments from "./kit/instruments";
 import * as jaws from "./kit/jaws";
+import * as mishaps from "./kit/mishaps";
 import * as muzzles from "./kit/muzzles";
 import * as props from "./kit/props";
 import * as scenery from "./kit/scenery";
@@ -46,7 +47,7 @@ const HELPERS = ["eyes", "shaft"];
 export const samples: Picture[] = [
   ...sculptures("kinds", "kinds", Object.fromEntries(Object.keys(KINDS).map((is) => [is, { is } as Recipe]))),
   ...each("heads", [muzzles, beaks, jaws, faces, visages], (name) => ({ ...BUST, head: [name] })),
-  ...each("hats", [hats, finery, features, helmets, helms, crowns], (name) => ({
+  ...each("hats", [hats, finery, features, mishaps, helmets, helms, crowns], (name) => ({
     ...BUST,
     look: {},
     head: [["human", { hair: false }], name],

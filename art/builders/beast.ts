@@ -38,6 +38,8 @@ const BEAST = {
   rise: 0.45,
   /** how strong its legs are */
   leg: 1,
+  /** pairs of them */
+  pairs: 2,
   feet: "paw" as Legs["feet"],
   pose: "stand" as Legs["pose"],
   tail: "brush" as TailKind,

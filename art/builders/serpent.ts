@@ -9,6 +9,7 @@ import {
   BOTH,
   between,
   curveThrough,
+  length,
   minus,
   plus,
   times,
@@ -38,6 +39,8 @@ const SERPENT = {
   plumes: null as Paint | null,
   marks: null as "rings" | "diamonds" | null,
   rattle: false,
+  /** it is a chain */
+  links: null as Paint | null,
   /** shirts, one over the other */
   shirts: null as Paint | null,
 };
@@ -130,6 +133,27 @@ type Serpent = typeof SERPENT & {
 
 const STEPS = 44;
 
+/** One link lies in the next, and every second one stands. */
+function chainOf(m: Model, links: Paint, pose: keyof typeof ROADS) {
+  m.part(links, 0.004);
+  const path = curveThrough(ROADS[pose], 400);
+  let last = path[0];
+  let link = 0;
+  for (const [step, at] of path.entries()) {
+    if (length(minus(at, last)) < 0.19) continue;
+    last = at;
+    const flat = link++ % 2 === 0;
+    m.place(at, upTo(minus(path[Math.min(400, step + 6)], path[step - 6])), 1, () => {
+      const corner = (x: number, y: number): Vector => (flat ? [x, y, 0] : [0, y, x]);
+      const ring = Array.from({ length: 9 }, (_, turn) => {
+        const angle = (turn / 8) * 2 * Math.PI;
+        return corner(Math.cos(angle) * 0.085, Math.sin(angle) * 0.145);
+      });
+      m.tube(ring, 0.036, 16);
+    });
+  }
+}
+
 function body(m: Model, { hide, fat, pose, path, marks, second, width, main, rattle }: Serpent) {
   m.part(hide, 0.02).tube(
     ROADS[pose],
@@ -220,7 +244,8 @@ export function serpent(given: Partial<typeof SERPENT> & Adorned) {
     along([0.012, 0.08, 0.13, 0.16, 0.17, 0.165, 0.15, 0.125, 0.11], step / STEPS) * fat;
   const hide = { is: recipe.skin, colour: main, under: second, scale: 15 };
   const look: Serpent = { ...recipe, hide, main, second, path, width };
-  body(m, look);
+  if (recipe.links) chainOf(m, recipe.links, pose);
+  else body(m, look);
   extras(m, look);
   const made: Look = {
     ...LOOK,

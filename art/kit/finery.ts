@@ -151,3 +151,20 @@ export function halfAndHalf(m: Model, _look: Look) {
     m.limb([x, 0.5, z], [x * 1.5, 0.9 + 0.3 * (spike % 3), z * 1.6], 0.13, 0.01);
   }
 }
+
+/** Woven against stings; the bees have found the way in. */
+export function wickerMask(m: Model, _look: Look) {
+  m.part({ is: "bark", colour: "#d8aa5a", scale: 20 }, 0.01);
+  for (let row = 0; row < 9; row++) {
+    const up = -0.85 + row * 0.22;
+    m.ring([0, up, 0], Math.sqrt(Math.max(0.08, 1.25 - up * up)), 0.12, {
+      turn: [row % 2 ? 0.05 : -0.05, 0, 0],
+    });
+  }
+  m.cone([0.05, 0.72, 0], 0.05, 1.75, 1.7, { round: 0.05 }).cone([0.05, 0.95, 0], 0.2, 0.95, 0.7, {
+    round: 0.08,
+  });
+  m.part("void", 0.02).blob([-0.98, 0.05, 0.24], [0.24, 0.34, 0.55]);
+  m.part({ is: "glow", colour: "#bfe8ff", glow: 1.2 }, 0.004);
+  for (const side of BOTH) m.ball([-1.22, 0.1, 0.28 + side * 0.26], 0.13);
+}

@@ -1,6 +1,6 @@
 // Poles, handles, and what is at the end of them. Built like weapons, see weapons.ts.
 
-import { plus, type Vector } from "../sculptor/maths";
+import { BOTH, plus, type Vector } from "../sculptor/maths";
 import type { Model } from "../sculptor/model";
 import { lit } from "./colours";
 import type { Look } from "./look";
@@ -169,4 +169,85 @@ export function umbrella(m: Model, look: Look, { size = 1, open = true } = {}) {
   m.part(look.trim, 0.004).limb([0, 0.8 * size, 0], [0, 0.94 * size, 0], 0.02, 0.004);
   for (let rib = 0; rib < 8; rib++)
     m.ball([Math.cos(rib * 0.785) * far, low, Math.sin(rib * 0.785) * far], 0.024);
+}
+
+/** Tongs, and what is still too hot to be held. */
+export function tongs(m: Model, look: Look, { holds = "bolt" as "bolt" | "ember" } = {}) {
+  m.part("iron #5a6074", 0.006);
+  for (const side of BOTH)
+    m.tube(
+      [
+        [side * 0.03, -0.16, 0],
+        [side * -0.04, 0.2, 0],
+        [side * 0.09, 0.36, 0],
+        [side * 0.03, 0.5, 0],
+      ],
+      0.024,
+      9,
+    );
+  m.part({ is: "glow", colour: look.glow, glow: 1.1 }, 0.004);
+  if (holds === "ember") m.ball([0, 0.52, 0], 0.09);
+  else
+    m.plate(
+      [0, 0.5, 0],
+      [
+        [0.1, -0.16],
+        [-0.14, 0.16],
+        [0.02, 0.16],
+        [-0.12, 0.5],
+        [0.2, 0.08],
+        [0.05, 0.08],
+        [0.18, -0.16],
+      ],
+      { thick: 0.04, bevel: 0.04 },
+    );
+}
+
+/** A rib. It had 23 others. */
+export function rib(m: Model, _look: Look, { size = 1 } = {}) {
+  m.part("bone", 0.01)
+    .tube(
+      [
+        [0.02, -0.14, 0],
+        [0, 0.12, 0],
+        [-0.1, 0.34, 0],
+        [-0.28, 0.44, 0],
+      ].map(([x, y, z]): Vector => [x * size, y * size, z]),
+      [0.05 * size, 0.036 * size, 0.034 * size, 0.024 * size],
+      12,
+    )
+    .ball([0.02 * size, -0.15 * size, 0], 0.055 * size);
+}
+
+/** A shirt, twisted as if it could tell something; what runs out is not the river. */
+export function wrungShirt(m: Model, _look: Look, { size = 1 } = {}) {
+  m.place([0, 0, 0], [], size, () => {
+    m.part({ is: "cloth", colour: "#c81a28" }, 0.01);
+    const twist = (turn: number): Vector[] =>
+      Array.from({ length: 9 }, (_, step): Vector => {
+        const share = step / 8 - 0.5;
+        const bow = Math.cos(share * 2.6) * 0.035 + 0.02;
+        return [Math.cos(turn + step) * bow, share * 0.62, Math.sin(turn + step) * bow];
+      });
+    for (const turn of [0, 2.1, 4.2]) m.tube(twist(turn), 0.044, 22);
+    for (const end of BOTH)
+      m.blob([-0.02, end * 0.42, 0], [0.1, 0.12, 0.06]).blob([0.05, end * 0.48, 0], [0.07, 0.1, 0.05]);
+  });
+}
+
+/** For the fire, and for those who whistle indoors. */
+export function poker(m: Model, look: Look, { size = 1 } = {}) {
+  m.place([0, 0, 0], [], size, () => {
+    m.part("iron #5a6074", 0.004).limb([0, -0.3, 0], [0, 0.6, 0], 0.03);
+    m.tube(
+      [
+        [0, 0.4, 0],
+        [-0.12, 0.44, 0],
+        [-0.16, 0.56, 0],
+      ],
+      [0.03, 0.026, 0.012],
+      7,
+    );
+    m.part({ is: "glow", colour: look.glow, glow: 1 }, 0.004).limb([0, 0.5, 0], [0, 0.7, 0], 0.038, 0.02);
+  });
 }

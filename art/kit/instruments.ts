@@ -77,3 +77,44 @@ export function harp(m: Model, look: Look, { size = 1 } = {}) {
     }
   });
 }
+
+/** Long, bent, and louder than any order. It is blown at the origin. */
+export function warTrumpet(m: Model, look: Look, { size = 1 } = {}) {
+  m.place([0, 0, 0], [], size, () => {
+    m.part(look.trim, 0.01)
+      .tube(
+        [
+          [0, 0, 0],
+          [-0.34, 0.04, 0],
+          [-0.56, 0.3, 0],
+          [-0.44, 0.62, 0],
+          [-0.74, 0.86, 0],
+          [-0.98, 0.94, 0],
+        ],
+        [0.024, 0.03, 0.036, 0.042, 0.06, 0.09],
+        22,
+      )
+      .limb([-0.94, 0.93, 0], [-1.14, 0.98, 0], 0.09, 0.2);
+    m.part("void", 0.004).ball([-1.22, 1.0, 0], 0.165);
+  });
+}
+
+/** A horn with silver at both ends, for those who hunt at night. It is blown at the origin. */
+export function huntingHorn(m: Model, look: Look, { size = 1 } = {}) {
+  m.place([0, 0, 0], [], size, () => {
+    m.part(look.horn ?? "horn", 0.01).tube(
+      [
+        [0, 0, 0],
+        [-0.16, -0.16, 0],
+        [-0.4, -0.14, 0],
+        [-0.54, 0.12, 0],
+      ],
+      [0.026, 0.05, 0.085, 0.125],
+      12,
+    );
+    m.part(look.trim, 0.004)
+      .ring([-0.53, 0.11, 0], 0.12, 0.028, { turn: [0, 0, 0.45] })
+      .ball([0, 0, 0], 0.034);
+    m.part("void", 0.004).ball([-0.56, 0.19, 0], 0.1);
+  });
+}

@@ -38,14 +38,20 @@ export interface Legs {
   rump: number;
   shoulders: Vector;
   hips: Vector;
+  /** two, unless somebody had further ideas */
+  pairs?: number;
 }
 
 /** The joints from the body down to the foot. */
-function joints({ tall, chest, rump, pose, shoulders, hips }: Legs) {
-  return STANCES[pose].feet.map(([ahead, under]: [number, number?], index) => {
-    const [side, front] = [index % 2 ? -1 : 1, index < 2];
+function joints({ tall, chest, rump, pose, shoulders, hips, pairs = 2 }: Legs) {
+  const { feet } = STANCES[pose];
+  // Further ones step in turn between the front and the hind legs.
+  const more = Array.from({ length: pairs * 2 - 4 }, (_, index) => feet[(index + 1) % 2]);
+  return [...feet, ...more].map(([ahead, under]: [number, number?], index) => {
+    const [side, front] = [index % 2 ? -1 : 1, index < 2 || index > 3];
+    const back = index > 3 ? (Math.floor(index / 2) - 1) / (pairs - 1) : 0;
     const root = front
-      ? plus(shoulders, [0.02, -chest * 0.25, side * chest * 0.58])
+      ? plus(between(shoulders, hips, back), [0.02, -chest * 0.25, side * chest * 0.58])
       : plus(hips, [-0.02, -rump * 0.1, side * rump * 0.62]);
     const low = under === undefined ? 0 : root[1] - under * tall;
     const foot: Vector = [root[0] + ahead * tall, low, root[2] * 1.08];

@@ -239,3 +239,24 @@ export function sheeted(m: Model, body: Body, look: Look) {
     sway: 0.1,
   });
 }
+
+/** Threads at wrists and elbows, and nobody at their other end. */
+export function strings(m: Model, body: Body, _look: Look) {
+  m.part("cloth #f4e8d0", 0.002);
+  for (const { side, elbow, hand } of limbsOf(body))
+    for (const [at, far] of [
+      [hand, 0.34],
+      [elbow, 0.2],
+    ] as [Vector, number][]) {
+      m.tube(
+        [
+          at,
+          plus(at, [0.02, 0.3, side * 0.02]),
+          plus(at, [far, 0.44, side * 0.12]),
+          plus(at, [far + 0.1, 0.1, side * 0.2]),
+        ],
+        0.013,
+        14,
+      );
+    }
+}

@@ -26,6 +26,7 @@ import * as jaws from "./jaws";
 import * as limbs from "./limbs";
 import type { Look } from "./look";
 import * as marks from "./marks";
+import * as mishaps from "./mishaps";
 import * as muzzles from "./muzzles";
 import * as oddities from "./oddities";
 import * as props from "./props";
@@ -67,11 +68,12 @@ const HEAD = {
   ...helms,
   ...hats,
   ...finery,
+  ...mishaps,
   balances,
   bites,
 };
 const HAND = { ...weapons, ...props, ...tools, ...trades, ...instruments, ...wares, ...handles };
-const THING = { ...HAND, ...things, ...scenery, ...gear };
+const THING = { ...HAND, ...things, ...scenery, ...gear, loneHead };
 
 // biome-ignore lint/suspicious/noExplicitAny: a piece may take any options of its own
 type OnBody = (m: Model, body: Body, look: Look, options?: any) => void;
@@ -152,6 +154,17 @@ function bites(m: Model, look: Look, options?: Belonging) {
 /** Any thing on top of the head. */
 function balances(m: Model, look: Look, options?: Belonging) {
   bites(m, look, { at: [0.05, 0.86, 0], ...options! });
+}
+
+/** A head without the rest: under an arm, in a bucket, on a pole. Its chin is at the origin. */
+function loneHead(
+  m: Model,
+  look: Look,
+  { of = [], size = 0.22, turn = [] }: { of?: HeadPiece[]; size?: number; turn?: Angles } = {},
+) {
+  m.place([0, size, 0], turn, size, () => {
+    for (const piece of of) putOn(m, look, piece);
+  });
 }
 
 /** Things that lie on the open palm. */

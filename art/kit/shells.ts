@@ -70,6 +70,40 @@ const SHELLS = {
       );
     }
   },
+  /** shields over shields, and spears through the gaps */
+  shields(m: Model, look: Look) {
+    m.part("leather #5a3a2a", 0.03).blob([0, 0.14, 0], [0.44, 0.3, 0.4]);
+    for (const [far, up, count] of [
+      [0.4, 0.2, 8],
+      [0.12, 0.46, 3],
+    ]) {
+      for (let one = 0; one < count; one++) {
+        const angle = ((one + 0.5) / count) * 2 * Math.PI;
+        const lean = far > 0.2 ? 0.45 : 1.25;
+        m.place([Math.cos(angle) * far, up, Math.sin(angle) * far], [0, Math.PI / 2 - angle, 0], 1, () =>
+          m.place([0, 0, 0], [-lean, 0, 0], 1, () => {
+            m.part("gold", 0.004).box([0, 0, 0], [0.17, 0.21, 0.02], { round: 0.02 });
+            m.part({ is: "wood", colour: look.accent }, 0.004).box([0, 0, 0.014], [0.145, 0.185, 0.02], {
+              round: 0.02,
+            });
+            m.part("gold", 0.004)
+              .ball([0, 0, 0.034], 0.05)
+              .limb([-0.1, -0.12, 0.034], [0.1, 0.12, 0.034], 0.014);
+            m.limb([0.1, -0.12, 0.034], [-0.1, 0.12, 0.034], 0.014);
+          }),
+        );
+      }
+    }
+    for (const [x, y, z] of [
+      [-0.8, 0.52, 0.36],
+      [-0.66, 0.86, -0.1],
+      [-0.3, 0.84, 0.6],
+      [0.5, 0.86, 0.36],
+    ]) {
+      m.part("wood #e0b878", 0.002).limb([0, 0.24, 0], [x, y, z], 0.018);
+      m.part("steel", 0.002).limb([x, y, z], [x * 1.3, y * 1.24 - 0.06, z * 1.3], 0.045, 0.003);
+    }
+  },
   /** so old that a tree stands on it */
   island(m: Model, look: Look) {
     m.part({ is: "stone", colour: "#8a8070", top: "#6a9a3a" }, 0.06)

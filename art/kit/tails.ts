@@ -25,6 +25,7 @@ const TAILS = {
   paddle: { path: [[0, -0.02], [0.16, -0.1], [0.26, -0.12]], radii: [0.09, 0.07, 0.06], end: "paddle" },
   fan: { path: [[0, 0.02], [0.12, 0.04]], radii: [0.08, 0.06], end: "fan" },
 taper: { path: [[-0.06, -0.02], [0.3, -0.16], [0.56, -0.1], [0.66, 0.16], [0.48, 0.34]], radii: [0.16, 0.125, 0.095, 0.06, 0.008] },
+  torch: { path: [[0, 0.02], [0.26, 0.02], [0.5, 0.16], [0.66, 0.42]], radii: [0.05, 0.08, 0.1, 0.05], locks: [4, 0.7], end: "torch" },
   plume: { path: [[0, 0.02], [0.24, 0.06], [0.36, 0.4], [0.28, 0.8], [0.46, 1.06]], radii: [0.06, 0.12, 0.17, 0.19, 0.05], locks: [2, 0.9] },
   none: { path: [], radii: [] },
 } satisfies Record<string, Tail>;
@@ -71,6 +72,20 @@ const ENDS = {
         face: [0.3, 1, 0.5],
       },
     );
+  },
+  /** somebody tied it there, and let go */
+  torch(m: Model, tip: Vector, _way: Vector, size: number) {
+    const at = (x: number, y: number): Vector => plus(tip, times([x, y, 0], size));
+    m.part("wood #a8703c", 0.004).limb(at(-0.1, -0.12), at(0.16, 0.3), 0.04 * size);
+    m.part("cloth #f0e0c0", 0.004).ball(tip, 0.085 * size);
+    m.part("iron #4a4658", 0.01).ball(at(0.19, 0.34), 0.085 * size);
+    m.fire("ember", { wild: 1.3, glow: 0.7 });
+    for (const [x, y] of [
+      [0.2, 0.8],
+      [0.42, 0.72],
+      [0.56, 0.56],
+    ])
+      m.flame([at(0.18, 0.34), at((x + 0.2) / 2, (y + 0.4) / 2), at(x, y)], [0.13 * size, 0.13 * size, 0.01]);
   },
   fan(m: Model, tip: Vector, _way: Vector, size: number) {
     for (let quill = -3; quill <= 3; quill++) {

@@ -124,8 +124,13 @@ export function flock(m: Model, _body: Body, look: Look, { count = 11, size = 1 
 }
 
 /** A wave that rises behind a figure and breaks over it. */
-export function wave(m: Model, _body: Body, look: Look, { colour = "#2a86c0", high = 1 } = {}) {
-  m.part({ is: "slime", colour: look.stone ? look.glow : colour, dark: "#123a70", top: "#9adcf0" }, 0.05);
+export function wave(
+  m: Model,
+  _body: Body,
+  look: Look,
+  { colour = "#2a86c0", top = "#9adcf0", high = 1 } = {},
+) {
+  m.part({ is: "slime", colour: look.stone ? look.glow : colour, dark: "#123a70", top }, 0.05);
   for (let fold = -3; fold <= 3; fold++) {
     const z = fold * 0.22;
     const tall = high * (1.25 - Math.abs(fold) * 0.13);

@@ -4,6 +4,7 @@
 import { BOTH, type Vector } from "../../sculptor/maths";
 import type { Model } from "../../sculptor/model";
 import type { Look } from "../look";
+import { around, STONE } from "./stuff";
 
 const LOGS = { is: "wood", colour: "#a06a3c", dark: "#3a1c14", scale: 10 };
 
@@ -201,4 +202,16 @@ export function walkingBridge(m: Model, look: Look) {
       0.035,
       { thick: 0.014 },
     );
+}
+
+/** Wet stones around a long way down; its rim is at `high`. */
+export function well(m: Model, look: Look, { high = 0.5, wide = 0.46 } = {}) {
+  m.part(STONE, 0.008);
+  for (let row = 0; row < 3; row++)
+    for (const [block, [x, , z]] of around(11, wide, 0, row * 0.285).entries())
+      m.box([x, (high * (row + 0.5)) / 3, z], [0.08, high / 6.3, wide * 0.27], {
+        round: 0.03,
+        turn: [0, -(block / 11) * 2 * Math.PI - row * 0.285, 0],
+      });
+  m.part({ is: "slime", colour: look.accent }, 0.01).cone([0, high * 0.8, 0], 0.02, wide * 0.9, wide * 0.9);
 }

@@ -1,10 +1,14 @@
 // All things that can stand beside a creature, or come to life.
 
+export * from "./camp";
 export * from "./chamber";
 export * from "./court";
+export * from "./deeps";
 export * from "./desert";
 export * from "./dwellings";
 export * from "./flowers";
+export * from "./leisure";
+export * from "./march";
 export * from "./night";
 export * from "./orchard";
 export * from "./post";
@@ -12,4 +16,5 @@ export * from "./seaside";
 export * from "./wayside";
 export * from "./weeds";
 export * from "./workshop";
+export * from "./writing";
 export * from "./yard";

@@ -2,7 +2,8 @@
 // and looks to the left.
 
 import type { Vector } from "../../sculptor/maths";
-import type { Model } from "../../sculptor/model";
+import type { FireColours, Model } from "../../sculptor/model";
+import { lit, shaded } from "../colours";
 import type { Look } from "../look";
 
 /** The moon as children draw it, with both horns up; wide enough to lie in. */
@@ -153,4 +154,86 @@ export function handOfGlory(m: Model, _look: Look) {
     [0.06, 0.055, 0.006],
   );
   m.part("cloth #6a2a3a", 0.01).ring([0.02, 0.12, 0], 0.18, 0.06);
+}
+
+/** The bear that walks while he sleeps: all mist, but for what it fights with. */
+export function dreamBear(m: Model, look: Look) {
+  // It stands before the sleeper and looks to the left; the picture is as flat as its mist.
+  m.place([-0.42, 0, 0.62], [0, -0.6, 0], 1, () => {
+    const mist: FireColours = [lit(look.glow, 0.4), look.glow, shaded(look.glow, 0.45)];
+    m.fire(mist, { wild: 0.5, soft: 0.35, thick: 0.6, bright: 0.85, glow: 0.25 });
+    const limb = (path: [number, number][], widths: number[]) =>
+      m.flame(
+        path.map(([x, y]): Vector => [x, y, 0]),
+        widths,
+      );
+    limb(
+      [
+        [0.12, 0.62],
+        [0.05, 1],
+        [-0.08, 1.4],
+      ],
+      [0.5, 0.56, 0.42],
+    );
+    limb(
+      [
+        [-0.2, 1.78],
+        [-0.36, 1.76],
+        [-0.62, 1.66],
+      ],
+      [0.3, 0.27, 0.15],
+    );
+    limb(
+      [
+        [-0.3, 1.4],
+        [-0.7, 1.5],
+        [-0.98, 1.8],
+      ],
+      [0.22, 0.19, 0.16],
+    );
+    limb(
+      [
+        [0.36, 1.36],
+        [0.66, 1.2],
+        [0.76, 0.9],
+      ],
+      [0.22, 0.18, 0.15],
+    );
+    for (const x of [-0.2, 0.36])
+      limb(
+        [
+          [x, 0.5],
+          [x * 1.1, 0.2],
+          [x * 1.1 - 0.16, 0.09],
+        ],
+        [0.26, 0.2, 0.13],
+      );
+    for (const x of [-0.02, -0.36])
+      limb(
+        [
+          [x, 1.96],
+          [x, 2.06],
+        ],
+        [0.1, 0.09],
+      );
+    m.part(look.eyes, 0.004);
+    for (const x of [-0.44, -0.24]) m.blob([x, 1.82, 0.06], [0.055, 0.034, 0.03]);
+    m.part("void", 0.004).blob([-0.76, 1.72, 0.04], [0.06, 0.05, 0.05]);
+    m.part("tooth", 0.003);
+    for (const x of [-0.7, -0.58]) m.limb([x, 1.62, 0.04], [x, 1.5, 0.04], 0.03, 0.003);
+    for (const claw of [-1, 0, 1]) {
+      m.limb([-1 + claw * 0.08, 1.88, 0], [-1.08 + claw * 0.12, 2.06, 0], 0.032, 0.003);
+      m.limb([0.78 + claw * 0.08, 0.82, 0], [0.78 + claw * 0.11, 0.64, 0], 0.032, 0.003);
+    }
+    m.part("leather #8a4a2a", 0.004).tube(
+      [
+        [-0.42, 0.72, 0.02],
+        [0.05, 0.64, 0.08],
+        [0.52, 0.72, 0.02],
+      ],
+      0.055,
+      12,
+    );
+    m.part("gold", 0.006).ring([0.05, 0.65, 0.1], 0.09, 0.03, { turn: [Math.PI / 2, 0, 0] });
+  });
 }

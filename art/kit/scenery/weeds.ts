@@ -214,3 +214,54 @@ export function lambStalk(m: Model, _look: Look) {
     m.leaf([0.1, 0.03, 0], [0.1 + x, 0.16 + 0.1 * (index % 2), z], 0.13, { thick: 0.02, face: [x, 1.4, z] });
   }
 }
+
+/** It stands guard, and nobody relieves it. */
+export function tallThistle(m: Model, look: Look) {
+  m.part({ is: "leaf", colour: "#6a9a5a", under: "#34563c" }, 0.01).tube(
+    [
+      [0.05, 0, 0],
+      [0, 0.5, 0],
+      [0, 0.95, 0],
+    ],
+    [0.075, 0.06, 0.055],
+    7,
+  );
+  for (let leaf = 0; leaf < 8; leaf++) {
+    const [angle, y] = [leaf * 2.4, 0.08 + leaf * 0.085];
+    const out = (far: number, up: number): Vector => [Math.cos(angle) * far, y + up, Math.sin(angle) * far];
+    const long = 0.62 - leaf * 0.05;
+    m.part({ is: "leaf", colour: "#7aa86a", under: "#34563c" }, 0.004);
+    m.leaf(out(0.03, 0), out(long, 0.16), 0.08, { thick: 0.02, face: [0, 1, 0.4] });
+    for (const thorn of [0.35, 0.6, 0.85])
+      for (const side of [-0.3, 0.3])
+        m.limb(
+          out(long * thorn, 0.16 * thorn),
+          plus(out(long * (thorn + 0.12), 0.16 * thorn + 0.08), [
+            Math.sin(angle) * side,
+            0,
+            -Math.cos(angle) * side,
+          ]),
+          0.03,
+          0.002,
+        );
+  }
+  m.part({ is: "leaf", colour: "#5a8a5a", under: "#2a4a34" }, 0.01).ball([0, 1.1, 0], 0.25);
+  m.part("horn #d8e0a8", 0.002);
+  for (let thorn = 0; thorn < 44; thorn++) {
+    const up = 0.75 - (thorn / 44) * 1.6;
+    const out = Math.sqrt(1 - up * up);
+    const way: Vector = [Math.cos(thorn * 2.4) * out, up, Math.sin(thorn * 2.4) * out];
+    m.limb(
+      [way[0] * 0.24, 1.1 + way[1] * 0.24, way[2] * 0.24],
+      [way[0] * 0.35, 1.1 + way[1] * 0.35, way[2] * 0.35],
+      0.022,
+      0.002,
+    );
+  }
+  m.part({ is: "feather", colour: look.accent }, 0.004);
+  for (let tuft = 0; tuft < 46; tuft++) {
+    const far = 0.34 * Math.sqrt((tuft + 0.5) / 46);
+    const [x, z] = [Math.cos(tuft * 2.4) * far, Math.sin(tuft * 2.4) * far];
+    m.limb([x * 0.5, 1.28, z * 0.5], [x * 1.25, 1.66 - far * 0.4, z * 1.25], 0.032, 0.01);
+  }
+}

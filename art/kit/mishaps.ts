@@ -1,0 +1,141 @@
+// What has happened to a head, or is about to. For a head of radius 1 at the origin.
+
+import { BOTH, type Vector } from "../sculptor/maths";
+import type { Model } from "../sculptor/model";
+import type { Look } from "./look";
+
+/** A red nose, and what comes out of it. */
+export function sneeze(m: Model, _look: Look) {
+  m.part({ is: "skin", colour: "#f0402a", shine: 0.8 }, 0.03).ball([-1.16, -0.06, 0], 0.3);
+  m.fire(["#ffffff", "#c8e8ff", "#6aa0d0"], { wild: 1.6, soft: 0.6, thick: 0.8, glow: 0.1 });
+  for (const [x, y] of [
+    [-2.5, 0.5],
+    [-2.9, -0.1],
+    [-2.6, -0.8],
+  ])
+    m.flame(
+      [
+        [-1.3, -0.24, 0],
+        [(x - 1.3) / 2, (y - 0.24) / 2, 0.1],
+        [x, y, 0.2],
+      ],
+      [0.06, 0.2, 0.26],
+    );
+  m.part({ is: "slime", colour: "#b8e4f8", glow: 0.3 }, 0.004);
+  for (let drop = 0; drop < 9; drop++)
+    m.ball([-1.9 - (drop % 5) * 0.3, 0.75 - drop * 0.2, 0.2 + (drop % 3) * 0.2], 0.07 + (drop % 3) * 0.03);
+}
+
+/** It fits rats, squires and very small saints. */
+export function thimble(m: Model, look: Look) {
+  m.part(look.metal, 0.01).cone([0.1, 0.98, 0], 0.42, 0.66, 0.5, { round: 0.1, turn: [0, 0, -0.15] });
+  m.ring([0.04, 0.58, 0], 0.68, 0.09, { turn: [0, 0, -0.15] });
+  m.part("void", 0.004);
+  for (let row = 0; row < 3; row++)
+    for (let dent = 0; dent < 13; dent++) {
+      const angle = (dent + row * 0.5) * 0.483;
+      const far = 0.63 - row * 0.05;
+      m.ball([0.07 + row * 0.03 + Math.cos(angle) * far, 0.82 + row * 0.2, Math.sin(angle) * far], 0.045);
+    }
+}
+
+/** It was sown, and it still fits. */
+export function toothHelm(m: Model, _look: Look) {
+  m.part("tooth", 0.12)
+    .blob([0.06, 0.5, 0], [1.04, 0.62, 0.98])
+    .limb([0.1, 0.8, 0], [0.22, 1.9, 0], 0.62, 0.2)
+    .limb([0.2, 1.8, 0], [-0.12, 2.5, 0], 0.2, 0.03);
+  m.melt(0.05);
+  for (const angle of [0.9, 2.2, -0.9, -2.2])
+    m.limb(
+      [0.06 + Math.cos(angle) * 0.8, 0.4, Math.sin(angle) * 0.8],
+      [0.06 + Math.cos(angle) * 0.98, -0.5, Math.sin(angle) * 0.96],
+      0.3,
+      0.06,
+    );
+}
+
+/** Somebody found the way out, and did not wind it up again. */
+export function redThread(m: Model, _look: Look) {
+  m.part({ is: "cloth", colour: "#e0182c", glow: 0.15 }, 0.004);
+  const loops: Vector[] = Array.from({ length: 17 }, (_, step): Vector => {
+    const side = Math.sin(step * 1.25);
+    return [0.3 * Math.cos(step * 2.1), 1.25 + 0.5 * Math.abs(side) + 0.2 * Math.sin(step * 2.6), side * 1.5];
+  });
+  m.tube(loops, 0.055, 70);
+  m.tube(
+    [
+      [0.1, 1.4, 1.45],
+      [-0.3, 0.3, 1.7],
+      [0.3, -1.2, 1.6],
+      [-0.2, -2.6, 1.9],
+      [0.4, -4.2, 1.7],
+    ],
+    0.05,
+    24,
+  );
+}
+
+/** An open shackle, which bites. */
+export function shackle(m: Model, look: Look) {
+  m.part(look.metal, 0.03);
+  for (const side of BOTH) {
+    m.tube(
+      [
+        [0.5, side * 0.1, 0],
+        [0.1, side * 1.1, 0],
+        [-0.9, side * 1.35, 0],
+        [-1.7, side * 0.75, 0],
+      ],
+      [0.34, 0.32, 0.3, 0.2],
+      14,
+    );
+    m.ball([-1.75, side * 0.7, 0], 0.3);
+  }
+  m.ball([0.5, 0, 0], 0.5);
+  m.part("steel", 0.004);
+  for (const side of BOTH)
+    for (const [x, y] of [
+      [-1.7, 0.55],
+      [-1.2, 0.95],
+      [-0.6, 1.05],
+    ])
+      m.limb([x, side * y, 0], [x + 0.1, side * (y - 0.55), 0], 0.14, 0.01);
+  m.part(look.eyes, 0.004).ball([-0.3, 1.42, 0.26], 0.2);
+  m.part("void", 0.004).ball([-0.42, 1.44, 0.42], 0.09);
+}
+
+/** Loaves on a string, for a horse that has won. */
+export function loafCollar(m: Model, _look: Look) {
+  for (let loaf = 0; loaf < 11; loaf++) {
+    const angle = loaf * 0.571;
+    m.part({ is: "hide", colour: "#e09a4a", top: "#f4c87a", bump: 0.2 }, 0.03).blob(
+      [0.6 + Math.cos(angle) * 0.95, -0.4 + Math.cos(angle) * 0.8, Math.sin(angle) * 1.3],
+      [0.46, 0.42, 0.46],
+    );
+  }
+}
+
+/** A bucket, and two holes to see whether anybody notices. */
+export function bucketHelm(m: Model, look: Look) {
+  m.part({ is: "wood", colour: "#a8743c", dark: "#3a2018" }, 0.004);
+  for (let stave = 0; stave < 15; stave++) {
+    const [x, z] = [Math.cos(stave * 0.4189), Math.sin(stave * 0.4189)];
+    m.limb([x * 1.15, -0.75, z * 1.15], [x * 0.92, 1.1, z * 0.92], 0.25, 0.22);
+  }
+  m.cone([0, 1.14, 0], 0.1, 0.95, 0.9, { round: 0.05 });
+  m.part(look.metal, 0.004).ring([0, -0.55, 0], 1.36, 0.09).ring([0, 0.8, 0], 1.18, 0.08);
+  m.part("void", 0.02);
+  for (const side of BOTH) m.ball([-1.16 + side * 0.08, 0.16, 0.42 + side * 0.32], 0.24);
+  m.part(look.eyes, 0.004);
+  for (const side of BOTH) m.ball([-1.3 + side * 0.1, 0.16, 0.52 + side * 0.34], 0.12);
+}
+
+/** An iron collar, and as much of the chain as came along. */
+export function brokenChain(m: Model, look: Look) {
+  m.part(look.metal, 0.004).ring([0.5, -0.62, 0], 0.92, 0.16, { turn: [0, 0, 0.75] });
+  for (let link = 0; link < 5; link++)
+    m.ring([-0.2 - link * 0.03, -1.32 - link * 0.34, 0.1 + link * 0.02], 0.2, 0.075, {
+      turn: link % 2 ? [0, 0, Math.PI / 2] : [Math.PI / 2, 0, 0],
+    });
+}

@@ -1,0 +1,32 @@
+// What was written down, and did not stay there. Each stands on the origin, for a man of 1.55, and looks to the viewer.
+
+import type { Model } from "../../sculptor/model";
+import { glyph, type Letter } from "../glyphs";
+import type { Look } from "../look";
+
+/** Orders in cipher, drawn up in the shape of whoever gave them. */
+export function writtenGeneral(m: Model, look: Look) {
+  m.place([0, 0, 0], [0, -0.6, 0], 1, () => {
+    for (const [index, [letter, x, y, size, lean]] of (
+      [
+        ["H", 0, 1.5, 0.36, 0],
+        ["T", -0.3, 1.14, 0.36, 0.1],
+        ["M", 0.02, 1.1, 0.38, 0],
+        ["R", 0.34, 1.14, 0.36, -0.1],
+        ["K", -0.64, 1.12, 0.34, 0.3],
+        ["F", -0.9, 1.36, 0.34, 0.5],
+        ["X", 0.6, 0.86, 0.34, 0.2],
+        ["E", 0.66, 0.5, 0.32, -0.2],
+        ["A", -0.18, 0.74, 0.36, 0],
+        ["N", 0.2, 0.72, 0.36, 0],
+        ["L", -0.24, 0.4, 0.34, 0.1],
+        ["V", 0.26, 0.38, 0.34, -0.1],
+        ["Z", -0.32, 0.06, 0.34, 0],
+        ["E", 0.32, 0.04, 0.34, 0],
+      ] as [Letter, number, number, number, number][]
+    ).entries()) {
+      m.part(index % 3 ? { is: "hide", colour: look.accent, shine: 0.8 } : look.trim, 0.004);
+      m.place([x, y, (index % 2) * 0.05], [0, 0, lean], 1, () => glyph(m, letter, { size, bold: 0.12 }));
+    }
+  });
+}
