@@ -10,6 +10,7 @@ import { bestiary } from "./bestiary/steps";
 import { catalogue } from "./catalogue/steps";
 import { codex } from "./codex/steps";
 import { tables } from "./data/steps";
+import { dungeons } from "./dungeons/steps";
 import { figures } from "./figures/steps";
 import { begin as beginWingFlaps } from "./figures/wing-flaps";
 import * as hero from "./hero/steps";
@@ -41,6 +42,7 @@ export const order: Steps[] = [
   bag.windows,
   codex,
   world,
+  dungeons,
   town,
   online.account,
   start,

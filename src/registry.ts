@@ -8,6 +8,9 @@ export interface Registry {
   signal: AbortSignal;
   auth: Auth;
   battle: Battle;
+  crawl: Crawl;
+  dgx: Dgx;
+  dungeon: Dungeon;
   events: Events;
   fx: Fx;
   geo: Geo;
@@ -25,6 +28,11 @@ export interface Registry {
 // The sub-objects: empty here, so that modules can add to them in any order.
 export interface Auth {}
 export interface Battle {}
+/** The catacombs, seen through the hero's eyes. */
+export interface Crawl {}
+/** The boards: dungeons that are walked, seen from above. */
+export interface Dgx {}
+export interface Dungeon {}
 export interface Events {}
 export interface Fx {}
 export interface Geo {}
@@ -39,7 +47,7 @@ export interface Ui {}
 export interface World {}
 
 const SUB_OBJECTS = [
-  ..."auth battle events fx geo main map music net screens tower town ui world".split(" "),
+  ..."auth battle crawl dgx dungeon events fx geo main map music net screens tower town ui world".split(" "),
 ] as (keyof Registry)[];
 
 export const G = {} as Registry;

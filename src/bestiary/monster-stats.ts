@@ -21,10 +21,7 @@ declare module "../registry" {
 }
 
 /** What the stats read of a site or of a rolled monster. */
-export type MonsterRecord = Partial<MapEntity> & {
-  /** The foe of a dungeon's last floor. */
-  final?: boolean;
-};
+export type MonsterRecord = Partial<MapEntity>;
 
 export interface MonsterStats {
   hp: number;

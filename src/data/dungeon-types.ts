@@ -27,6 +27,8 @@ export interface DungeonTypeDef {
   bonus?: "gold" | "orns" | "items" | "all";
   /** Its foes are often berserk. */
   chaos?: boolean;
+  /** Its floors are walked: on a board of gated halls or of darkness, or through the hero's own eyes. */
+  grid?: "halls" | "maze" | "crawl";
 }
 
 // biome-ignore format: one row a line
@@ -41,6 +43,10 @@ const DUNGEON_TYPES: DungeonTypeDef[] = [
   { id: "gods", name: "Vale of Ancients", floors: 7, minLevel: 45, w: 3, bonus: "all", filter: "hue-rotate(200deg) brightness(1.3)", desc: "Ancient radiant guardians. Bonus Gold, Gnosis, and relics on completion." },
   { id: "abyss", name: "The Abyss", floors: 10, minLevel: 75, w: 2, family: "demon", bonus: "items", filter: "hue-rotate(260deg) saturate(2)", desc: "Demons from the depths. Bonus relic on completion." },
   { id: "endless", name: "Endless Spire", floors: 99, minLevel: 15, w: 2, filter: "invert(0.15) hue-rotate(40deg)", desc: "Fight as long as you can. Rewards grow each floor." },
+  { id: "halls", name: "Warded Halls", floors: 5, minLevel: 5, w: 5, grid: "halls", icon: "assets/places/halls.png", filter: "sepia(.6) hue-rotate(-30deg) saturate(1.3)", desc: "Climb the halls: guardians hold every gate, monsters roam the rooms - fight whom you choose. The final boss guards the last gate." },
+  { id: "maze", name: "Shrouded Labyrinth", floors: 5, minLevel: 5, w: 5, grid: "maze", icon: "assets/places/maze.png", filter: "hue-rotate(160deg) saturate(1.4) brightness(.9)", desc: "Wander a dark fog-bound labyrinth. Unseen monsters strike when you walk into them. The final boss guards the last stairs." },
+  { id: "monument", name: "Monument of the Fallen Aeons", floors: 3, minLevel: 1, w: 0, grid: "halls", icon: "assets/places/dungeon.png", filter: "sepia(0.8) hue-rotate(25deg) saturate(1.6) brightness(1.1)", desc: "Walkable 3-floor Monument of the Fallen Aeons. Defeat Gate Guardians for Proofs of Monument and claim a 2-hour Monument Blessing." },
+  { id: "crawl", name: "Forsaken Catacombs", floors: 3, minLevel: 5, w: 5, grid: "crawl", icon: "assets/places/crawl.png", filter: "grayscale(.4) hue-rotate(200deg) brightness(.85)", desc: "See through your own eyes: wander branching catacombs, solve riddles and rune puzzles, find treasure. The final boss guards the last stairs." },
 ];
 
 export function install() {

@@ -1,31 +1,13 @@
-/** The dungeons, the boards and the catacombs. */
+/** The boards and the catacombs. */
 
-import type { DungeonTypeDef } from "../data/dungeon-types";
-import type { MapEntity } from "../world/map-entity";
-
-/** A dungeon that the hero has left before its end. */
-export interface DungeonRun {
-  id: string;
-  /** Floors behind him. */
-  cleared: number;
-  ent: MapEntity;
-}
+import type { DungeonRun } from "../dungeons/runs";
 
 declare module "../registry" {
-  interface Registry {
-    /** How long a dungeon stays closed after a fall. */
-    DUNGEON_CD?: number;
-    dungeon?: {
-      /** Unfinished runs by the id of their entrance. */
-      runs(): Record<string, DungeonRun>;
-      dt(run: DungeonRun): DungeonTypeDef | undefined;
-      resume(id: string): void;
-    };
-    /** The board dungeon and the catacombs. */
-    dgx?: { run?: unknown };
-    crawl?: { run?: unknown };
+  /** The run whose floor is shown, also while one of its fights goes on. */
+  interface Dgx {
+    run?: DungeonRun | null;
   }
-  interface Screens {
-    dungeon_quick?(): void;
+  interface Crawl {
+    run?: DungeonRun | null;
   }
 }

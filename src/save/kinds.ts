@@ -90,6 +90,10 @@ export const counts = table(amount);
 export const anyRecord = <T extends object>() =>
   kind((value) => (isRecord(value) ? (value as T) : undefined));
 
+/** A record that holds together, as a board and who stands where on it: two copies are never mixed. */
+export const whole = <T extends object>(isSound: (value: T) => boolean = () => true) =>
+  kind((value) => (isRecord(value) && isSound(value as T) ? (value as T) : undefined), latest);
+
 /**
  * A record whose fields have kinds of their own. `renewed` names the fields that start anew whenever another one
  * changes, as quests do with the day: a copy that has not seen the new day has nothing to say about them.
@@ -128,6 +132,10 @@ function kind<T>(mend: (value: unknown) => T | undefined, merge: Merge = mergeBy
 /** What one copy has changed holds; where both have, the leading one's. Records are compared field by field. */
 function mergeByChange(base: unknown, leading: unknown, other: unknown): unknown {
   if (isRecord(leading) && isRecord(other)) return mergeFields([base, leading, other], () => mergeByChange);
+  return latest(base, leading, other);
+}
+
+function latest(base: unknown, leading: unknown, other: unknown) {
   // New in one copy, or given away in one.
   if (leading === undefined || other === undefined)
     return base === undefined ? (leading ?? other) : undefined;

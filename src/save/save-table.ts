@@ -6,6 +6,7 @@
 import { saveKeys as bag } from "../bag/save-keys";
 import { own } from "../basics/own-rows";
 import { saveKeys as battle } from "../battle/save-keys";
+import { saveKeys as dungeons } from "../dungeons/save-keys";
 import { saveKeys as figures } from "../figures/save-keys";
 import { saveKeys as hero } from "../hero/save-keys";
 import { saveKeys as notYetBuilt } from "../not-yet-built/save-keys";
@@ -40,6 +41,7 @@ const rows: SaveTable = {
   ...save,
   ...bag,
   ...battle,
+  ...dungeons,
   ...figures,
   ...hero,
   ...notYetBuilt,

@@ -64,17 +64,17 @@ function drawNearDungeons() {
 
 function drawRuns() {
   const column = $("#resume-col");
-  const runs = Object.entries(G.dungeon?.runs() ?? {});
+  const runs = Object.entries(G.dungeon.runs());
   const signature = runs.map(([id, { cleared }]) => `${id}:${cleared}`).join("|");
   if (!column || (column.dataset.runs ?? "") === signature) return;
   column.dataset.runs = signature;
   column.replaceChildren(
     ...runs.flatMap(([id, run]) => {
-      const kind = G.dungeon!.dt(run);
+      const kind = G.dungeon.dt(run);
       if (!kind) return [];
       return h(
         "button",
-        { class: "resume", onclick: () => G.dungeon!.resume(id) },
+        { class: "resume", onclick: () => G.dungeon.resume(id) },
         picture("places/dungeon", [], kind.filter),
         h("span", {}, h("span", {}, "Continue"), h("br"), h("span", {}, `Floor ${run.cleared + 1}`)),
       );

@@ -1,5 +1,6 @@
-import { expect, test, vi } from "vitest";
+import { expect, test } from "vitest";
 import { newGame } from "../../tests/new-game";
+import { newRun } from "../../tests/new-run";
 import { offsetM } from "../basics/places";
 import { HOUR, MINUTE } from "../basics/time";
 import type { Marker } from "../world/map/site-markers";
@@ -53,8 +54,7 @@ test("the tools around the map tell what waits, and keep what has not changed", 
   G.ui.updateHud();
   expect([...badges(), shown("near-ico"), shown("resume-col")]).toEqual(["0", null, null, null, ""]);
 
-  const run = { id: "d1", cleared: 2, ent: {} as MapEntity };
-  G.dungeon = { runs: () => ({ d1: run }), dt: () => G.DUNGEON_TYPES[0], resume: vi.fn() };
+  const run = newRun({ cleared: 2 });
   G.aeon = { seeds: () => 3 };
   G.state.party = { members: [{}, {}] };
   G.geo.pos = [50, 20];

@@ -1,6 +1,7 @@
 import { existsSync } from "node:fs";
 import { expect, test, vi } from "vitest";
 import { type GameOptions, newGame, play } from "../../tests/new-game";
+import { newRun } from "../../tests/new-run";
 import type { BattleOptions } from "../battle/rules/actors";
 import { G } from "../registry";
 import type { MapEntity } from "../world/map-entity";
@@ -69,9 +70,9 @@ test("the music follows the hero, and every fight has a track of its own", async
   expect(await fight("lucifer")).toEqual(["lacrimosa"]);
   expect(await fight("titan_prometheus")).toEqual(["lacrimosa"]);
   expect(await fight("wolf", { tower: { towerId: "dawn", isSummit: true } })).toEqual(["lacrimosa"]);
-  G.crawl = { run: {} };
+  G.crawl.run = newRun();
   expect(await fight("wolf")).toEqual(["catacombs_1"]);
-  G.crawl = undefined;
+  G.crawl.run = null;
   G.music.sync();
   await play(1200);
   expect(heard()).toEqual(["roam_1"]);

@@ -81,7 +81,7 @@ function sync() {
 }
 
 function playlistHere() {
-  if (isShown("crawl") || G.crawl?.run) return "catacombs";
+  if (isShown("crawl") || G.crawl.run) return "catacombs";
   if (layerOf("battle").classList.contains("active")) return isGreatFight() ? "lacrimosa" : "battle";
   return layerOf("game").classList.contains("active") ? "roam" : null;
 }

@@ -1,5 +1,6 @@
 import { expect, test, vi } from "vitest";
 import { newGame, play } from "../../tests/new-game";
+import { newRun } from "../../tests/new-run";
 import { G } from "../registry";
 
 const open = (title: string, ...keys: string[]) =>
@@ -141,7 +142,7 @@ test("nothing interrupts a player who is busy", () => {
     [() => open("A"), () => G.ui.closeModal()],
     [() => G.ui.popup(() => {}), () => G.ui.closePopup()],
     [() => (G.battle.active = true), () => (G.battle.active = false)],
-    [() => (G.dgx = { run: {} }), () => (G.dgx = {})],
+    [() => (G.dgx.run = newRun()), () => (G.dgx.run = null)],
     [
       () => document.body.append(G.h("div", { id: "crawl", style: { display: "block" } })),
       () => G.$("#crawl")!.remove(),

@@ -157,8 +157,8 @@ function blocking() {
     isOpen("modal") ||
     isOpen("popup") ||
     G.battle.active ||
-    G.dgx?.run ||
-    G.crawl?.run ||
+    G.dgx.run ||
+    G.crawl.run ||
     isShown("dgx") ||
     isShown("crawl")
   );

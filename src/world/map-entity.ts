@@ -58,6 +58,8 @@ export interface MapEntity {
   hp?: number;
   maxHp?: number;
   summonerName?: string;
+  /** The foe of a dungeon's last floor. */
+  final?: boolean;
 
   // The other kinds.
   /** A shrine's kind. */

@@ -126,7 +126,7 @@ function fallText({ options: { tower, dungeon }, ent }: Outcome) {
     return `You perished on Floor ${floor} of ${name}. ${lost} Your climb boons are gone.`;
   }
   if (dungeon) {
-    const sealed = `The entrance is sealed for ${round((G.DUNGEON_CD ?? 60 * MINUTE) / MINUTE)} minutes.`;
+    const sealed = `The entrance is sealed for ${round(G.DUNGEON_CD / MINUTE)} minutes.`;
     return `You perished on floor ${dungeon.floor}. The run is lost - you must start over. ${sealed}`;
   }
   if (ent.type === "raid") {

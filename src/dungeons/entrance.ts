@@ -1,0 +1,108 @@
+/** The entrance of a dungeon: what waits below, and how the hero wants to meet it. */
+import { own } from "../basics/own-rows";
+import { h } from "../basics/page-elements";
+import { DAY, MINUTE } from "../basics/time";
+import type { DungeonTypeDef } from "../data/dungeon-types";
+import { G } from "../registry";
+import { button, buttonRow, niche, picture, timeUntil, wayOut } from "../ui/parts";
+import type { MapEntity } from "../world/map-entity";
+import { sitePopup, WITH_WAY_OUT } from "../world/sites/site-popup";
+import { runChoice } from "./run-choice";
+import { askToAbandon, type DungeonRun, heroTier, tierOf } from "./runs";
+
+export function install() {
+  G.screens.ent_dungeon = (ent) => {
+    const kind = G.dungeon.dt({ ent }) ?? G.DUNGEON_TYPES[0];
+    const run = own(G.dungeon.runs(), ent.id);
+    const rest = run ? wayOn(run, ent) : G.dungeon.cdLeft(ent.id) ? sealed(ent) : wayIn(ent, kind);
+    sitePopup(WITH_WAY_OUT, niche(portrait(kind)), h("h2", {}, kind.name), ...about(ent, kind), ...rest);
+  };
+}
+
+/** A kind that has a picture of its own shows it as it is. */
+export function portrait({ icon, filter }: Pick<DungeonTypeDef, "icon" | "filter">) {
+  return picture(icon ?? "places/dungeon", "places/dungeon", icon ? "" : filter);
+}
+
+function about({ id, level, exp = 0 }: MapEntity, { desc, floors }: DungeonTypeDef) {
+  const best = own(G.state.world.persist, id)?.best;
+  const told = [
+    `Recommended level ${level}`,
+    floors === 99 ? "endless" : `${floors} floors`,
+    "leave any time and continue later",
+    "dying ends the run",
+    `${G.DUNGEON_CD / MINUTE} min cooldown`,
+    best && `best floor: ${best}`,
+  ];
+  const days = Math.ceil((exp - Date.now()) / DAY);
+  return [
+    h("p", {}, desc),
+    h("p", { class: "dim" }, told.filter(Boolean).join(" · ")),
+    h("p", { class: "dim" }, `This entrance stays for ${days} more days.`),
+  ];
+}
+
+function sealed(ent: MapEntity) {
+  const tell = (left: number) =>
+    left
+      ? `Sealed - the entrance reopens in ${G.dungeon.cdText(left)}.`
+      : "The entrance is open again - tap it once more to enter.";
+  const enter = () => {
+    G.ui.closePopup();
+    G.toast("The Sealbreaker Key shatters the seal!", "good");
+    G.ui.openEntity(ent);
+  };
+  const opens = Date.now() + G.dungeon.cdLeft(ent.id);
+  return [
+    h("p", { class: "sealed" }, timeUntil(opens, tell)),
+    buttonRow(wayOut("Leave"), keyButton(ent.id, enter)),
+  ];
+}
+
+/** Breaks the seal of an entrance. */
+export function keyButton(id: string, then: () => void) {
+  const keys = own(G.state.consumables, "sealbreaker") ?? 0;
+  const shatter = () => {
+    if (!G.pay({ consumables: { sealbreaker: 1 } })) return;
+    delete G.dungeon.cds()[id];
+    G.save();
+    then();
+  };
+  return button(`🗝 Sealbreaker Key (${keys})`, keys > 0 && shatter, "gold");
+}
+
+function wayOn(run: DungeonRun, ent: MapEntity) {
+  const tier = tierOf(run);
+  const how = [
+    `Run in progress on Tier ${tier} ${G.stars(tier)}`,
+    run.endless && "Endless",
+    run.hard && "Hard Mode",
+  ];
+  const enter = () => {
+    G.ui.closePopup();
+    G.dungeon.run(ent);
+  };
+  return [
+    h("p", { class: "level" }, how.filter(Boolean).join(" · ")),
+    buttonRow(
+      wayOut("Leave"),
+      G.dungeon.dt(run) ? holdButton("HOLD TO RESUME", enter) : button("Abandon", () => askToAbandon(run)),
+    ),
+  ];
+}
+
+function wayIn(ent: MapEntity, kind: DungeonTypeDef) {
+  const chosen = { tier: heroTier() };
+  const enter = () => {
+    G.ui.closePopup();
+    G.dungeon.run(ent, chosen.tier, { hard: G._dHard });
+  };
+  return [runChoice(kind, chosen), buttonRow(wayOut("Leave"), holdButton("HOLD TO ENTER", enter))];
+}
+
+export function holdButton(label: string, enter: () => void, look = "") {
+  return G.bindHoldConfirm(
+    button(label, () => {}, `red ${look}`.trim()),
+    enter,
+  );
+}

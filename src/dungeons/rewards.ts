@@ -1,0 +1,151 @@
+/** The end of a visit: the reward of a finished run, or the way back that stays open. */
+import type { Item } from "../bag/item-model";
+import { chance } from "../basics/chance";
+import { clamp, round } from "../basics/numbers";
+import { h } from "../basics/page-elements";
+import { HOUR } from "../basics/time";
+import { G } from "../registry";
+import { button, buttonRow, glory, picture, wayOut } from "../ui/parts";
+import { lootOf } from "./floors";
+import { close, type DungeonRun, heroTier, isCleared, keepBest, kept, tierOf, toMap } from "./runs";
+
+declare module "../registry" {
+  interface Dungeon {
+    /** The hero comes out: with a victory, fallen, or in between. A run that is finished pays once. */
+    finish(run: DungeonRun, win: boolean | null): void;
+  }
+}
+
+declare module "../world/map-entity" {
+  interface MapEntity {
+    /** A monument's aeon. */
+    monTheme?: MonumentTheme;
+    /** It is of the hero's own element. */
+    matchFac?: boolean;
+  }
+}
+
+export interface MonumentTheme {
+  name: string;
+  /** The blessing that its end gives. */
+  buffName: string;
+  buff: Record<string, number>;
+}
+
+/** What a mode and a kind of dungeon give besides gold. */
+const MORE_ITEMS: Partial<Record<string, number>> = { wrath: 2, torment: 1, horde: 1, all: 2, items: 1 };
+const KEY_CHANCE: Partial<Record<string, number>> = { wrath: 0.75, torment: 0.4 };
+const RELIQUARIES = ["Reliquary of Bronze", "Reliquary of Silver", "Reliquary of Gold"];
+
+export function install() {
+  G.dungeon.finish = finish;
+}
+
+function finish(given: DungeonRun, win: boolean | null) {
+  if (win === false) return G.dungeon.fail(given);
+  const run = kept(given);
+  if (run) {
+    keepBest(run);
+    if (isCleared(run)) reward(run);
+    else {
+      G.save();
+      const name = G.dungeon.dt(run)?.name ?? "Dungeon";
+      G.toast(`${name}: floor ${run.cleared + 1} saved. Tap Continue on the right to return.`, "warn");
+    }
+  }
+  toMap();
+}
+
+interface Prize {
+  gold: number;
+  orns: number;
+  items: Item[];
+  hasKey: boolean;
+  seals: number;
+}
+
+function reward(run: DungeonRun) {
+  const prize = prizeOf(run);
+  const { gold, orns, items, hasKey, seals } = prize;
+  G.gain({ gold, orns, items });
+  if (hasKey) G.gain({ consumables: { sealbreaker: 1 } });
+  if (seals) G.gain({ proofs: { monument: seals } });
+  const theme = run.ent.monTheme;
+  if (theme) G.bless({ id: theme.buffName, name: theme.buffName, buff: theme.buff, lasts: 2 * HOUR });
+  G.state.player.stats.dungeons++;
+  G.questProgress("dungeon");
+  close(run);
+  if (seals) G.world.markUsed(run.id, 6 * HOUR);
+  show(run, prize);
+}
+
+/** Gold and Gnosis for so many floors on a level; whoever went down with others gets the same. */
+export function completionReward(floors: number, level: number, tier: number) {
+  return {
+    gold: round((50 + level * 15) * floors * 0.6 * 13),
+    orns: Math.max(3, round(floors * 1.5 * (1 + (tier - 1) * 0.35))),
+  };
+}
+
+function prizeOf(run: DungeonRun): Prize {
+  const { floors, bonus = "" } = G.dungeon.dt(run)!;
+  const { ent, mode } = run;
+  const { gold, orns } = completionReward(floors, ent.level ?? 1, tierOf(run));
+  const ofKind = (gain: string) => (bonus === gain || bonus === "all" ? 1.5 : 1);
+  const gnosis = round(orns * ofKind("orns")) * (mode === "wrath" ? 2 : 1);
+  const more = (MORE_ITEMS[mode] ?? 0) + (MORE_ITEMS[bonus] ?? 0);
+  const relic = (luck: number) => find(run, luck + floors * 0.1);
+  return {
+    gold: round(round(gold * ofKind("gold")) * lootOf(run)),
+    orns: round(gnosis * lootOf(run)),
+    items: [relic(1), ...Array.from({ length: more }, () => relic(1.6))],
+    hasKey: chance(KEY_CHANCE[mode] ?? 0.25),
+    seals: ent.dtype === "monument" ? (ent.matchFac ? 8 : 5) : 0,
+  };
+}
+
+function find({ ent }: DungeonRun, luck: number) {
+  const tier = clamp(G.tierForLevel(ent.level), 1, heroTier());
+  return G.makeItem(G.randomItemType(), tier, { luck });
+}
+
+function show(run: DungeonRun, { gold, orns, items, hasKey, seals }: Prize) {
+  const kind = G.dungeon.dt(run);
+  const theme = run.ent.monTheme;
+  const itemLine = (item: Item) => G.ui.itemLine(item, () => G.itemPopup(item));
+  const choice = h("div", { class: "reliquaries" });
+  if (seals) {
+    choice.append(
+      h("p", {}, "Choose 1 of 3 Monument Reliquaries:"),
+      ...RELIQUARIES.map((name) => button(`🎁 ${name}`, () => open(name), "wide")),
+    );
+  }
+  const open = (name: string) => {
+    const item = find(run, 2.2);
+    G.gain({ items: [item], proofs: { monument: 3 } });
+    G.save();
+    choice.replaceChildren(
+      h("p", {}, `Opened ${name}: +3 Chronicle Seals & ${G.itemName(item)}!`),
+      itemLine(item),
+    );
+  };
+  const content = h(
+    "div",
+    { class: "dungeon-reward" },
+    glory(picture(kind?.icon ?? "places/dungeon", "places/dungeon", kind?.icon ? "" : kind?.filter)),
+    h("h2", {}, `${theme?.name ?? kind?.name ?? "Dungeon"} cleared!`),
+    h(
+      "p",
+      { class: "currency" },
+      h("span", { class: "gold-sum" }, `● ${G.fmt(gold)} gold`),
+      h("span", { class: "gnosis-sum" }, `◆ ${G.fmt(orns)} Gnosis`),
+      seals > 0 && h("span", {}, `◈ +${seals} Chronicle Seals`),
+    ),
+    theme && h("p", {}, `✨ ${theme.buffName} active for 2 hours!`),
+    h("div", { class: "finds" }, items.map(itemLine)),
+    hasKey && h("p", {}, "🗝 Sealbreaker Key ×1"),
+    choice,
+    buttonRow(wayOut("Great!", "gold")),
+  );
+  G.ui.popup((body) => body.append(content), { dim: true });
+}

@@ -1,0 +1,77 @@
+/** How a new run shall be: its tier, its mode, and whether it is hard. */
+import { own } from "../basics/own-rows";
+import { h } from "../basics/page-elements";
+import type { DungeonTypeDef } from "../data/dungeon-types";
+import { G } from "../registry";
+import { tick } from "../ui/parts";
+import type { DungeonMode } from "./modes";
+import { heroTier } from "./runs";
+
+/** Draws the choice and keeps it: the tier in `chosen`, the others where the run reads them. */
+export function runChoice({ id, grid }: DungeonTypeDef, chosen: { tier: number }) {
+  G._dMode = "normal";
+  G._dHard = false;
+  const box = h("div", { class: "run-choice" });
+  draw();
+  return box;
+
+  function draw() {
+    const tiers = Array.from({ length: heroTier() }, (_, i) => i + 1);
+    box.replaceChildren(
+      h("h3", { class: "rubric" }, "Choose tier"),
+      h(
+        "div",
+        { class: "chips" },
+        tiers.map((tier) => chip(`T${tier}`, tier === chosen.tier, () => (chosen.tier = tier))),
+      ),
+      ...(grid || id === "endless" ? [] : modes()),
+    );
+  }
+
+  function modes() {
+    return [
+      h("h3", { class: "rubric" }, "Mode"),
+      h("div", { class: "chips" }, (Object.keys(G.DUNGEON_MODES) as DungeonMode[]).map(modeChip)),
+      h("p", { class: "dim" }, modeText()),
+      tick(
+        [h("b", {}, "Hard Mode"), " — ", h("span", {}, "Disables item use in combat (+35% rewards)")],
+        G._dHard,
+        (on) => (G._dHard = on),
+      ),
+    ];
+  }
+
+  function modeChip(mode: DungeonMode) {
+    const { name, minLevel = 1 } = G.DUNGEON_MODES[mode];
+    const isOpen = G.state.player.level >= minLevel;
+    const choose = isOpen && (() => (G._dMode = mode));
+    return chip(isOpen ? name : `${name} (Lv ${minLevel})`, mode === G._dMode, choose);
+  }
+
+  function chip(label: string, here: boolean, choose: (() => void) | false) {
+    const press = () => {
+      if (choose) choose();
+      draw();
+    };
+    return h(
+      "button",
+      { class: here && "on", "aria-pressed": String(here), disabled: !choose, onclick: press },
+      label,
+    );
+  }
+}
+
+function modeText() {
+  const { desc, minLevel, key } = G.DUNGEON_MODES[G._dMode];
+  return [
+    desc,
+    minLevel && ` (Requires: Level ${minLevel})`,
+    key && ` · costs 1 Sealbreaker Key (you have ${sealbreakers()})`,
+  ]
+    .filter(Boolean)
+    .join("");
+}
+
+function sealbreakers() {
+  return own(G.state.consumables, "sealbreaker") ?? 0;
+}

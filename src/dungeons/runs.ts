@@ -1,0 +1,249 @@
+/**
+ * Runs of dungeons. Each entrance has one at a time: it is begun, left and taken up again on the same floor, and
+ * ends when it is finished, lost or given up; then the entrance is sealed for a while.
+ */
+import { round } from "../basics/numbers";
+import { own } from "../basics/own-rows";
+import { h } from "../basics/page-elements";
+import { HOUR, knownTime, MINUTE } from "../basics/time";
+import type { DungeonTypeDef } from "../data/dungeon-types";
+import { G, provide } from "../registry";
+import type { Counts } from "../save/save-record";
+import { button, buttonRow, niche, picture } from "../ui/parts";
+import type { MapEntity } from "../world/map-entity";
+import { sitePopup, WITH_WAY_OUT } from "../world/sites/site-popup";
+import type { DungeonMode } from "./modes";
+
+declare module "../registry" {
+  interface Registry {
+    /** How long an entrance stays sealed after a run. */
+    DUNGEON_CD: number;
+    /** How long a raid stays closed to who has lost against it. */
+    RAID_COOLDOWN: number;
+    /** What the player chooses at an entrance, until he goes in. */
+    _dMode: DungeonMode;
+    _dHard: boolean;
+  }
+  /** Later modules lay themselves around `next`, `finish` and `fail`: call them through `G.dungeon` only. */
+  interface Dungeon {
+    /** By the id of the entrance. */
+    runs(): Record<string, DungeonRun>;
+    /** When each sealed entrance opens again. */
+    cds(): Counts;
+    /** Milliseconds until an entrance opens. */
+    cdLeft(id: string): number;
+    /** "12 min" */
+    cdText(ms: number): string;
+    seal(id: string): void;
+    /** The kind of a dungeon; nothing when there is none of that name any more. */
+    dt(run: { ent: MapEntity }): DungeonTypeDef | undefined;
+    /** The level of a dungeon when the hero enters it on this tier. */
+    tierLevel(tier: number): number;
+    /** Begins a run, or takes up the one that was left there. */
+    run(ent: MapEntity, tier?: number, options?: { hard?: boolean }): void;
+    /** Asks whether the run of an entrance should go on. */
+    resume(id: string): void;
+    /** The run is lost. */
+    fail(run: DungeonRun): void;
+  }
+}
+
+declare module "../save/save-record" {
+  interface SaveState {
+    runs?: Record<string, DungeonRun>;
+    /** Entrance id to the time until which it is sealed. */
+    dgCd?: Counts;
+  }
+  interface StoredSite {
+    /** The most floors that were cleared in one run. */
+    best?: number;
+  }
+}
+
+/** What a run keeps of its current floor, its own module adds. */
+export interface DungeonRun {
+  /** Of the entrance. */
+  id: string;
+  /** The entrance as it was, at the level of the run: it may be gone from the map. */
+  ent: MapEntity;
+  tier: number;
+  mode: DungeonMode;
+  endless: boolean;
+  /** Hard Mode: no items in fights, and more loot. */
+  hard?: boolean;
+  /** Floors behind the hero. */
+  cleared: number;
+  /** Gathered so far, as the fights gave it before any factor. */
+  gold: number;
+  exp: number;
+  /** When it began. */
+  at: number;
+}
+
+const SHORTEST_SEAL = 0.2;
+const LOW_HP = 0.3;
+
+export function install() {
+  G.DUNGEON_CD = G.RAID_COOLDOWN = HOUR;
+  forgetChoice();
+  provide(G.dungeon, {
+    runs: () => (G.state.runs ??= {}),
+    cds: () => (G.state.dgCd ??= {}),
+    cdLeft: (id) => Math.max(0, knownTime(own(G.dungeon.cds(), id)) - Date.now()),
+    cdText: (ms) => `${Math.ceil(ms / MINUTE)} min`,
+    seal,
+    dt: ({ ent }) => G.DUNGEON_TYPES.find(({ id }) => id === ent.dtype),
+    tierLevel,
+    run,
+    resume,
+    fail,
+  });
+}
+
+// ---------- What is known of a run ----------
+
+/** The run as the record has it now; nothing when it has ended, here or on another device. */
+export function kept({ id, at }: DungeonRun) {
+  const run = own(G.dungeon.runs(), id);
+  return run?.at === at ? run : undefined;
+}
+
+export function isEndless({ endless, ent }: DungeonRun) {
+  return endless || ent.dtype === "endless";
+}
+
+/** Nothing is left to fight: only the reward waits. */
+export function isCleared(run: DungeonRun) {
+  return !isEndless(run) && run.cleared >= (G.dungeon.dt(run)?.floors ?? Infinity);
+}
+
+/** The last level of a tier: no foe of a dungeon stands above it. */
+export function lastLevel(tier: number) {
+  return (G.TIER_LEVELS[tier] ?? 999) - 1;
+}
+
+export function heroTier() {
+  return Math.min(G.MAX_TIER, G.tierForLevel(G.state.player.level));
+}
+
+export function tierOf({ tier, ent }: DungeonRun) {
+  return tier || G.tierForLevel(ent.level);
+}
+
+function tierLevel(tier: number) {
+  const { level } = G.state.player;
+  if (tier >= heroTier()) return level;
+  return Math.max(1, Math.min(level, G.TIER_LEVELS[tier] - 3));
+}
+
+// ---------- The ways through a run ----------
+
+function run(ent: MapEntity, tier = G.MAX_TIER, { hard = false } = {}) {
+  const wait = G.dungeon.cdLeft(ent.id);
+  const begun = own(G.dungeon.runs(), ent.id);
+  if (!begun && wait) return G.toast(`Sealed - reopens in ${G.dungeon.cdText(wait)}.`, "warn");
+  const current = begun ?? begin(ent, G.clamp(tier, 1, heroTier()), hard);
+  if (!current) return;
+  forgetChoice();
+  if (G.state.player.hp < LOW_HP * G.calcStats().maxHp) G.toast("Careful - you are low on HP!", "warn");
+  G.save();
+  goOn(current);
+}
+
+/** Nothing when the mode refuses the hero. */
+function begin(entrance: MapEntity, tier: number, hard: boolean): DungeonRun | undefined {
+  const kind = G.dungeon.dt({ ent: entrance }) ?? G.DUNGEON_TYPES[0];
+  const mode = kind.grid ? "normal" : G._dMode;
+  const { minLevel = 1, key } = G.DUNGEON_MODES[mode];
+  if (G.state.player.level < minLevel) {
+    G.toast(`Endless mode requires Level ${minLevel}.`, "warn");
+    return;
+  }
+  if (key && !G.pay({ consumables: { sealbreaker: 1 } })) {
+    G.toast("Wrath mode needs a Sealbreaker Key.", "warn");
+    return;
+  }
+  const { id } = entrance;
+  const ent = { ...structuredClone(entrance), dtype: kind.id, level: tierLevel(tier) };
+  const start = { cleared: 0, gold: 0, exp: 0, at: Date.now() };
+  return (G.dungeon.runs()[id] = { id, ent, tier, mode, endless: mode === "endless", hard, ...start });
+}
+
+function forgetChoice() {
+  G._dMode = "normal";
+  G._dHard = false;
+}
+
+/** To the next floor, or to the reward that was not fetched. */
+export function goOn(run: DungeonRun) {
+  if (isCleared(run)) G.dungeon.finish(run, true);
+  else G.dungeon.next(run);
+}
+
+function resume(id: string) {
+  const run = own(G.dungeon.runs(), id);
+  if (!run) return;
+  if (isCleared(run)) return goOn(run);
+  const kind = G.dungeon.dt(run);
+  const proceed = () => {
+    G.ui.closePopup();
+    goOn(run);
+  };
+  const floors = isEndless(run) || !kind ? "" : ` of ${kind.floors}`;
+  sitePopup(
+    WITH_WAY_OUT,
+    niche(picture("places/dungeon", [], kind?.filter)),
+    h("h2", {}, kind?.name ?? "Dungeon"),
+    kind && h("p", {}, `Continue from floor ${run.cleared + 1}${floors}.`),
+    h("p", { class: "dim" }, `Gathered so far: ${G.fmt(run.gold)} gold · ${G.fmt(run.exp)} EXP`),
+    buttonRow(
+      button("Abandon", () => askToAbandon(run)),
+      kind && button("Continue", proceed, "red"),
+    ),
+  );
+}
+
+export function askToAbandon(
+  run: DungeonRun,
+  question = "Abandon this run? Floors cleared will be forgotten and the entrance is sealed for 1 hour.",
+) {
+  const abandon = () => {
+    close(run);
+    G.ui.rerender();
+  };
+  G.ui.confirm(question, abandon, "Abandon");
+}
+
+function fail(given: DungeonRun) {
+  const run = kept(given);
+  if (run) {
+    keepBest(run);
+    close(run);
+  }
+  toMap();
+  const name = G.dungeon.dt(given)?.name ?? "Dungeon";
+  const sealed = `Sealed for ${G.dungeon.cdText(G.DUNGEON_CD)}.`;
+  if (run) G.toast(`${name}: you perished - the run is lost. ${sealed}`, "bad");
+}
+
+/** Ends a run for good. */
+export function close({ id }: DungeonRun) {
+  delete G.dungeon.runs()[id];
+  G.dungeon.seal(id);
+  G.save();
+}
+
+function seal(id: string) {
+  const share = Math.max(SHORTEST_SEAL, 1 + G.gearBonus().dungCd);
+  G.dungeon.cds()[id] = Date.now() + round(G.DUNGEON_CD * share);
+}
+
+export function keepBest({ id, cleared }: DungeonRun) {
+  const site = own(G.state.world.persist, id);
+  if (site) site.best = Math.max(site.best ?? 0, cleared);
+}
+
+export function toMap() {
+  G.ui.showBattle(false);
+  G.ui.updateHud();
+}
