@@ -111,8 +111,8 @@ function fitting(ranks: CodexSpellRow[], cat: Category, tier: number) {
   return (mild.findLast(({ tier: needed = 1 }) => needed <= tier) ?? mild[0] ?? ranks[0]).id;
 }
 
-function isMild({ pow = 0, hits = 1, aoe, bossCharge }: CodexSpellRow, cat: Category) {
-  return !!bossCharge || pow * hits <= (aoe ? MOST_POWER_ON_ALL : MOST_POWER[cat]);
+function isMild({ pow = 0, hits = 1, aoe, bossCharge, execute }: CodexSpellRow, cat: Category) {
+  return !!bossCharge || pow * hits * (execute ? 2 : 1) <= (aoe ? MOST_POWER_ON_ALL : MOST_POWER[cat]);
 }
 
 function toughness(build: keyof typeof BUILDS, tier: number): CodexMonsterRow["hpf"] {

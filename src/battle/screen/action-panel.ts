@@ -7,6 +7,7 @@ import { isCelebrating } from "../../ui/back-stack";
 import { isOpen } from "../../ui/window-shell";
 import { alive } from "../rules/sides";
 import { allyPicker, itemList, spellList, usableItems } from "./action-lists";
+import { isCalledFor } from "./pointers";
 
 declare module "../../registry" {
   interface Battle {
@@ -114,8 +115,9 @@ function mainPanel() {
 
 const itemsBlocked = () => !!(G.battle.opts.noItems || G.battle.opts.pvp);
 
-function pill(sign: string, label: string, title: string, act: (() => void) | false) {
-  return h("button", { class: "pill", title, disabled: !act, onclick: act || undefined }, `${sign} `, label);
+function pill(sign: string, label: string, title: string, act: (() => void) | false, called = false) {
+  const look = called ? "pill called" : "pill";
+  return h("button", { class: look, title, disabled: !act, onclick: act || undefined }, `${sign} `, label);
 }
 
 /** Drinks the smallest draught that the hero has. */
@@ -125,7 +127,8 @@ function potion(kind: keyof typeof POTIONS) {
   const id = ids.find((one) => own(G.state.consumables, one)! > 0);
   const count = id ? G.state.consumables[id] : 0;
   const title = id ? `${own(G.CONSUMABLES, id)?.name ?? id} (${count})` : `No ${kind} potions`;
-  return pill(sign, `${kind} (${count})`, title, !!id && (() => G.battle.act("item", id)));
+  const called = !!id && isCalledFor(kind);
+  return pill(sign, `${kind} (${count})`, title, !!id && (() => G.battle.act("item", id)), called);
 }
 
 function bag() {
@@ -185,17 +188,17 @@ function deeds() {
   const color = own(G.ELEMENTS, me.weaponEl)?.color ?? "#ffd36b";
   return [
     deed("Attack", h("i", { style: { "--c": color } }, "⚔"), () => battle.act("attack")),
-    deed("Defend", h("i", {}, "🛡"), () => battle.act("defend")),
+    deed("Defend", h("i", {}, "🛡"), () => battle.act("defend"), isCalledFor("defend")),
     deed("Spells", h("i", {}, "🪄"), hasSpells && (() => battle.showActions("skills"))),
     deed(leaving ? "Leave" : "Flee", h("i", {}, "👢"), leaving ? flee : () => G.ui.fleeConfirm(flee)),
   ];
 }
 
-function deed(label: string, sign: Child, act: (() => void) | false) {
+function deed(label: string, sign: Child, act: (() => void) | false, called = false) {
   const name = label.toLowerCase();
   return h(
     "button",
-    { class: "deed", "data-act": name, disabled: !act, onclick: act || undefined },
+    { class: called ? "deed called" : "deed", "data-act": name, disabled: !act, onclick: act || undefined },
     sign,
     label,
   );
