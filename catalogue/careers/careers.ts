@@ -11,7 +11,7 @@ import { PLAYERS, type PlayerKind } from "./players";
 
 const STARTERS = ["warrior", "mage", "thief"];
 const PATHS = ["warrior", "mage", "thief", "valhallan", "gods", "elysian"];
-const LEVELS = [1, 5, 10, 15, 24, 25, 37, 50, 62, 75, 100, 125, 150, 175, 200, 225, 250, 300];
+const LEVELS = [5, 10, 15, 24, 25, 37, 50, 62, 75, 100, 125, 150, 175, 200, 225, 250, 300];
 const KINDS = Object.keys(PLAYERS) as PlayerKind[];
 const SEEDS = 6;
 const FIGHTS = 12;

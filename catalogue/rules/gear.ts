@@ -16,7 +16,7 @@ const MAIN = [21, 28, 72, 84, 98, 130, 143, 158, 236, 285];
 /** However well things add up, no stat but HP and Mana goes beyond this. */
 const MOST = [35, 35, 120, 120, 120, 190, 190, 190, 300, 380];
 /** A full suit must not stop every blow. In the first sphere, where foes hit softly, armour gives HP alone. */
-const GUARD = [0, 0.4, 0.28, 0.42, 0.65, 0.85, 0.85, 0.85, 0.85, 0.85];
+const GUARD = [0, 0.4, 0.28, 0.42, 0.65, 0.85, 0.85, 0.85, 0.78, 0.72];
 const GUARDING = ["def", "res"];
 /** For each point that it does not stop. */
 const HP_FOR_GUARD = 0.5;
@@ -46,7 +46,7 @@ const TYPES: Record<GearType, Stats> = {
 };
 const WEAPONS = ["sword", "axe", "mace", "dagger", "bow", "staff"];
 const JEWELS = ["ring", "amulet"];
-const LEAST_ON_JEWELS = 10;
+const LEAST_ON_JEWELS = 6;
 const MOST_ON_JEWELS = 90;
 const CASTERS = ["mage", "summoner"];
 const FIRST_SUMMONERS = 6;
@@ -228,7 +228,7 @@ function statsOf({ type, wearer, rarity, archetype, price, sphere: tier }: Piece
   const shares: Stats = { ...TYPES[type] };
   if (CASTERS.includes(wearer) && shares.def) {
     // Cloth protects the mind more than the skin.
-    [shares.def, shares.res] = [shares.def * 0.95, shares.def];
+    [shares.def, shares.res] = [shares.def, shares.def * 1.1];
     shares.mp = 0.4;
   }
   const add = (added: Stats) => {

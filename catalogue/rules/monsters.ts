@@ -13,23 +13,23 @@ type Passives = NonNullable<CodexMonsterRow["apx"]>;
 type Category = CodexMonsterRow["cat"];
 
 /** The HP of a soldier: at level 0, and what each level adds, by the tier of his species. */
-const FIRST_HP = 300;
-const HP_A_LEVEL = [29, 22, 31, 28, 27, 31, 36, 36, 54, 64];
+const FIRST_HP = 360;
+const HP_A_LEVEL = [24, 20, 30, 27, 27, 31, 36, 36, 46, 54];
 /** A factor on the defence that grows with the level, by that tier. */
 const DEFENCE = [0.8, 1, 1, 1, 0.9, 0.85, 0.8, 0.75, 1.05, 1.25];
 
 /** Shares of both. */
 const BUILDS: Record<MonsterLine["build"][0] | "shelled boss", [hp: number, defence: number]> = {
-  swarm: [0.75, 0.8],
-  skirmisher: [0.88, 0.85],
+  swarm: [0.82, 0.8],
+  skirmisher: [0.92, 0.85],
   soldier: [1, 1],
   brute: [1.2, 1.05],
   shell: [1.05, 1.4],
-  caster: [0.8, 0.85],
-  boss: [2.6, 1],
-  "shelled boss": [2.8, 1.35],
-  raid: [2.6, 1],
-  event: [2.6, 1],
+  caster: [0.86, 0.85],
+  boss: [1.9, 1],
+  "shelled boss": [2, 1.35],
+  raid: [1.9, 1],
+  event: [1.9, 1],
 };
 
 /** What an ordinary build does besides its skills: its share at tiers 1 and 10. */
@@ -37,6 +37,7 @@ const HABITS: Partial<Record<MonsterLine["build"][0], [keyof Passives, low: numb
   skirmisher: ["maxDodge", 0.1, 0.4],
   brute: ["lowHp", 0.1, 0.6],
   shell: ["sProt", 0.1, 0.5],
+  boss: ["lowHp", 0.6, 1],
 };
 
 /** The HP of a raid by tier, of which each takes its own share. */
