@@ -35,7 +35,7 @@ const TYPES: Record<GearType, Stats> = {
   mace: { att: 0.95, def: 0.15 },
   dagger: { att: 0.9, dex: 0.15 },
   bow: { att: 0.95, dex: 0.1 },
-  staff: { mag: 1, att: 0.8, mp: 0.8 },
+  staff: { mag: 1, att: 1.1, mp: 0.8 },
   helmet: { def: 0.9, res: 0.4, hp: 0.8 },
   armor: { def: 1, res: 0.5, hp: 1.4 },
   legs: { def: 0.9, res: 0.3, hp: 0.6 },
@@ -228,7 +228,7 @@ function statsOf({ type, wearer, rarity, archetype, price, sphere: tier }: Piece
   const shares: Stats = { ...TYPES[type] };
   if (CASTERS.includes(wearer) && shares.def) {
     // Cloth protects the mind more than the skin.
-    [shares.def, shares.res] = [shares.def, shares.def * 1.1];
+    shares.res = shares.def * 1.1;
     shares.mp = 0.4;
   }
   const add = (added: Stats) => {

@@ -19,7 +19,7 @@ const TRAINED_MANA = 0.45;
 /** What strengthens, weakens, heals and guards. */
 const AIDING_MANA = 0.6;
 /** What ends a fight strikes twice as hard at a foe below this share of his HP, and too early it is wasted. */
-const ENDS_BELOW = 0.4;
+const ENDS_BELOW = 0.5;
 const ENDING_MANA = 1.8;
 const ENDING_BLOW = 0.7;
 /** A blow that a foe announces must be worth a shield at every tier. */
