@@ -35,7 +35,10 @@ export function newGame(options: GameOptions = {}) {
   vi.useRealTimers();
   vi.useFakeTimers({ now: new Date(options.now ?? MONDAY_MORNING) });
   vi.spyOn(Math, "random").mockReturnValue(chance);
-  vi.stubGlobal("fetch", vi.fn().mockRejectedValue(new TypeError("no network")));
+  vi.stubGlobal(
+    "fetch",
+    vi.fn(async () => Promise.reject(new TypeError("no network"))),
+  );
 
   // A browser lets nobody trip over the promise of a cancelled animation.
   vi.spyOn(Animation.prototype, "cancel").mockImplementation(Animation.prototype.finish);

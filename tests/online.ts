@@ -20,7 +20,7 @@ export function connect(server: GameServer) {
   return line;
 }
 
-function send(url: string, { method, headers, body }: RequestInit) {
+export function send(url: string, { method, headers, body }: RequestInit) {
   return new Promise<Response>((resolve, reject) => {
     const options = { method, headers: headers as Record<string, string>, agent: false };
     const sent = request(url, options, async (response) => {

@@ -23,6 +23,18 @@ export function every(ms: number, act: () => void) {
 const WEEKDAYS = ["Sun", "Mon", "Tue", "Wed", "Thu", "Fri", "Sat"];
 const MONTHS = ["Jan", "Feb", "Mar", "Apr", "May", "Jun", "Jul", "Aug", "Sep", "Oct", "Nov", "Dec"];
 
+/** Between two parts of a long work: the page answers what was tapped meanwhile. */
+export function breathe() {
+  return new Promise<void>((goOn) => {
+    const { port1, port2 } = new MessageChannel();
+    port1.onmessage = () => {
+      port1.close();
+      goOn();
+    };
+    port2.postMessage(null);
+  });
+}
+
 /** The local day as "Sat Dec 20 2025", whatever the language. */
 export function dayText(date = new Date()): string {
   const day = String(date.getDate()).padStart(2, "0");

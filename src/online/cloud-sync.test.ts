@@ -157,7 +157,7 @@ test("a device that is full starts with what the server has kept", async () => {
   expect(G.state.player.gold).toBe(200);
 });
 
-test("of two devices one state wins, and what was found since survives", async () => {
+test("what two devices have done apart comes together", async () => {
   await signUp();
   find("old sword");
   G.save();
@@ -183,16 +183,13 @@ test("of two devices one state wins, and what was found since survives", async (
   G.save();
   await playOnline(1000);
   expect(await statuses(line)).toContain(409);
-  expect(G.state.player).toMatchObject({ exp: 50, gold: 5000 });
+  expect(G.state.player).toMatchObject({ exp: 70, gold: 5000 });
   expect(G.state.settings.simMode).toBe(false);
   expect(bag()).toEqual(expect.arrayContaining(["old sword", "phone's find"]));
-  G.state.player.exp = 70;
-  G.save();
   await playOnline(1000);
 
-  // The tablet has fallen behind now, and starts with what the phone has reached.
   await reopen(tablet);
-  expect(G.state.player.exp).toBe(70);
+  expect(G.state.player).toMatchObject({ exp: 70, gold: 5000 });
   expect(bag()).toContain("phone's find");
 });
 
@@ -267,6 +264,8 @@ test("one sync follows a burst of saves, and one more what happens during it", a
   for (let i = 0; i < 10; i++) G.save();
   await play(500);
   for (let i = 0; i < 5; i++) G.auth.syncProgress();
+  G.state.player.gold++;
+  G.save({ noSync: true });
   await play(4000);
   expect(sent()).toEqual([450, 1500]);
 
@@ -304,6 +303,8 @@ test("failures are counted and reported when the server is back; an expired sess
   expect(G.auth._failedSyncOffline).toBe(true);
   await play(2000);
   expect(report).toHaveBeenCalledWith("sync_recovered", { fails: 1 });
+  G.state.player.gold++;
+  G.save({ noSync: true });
   await play(25_000);
   expect(G.$$("#toasts .warn")).toHaveLength(1);
   await play(75_000);

@@ -1,19 +1,19 @@
 /** Keeps the hero on this device and the server's copy in step while the player is signed in. */
 import { clamp } from "../basics/numbers";
-import { SECOND } from "../basics/time";
+import { MINUTE, SECOND } from "../basics/time";
 import { G, provide } from "../registry";
-import { compare, takeServerCopy } from "./save-reconciliation";
+import { writtenTexts } from "../save/known-states";
+import { isShared } from "../save/save-table";
+import { takeServerCopy } from "./save-reconciliation";
 import type { GuardCorrection } from "./server-corrections";
-import { readCharacter, refusesToken, type ServerPlayerRecord } from "./session";
-import { newRequest, send, withNonce } from "./sync-request";
+import { readCharacter, readJson, refusesToken, type ServerPlayerRecord } from "./session";
+import { countAsSent, send, unanswered } from "./sync-request";
 
 declare module "../registry" {
   interface Auth {
     _loopStarted: boolean;
     _listenersAttached: boolean;
     _debouncedSyncTimer?: ReturnType<typeof setTimeout>;
-    /** A server's copy is being taken in. */
-    _suppressScheduleSync: boolean;
     /** A regular pass is under way. */
     _syncBusy: boolean;
     _syncPromise?: Promise<void>;
@@ -24,6 +24,8 @@ declare module "../registry" {
     _syncFailCount: number;
     /** The save that the server has taken in last. */
     _takenGen: number;
+    /** When the server has heard of this device last. */
+    _heardAt: number;
     /** When a refused sync was last tried again at once. */
     _last409MergeTs: number;
     /** Counts the saves of this page's life. */
@@ -75,6 +77,12 @@ interface SyncConflict {
 }
 
 const PERIOD = 25 * SECOND;
+/** So often friends hear where a hero stands who does nothing. */
+const SIGN_OF_LIFE = 2 * MINUTE;
+/** Changes that come by themselves, in the player's record. */
+const IDLE = ["hp", "mp", "lastPos", "playtimeSec", "walked", "_sync_rev"];
+/** More unanswered requests than this are no accident: the server is asked what it has. */
+const MOST_UNANSWERED = 4;
 /** What a browser still sends when the page is gone. */
 const KEEPALIVE_LIMIT = 58_000;
 const PACKED_ABOVE = 16_384;
@@ -85,12 +93,12 @@ export function install() {
   provide(G.auth, {
     _loopStarted: false,
     _listenersAttached: false,
-    _suppressScheduleSync: false,
     _syncBusy: false,
     _syncPending: false,
     _failedSyncOffline: false,
     _syncFailCount: 0,
     _takenGen: -1,
+    _heardAt: Number.NEGATIVE_INFINITY,
     _last409MergeTs: 0,
     _saveGen: 0,
     _gzPendingGen: -1,
@@ -132,7 +140,7 @@ async function comeBack() {
 const canSync = () => !!G.auth.getToken() && !!G.state?.player;
 
 function scheduleSync(delayMs?: number) {
-  if (G.auth._suppressScheduleSync || !G.auth._loopStarted || !canSync()) return;
+  if (!G.auth._loopStarted || !canSync()) return;
   clearTimeout(G.auth._debouncedSyncTimer);
   const delay = clamp(Number(delayMs) || 450, 120, 10 * SECOND);
   G.auth._debouncedSyncTimer = setTimeout(() => G.auth.syncProgress(), delay);
@@ -176,18 +184,28 @@ function isInStep() {
 
 /** Everything up to the sending happens at once, unless a large hero must be packed first. */
 async function sendFlush() {
-  const ready = G.auth._gzCache;
-  if (ready?.saveGen === G.auth._saveGen) {
-    G.auth._gzCache = null;
-    G.auth._pushUnackedNonce(ready.nonce);
+  const ready = takeReady();
+  if (ready) {
+    countAsSent(ready.nonce);
     await send(ready.gzBytes, true);
     return;
   }
-  const { text } = newRequest();
+  G.save({ noSync: true }); // with the last moments
+  if (!hasNews()) return;
+  const nonce = G.auth._newNonce();
+  const text = G.auth._buildSyncPayload(nonce, G.auth._getUnackedNonces());
+  countAsSent(nonce);
   const fits = text.length <= KEEPALIVE_LIMIT;
   const packed = fits || G.auth._syncBusy ? null : await G.auth._gzipString(text);
   if (packed && packed.length <= KEEPALIVE_LIMIT) await send(packed, true);
   else await send(text, fits);
+}
+
+/** What was packed ahead of time, when nothing has changed since. */
+function takeReady() {
+  const ready = G.auth._gzCache;
+  G.auth._gzCache = null;
+  return ready?.saveGen === G.auth._saveGen ? ready : null;
 }
 
 function prepareFlush() {
@@ -197,9 +215,9 @@ function prepareFlush() {
   if (auth._gzPendingGen === saveGen) return;
   auth._gzPendingGen = saveGen;
   setTimeout(async () => {
-    if (auth._saveGen !== saveGen || !canSync()) return;
+    if (auth._saveGen !== saveGen || !canSync() || !hasNews()) return;
     const nonce = auth._newNonce();
-    const text = auth._buildSyncPayload(nonce, withNonce(auth._getUnackedNonces(), nonce));
+    const text = auth._buildSyncPayload(nonce, [...auth._getUnackedNonces(), nonce]);
     auth._gzCache = null;
     if (text.length <= KEEPALIVE_LIMIT) return;
     const gzBytes = await auth._gzipString(text);
@@ -228,80 +246,87 @@ async function runPass(isRetry?: boolean) {
 
 /** True when the same should be tried again at once. */
 async function pass(isRetry?: boolean) {
-  if (G.auth._needsServerHydrate && !(await catchUp())) return false;
-  const saveGen = G.auth._saveGen;
-  const { text, nonces } = newRequest();
-  const packed = text.length > PACKED_ABOVE ? await G.auth._gzipString(text) : null;
-  const answer = await send(packed && packed.length < text.length ? packed : text).catch(() => null);
-  if (answer && refusesToken(answer)) {
-    G.auth._handleAuthExpired("sync");
+  const { auth } = G;
+  if (unanswered().length > MOST_UNANSWERED) auth._needsServerHydrate = true;
+  if (auth._needsServerHydrate) {
+    const answer = await readCharacter("hydrate");
+    if (!answer?.data || !takeServerCopy(answer) || !hasNews()) return false;
+  }
+  const saveGen = auth._saveGen;
+  if (!hasNews() && Date.now() - auth._heardAt < SIGN_OF_LIFE) {
+    auth._takenGen = saveGen;
     return false;
   }
-  if (answer?.status === 409) return settleConflict(await readJson<SyncConflict>(answer), isRetry);
-  const response = answer?.ok ? await readJson<SyncResponse>(answer) : null;
+  const ready = takeReady();
+  const nonce = ready?.nonce ?? auth._newNonce();
+  const text = ready ? "" : auth._buildSyncPayload(nonce, auth._getUnackedNonces());
+  countAsSent(nonce);
+  const packed = ready?.gzBytes ?? (text.length > PACKED_ABOVE ? await auth._gzipString(text) : null);
+  const answer = await send(packed ?? text).catch(() => null);
+  if (answer && refusesToken(answer)) {
+    auth._handleAuthExpired("sync");
+    return false;
+  }
+  if (answer) auth._heardAt = Date.now();
+  if (answer?.status === 409) return settleConflict(await readJson(answer).catch(() => null), isRetry);
+  const response: SyncResponse | null = answer?.ok ? await readJson(answer).catch(() => null) : null;
   if (response) {
-    takeAnswer(response, nonces);
-    G.auth._takenGen = saveGen;
+    takeAnswer(response, nonce);
+    auth._takenGen = saveGen;
   } else {
-    G.auth._failedSyncOffline = true;
-    G.auth._syncFailCount++;
+    auth._failedSyncOffline = true;
+    auth._syncFailCount++;
   }
   return false;
 }
 
-const readJson = <T>(answer: Response): Promise<T | null> => answer.json().catch(() => null);
-
-/** After a start without the server: whose hero has come further? True when ours may be sent. */
-async function catchUp() {
-  const answer = await readCharacter("hydrate");
-  if (!answer?.data || !G.state?.player) return false;
-  const { revision, isNewer, hasMoreExp } = compare(answer);
-  const isBlank = G.auth._localFallbackBlank;
-  const staysOurs = G.auth.shouldKeepLocalOverServer(answer.data, revision, { nickname: answer.nickname });
-  if (!staysOurs && (isBlank || isNewer || hasMoreExp)) {
-    takeServerCopy(answer, isBlank || isNewer);
-    return false;
-  }
-  G.state.player._sync_rev = revision;
-  G.auth._needsServerHydrate = false;
-  return true;
+/** Whether the server knows less than everything about the hero, as he was written down last. */
+function hasNews() {
+  const common = G.state._known?.at(0);
+  if (!common || unanswered().length) return true;
+  const texts = writtenTexts();
+  return Object.entries(common.texts).some(
+    ([key, text]) => isShared(key) && !isAlike(JSON.parse(text), JSON.parse(texts[key] ?? "null")),
+  );
 }
 
-/** The server holds a newer copy than the one that ours is based on. */
+function isAlike(a: unknown, b: unknown): boolean {
+  if (typeof a !== "object" || typeof b !== "object" || !a || !b) return (a ?? null) === (b ?? null);
+  const keys = Object.keys({ ...a, ...b }).filter((key) => !IDLE.includes(key));
+  return keys.every((key) => isAlike(a[key as never], b[key as never]));
+}
+
+/** Another device has been faster: what it has done comes into the hero here, and both go back. */
 function settleConflict(conflict: SyncConflict | null, isRetry?: boolean) {
   const { character, sync_rev, level, nickname } = conflict ?? {};
   if (!conflict?.stale || !character || !G.state?.player) return false;
+  const leads = G.auth.shouldKeepLocalOverServer(character, sync_rev, { nickname });
   const details = { srvRev: sync_rev, srvL: level, srvE: character.exp };
-  if (!G.auth.shouldKeepLocalOverServer(character, sync_rev, { nickname })) {
-    G.auth.reportClientEvent("sync_409_accept_srv", details);
-    takeServerCopy({ ...conflict, data: character }, true);
-    G.toast("Progress verified by the server.", "warn");
-    return false;
-  }
-  G.auth.reportClientEvent("sync_409_local_ahead", details);
-  G.state.player._sync_rev = Number(sync_rev) || 0;
-  G.save({ noSync: true });
+  G.auth.reportClientEvent(leads ? "sync_409_local_ahead" : "sync_409_accept_srv", details);
+  if (!takeServerCopy({ ...conflict, data: character }) || !hasNews()) return false;
   if (isRetry || Date.now() - G.auth._last409MergeTs <= AT_ONCE_AGAIN) return false;
   G.auth._last409MergeTs = Date.now();
   return true;
 }
 
-function takeAnswer({ sync_rev, battlesAck, guard }: SyncResponse, nonces: string[]) {
-  // Only what this request carried: the page may have been left, and flushed, while it was under way.
-  G.auth._clearUnackedNonces(nonces);
-  if (G.auth._failedSyncOffline) {
-    G.auth.reportClientEvent("sync_recovered", { fails: Math.max(1, G.auth._syncFailCount) });
-    G.auth._failedSyncOffline = false;
-    G.auth._syncFailCount = 0;
+function takeAnswer({ sync_rev, battlesAck, guard }: SyncResponse, nonce: string) {
+  const { auth, state } = G;
+  if (auth._failedSyncOffline) {
+    auth.reportClientEvent("sync_recovered", { fails: Math.max(1, auth._syncFailCount) });
+    auth._failedSyncOffline = false;
+    auth._syncFailCount = 0;
   }
-  if (!G.state?.player) return;
-  const marks = G.state._sentAs ?? [];
-  G.state._sentAs = marks.slice(Math.max(0, marks.indexOf(nonces.at(-1)!)));
-  if (sync_rev != null) G.state.player._sync_rev = Number(sync_rev) || 0;
-  if (battlesAck) G.state.battleLog = (G.state.battleLog ?? []).filter(({ t1 }) => t1 > battlesAck);
+  const known = state?._known ?? [];
+  const place = known.findIndex(({ mark }) => mark === nonce);
+  if (place < 0) return; // Another hero has come meanwhile.
+  // What was sent later may have arrived, too: the page may have been left while this request was under way.
+  state._known = known.slice(place);
+  delete state._known[0].isOpen;
+  if (sync_rev != null) state.player._sync_rev = Number(sync_rev) || 0;
+  if (battlesAck) state.battleLog = (state.battleLog ?? []).filter(({ t1 }) => t1 > battlesAck);
   if (guard) {
-    G.auth.reportClientEvent("guard_applied", guard);
-    G.auth.applyGuard(guard);
+    auth.reportClientEvent("guard_applied", guard);
+    auth.applyGuard(guard);
   }
   G.save({ noSync: true });
 }

@@ -27,56 +27,78 @@ test("the further hero wins, then the one with more kills, then the one with a n
   expect(keeps(null)).toBe(false);
 });
 
-test("a newer copy of the same hero replaces what the server knows, and nothing else", () => {
+test("what was done here and elsewhere since the last common state comes together", () => {
   const G = newGame();
-  Object.assign(G.state, {
-    inventory: [sword("known", 1000), sword("sold elsewhere", 4000), sword("fresh", 9000)],
-    storage: [sword("fresh too", 9000)],
-    mats: { ore: 50, crystal: 0 },
-    consumables: { hp_s: 3 },
-    keepGold: 7,
-  });
-  G.state.settings.keepAwake = false;
   const { player } = G.state;
-  delete player._starterPotions30;
-  Object.assign(player, { _sync_rev: 3, hp: 1 });
-  Object.assign(player.aeon!, { seeds: 5, shSpent: 9, nodes: ["a"] });
+  Object.assign(player, { _sync_rev: 3, gold: 500, recentSkills: [] });
+  Object.assign(player.aeon!, { week: 7, seeds: 5, nodes: ["a"] });
+  Object.assign(G.state, {
+    inventory: [sword("known"), sword("sold here"), sword("sold there"), sword("put away there")],
+    storage: [sword("taken out here")],
+    mats: { ore: 50, crystal: 0 },
+    activeFollower: "f_wolf",
+    towerRuns: { spire_a: { seed: 3 } },
+  });
+  G.save({ noSync: true });
+  G.state._known = [{ texts: {} }];
+  const common = structuredClone(G.state);
 
+  player.gold += 30;
+  player.aeon!.seeds -= 2;
+  player.aeon!.nodes.push("b");
+  G.state.mats.ore -= 10;
+  G.state.settings.keepAwake = false;
+  G.state.inventory = [
+    ...["known", "sold there", "put away there", "found here", "taken out here"].map((uid) => sword(uid)),
+  ];
+  G.state.storage = [];
+  const climb = G.state.towerRuns.spire_a;
+  climb.unbankedShards = 9;
+
+  const there = common.player;
+  there.aeon!.seeds += 1;
   G.auth.applyServerSnapshot({
-    ...{ name: "Ariston", gold: 77, hp: 0, _sync_rev: 4, inv_srv: true, inv_t: 5000 },
-    aeon: { ...player.aeon!, seeds: 2, shSpent: 11, nodes: ["b"] },
-    inventory: [sword("known")],
-    cosm: { ichor: 40 },
+    ...{ ...there, _sync_rev: 4, gold: 400, level: 2, exp: 5, inv_srv: true },
+    inventory: ["known", "sold here", "found there"].map((uid) => sword(uid)),
     _ext: {
-      ...{ storage: [sword("stored")], mats: { ore: 2 }, consumables: { hp_s: 10, mp_s: 3 } },
-      ...{ settings: { keepAwake: true }, keepGold: 8, towerKeys: null },
+      ...{ mats: { ore: 52, crystal: 1 }, activeFollower: null, towerRuns: common.towerRuns },
+      ...{
+        storage: ["taken out here", "put away there"].map((uid) => sword(uid)),
+        settings: { keepAwake: true },
+      },
     },
   });
 
   const { state } = G;
-  expect(state.inventory.map(({ uid }) => uid)).toEqual(["known", "fresh"]);
-  expect(state.storage!.map(({ uid }) => uid)).toEqual(["stored", "fresh too"]);
+  expect(state.inventory.map(({ uid }) => uid).sort()).toEqual([
+    "found here",
+    "found there",
+    "known",
+    "taken out here",
+  ]);
+  expect(state.storage!.map(({ uid }) => uid)).toEqual(["put away there"]);
   expect(state).toMatchObject({
-    mats: { ore: 2 },
-    keepGold: 8,
-    towerKeys: 5,
+    mats: { ore: 42, crystal: 1 },
+    activeFollower: null,
     settings: { keepAwake: false },
   });
-  expect(state.cosm).toMatchObject({ ichor: 40, owned: [] });
-  expect(state.consumables).toMatchObject({ hp_s: 35, mp_s: 30 });
-  expect(state.player).toMatchObject({ gold: 77, hp: G.calcStats().maxHp, _sync_rev: 4 });
-  expect(state.player.aeon).toMatchObject({ seeds: 5, shSpent: 11, nodes: ["b"] });
+  expect(state.player).toMatchObject({ gold: 430, level: 2, exp: 5, _sync_rev: 4 });
+  expect(state.player.aeon).toMatchObject({ seeds: 4, nodes: ["a", "b"] });
+  expect(state.towerRuns.spire_a).toBe(climb); // the spire on the screen goes on
   for (const key of ["inventory", "inv_t", "_ext", "cosm"]) expect(state.player).not.toHaveProperty(key);
-  expect(JSON.parse(localStorage.halvenir_save_v1).player.gold).toBe(77);
+  expect(JSON.parse(localStorage.halvenir_save_v1).player.gold).toBe(430);
 });
 
-test("a copy that is no newer only fills what is empty", () => {
-  const G = newGame();
-  Object.assign(G.state, { keepGold: 0, followers: [], runes: {} });
-  G.state.player._sync_rev = 4;
-  const _ext = { keepGold: 8, followers: ["wolf"], runes: { "rune_ash:1": 1 }, towerKeys: 9, codex: null };
-  G.auth.applyServerSnapshot({ name: "Ariston", _sync_rev: 4, _ext });
-  expect(G.state).toMatchObject({ keepGold: 8, followers: ["wolf"], runes: {}, towerKeys: 5, codex: {} });
+test("a copy that comes late changes nothing; without a common state the leading one stands alone", () => {
+  const meet = (_sync_rev: number, exp: number) => {
+    const G = newGame();
+    Object.assign(G.state.player, { _sync_rev: 4, exp: 10 });
+    G.auth.applyServerSnapshot({ ...structuredClone(G.state.player), _sync_rev, exp, gold: 77 });
+    return [G.state.player.exp, G.state.player.gold];
+  };
+  expect(meet(4, 20)).toEqual([10, 500]);
+  expect(meet(5, 20)).toEqual([20, 77]);
+  expect(meet(5, 5)).toEqual([10, 500]);
 });
 
 test("another hero leaves nothing of the one before", () => {

@@ -3,8 +3,10 @@
 import type { Item } from "../bag/item-model";
 import { guarded } from "../basics/guarded";
 import { G } from "../registry";
-import type { CosmeticsState, Player } from "../save/save-record";
-import { showHero, TOP_LEVEL } from "./save-reconciliation";
+import { stateOf, textsOf } from "../save/known-states";
+import type { CosmeticsState, SaveState } from "../save/save-record";
+import { levelAt, totalExp } from "./hero-merge";
+import { showHero, takeOffMissing } from "./save-reconciliation";
 
 declare module "../registry" {
   interface Auth {
@@ -36,21 +38,13 @@ export function install() {
 }
 
 function applyGuard(correction: GuardCorrection) {
-  const { player, inventory } = G.state ?? {};
-  if (!player || !correction) return;
-  const { exp = 0, gold = 0, orns = 0, invRemove, counts, invFix } = correction;
-  if (exp > 0) takeExp(player, exp);
-  player.gold = Math.max(0, player.gold - gold);
-  player.orns = Math.max(0, player.orns - orns);
-  if (correction.ichor || correction.owned !== undefined) correctCosmetics(correction);
-  if (invRemove) removeItems(player, invRemove);
-  for (const [key, fields] of Object.entries(counts ?? {})) {
-    const state = G.state as unknown as Record<string, object>;
-    state[key] = { ...state[key], ...fields };
-  }
-  for (const item of inventory) Object.assign(item, invFix?.[item.uid]);
-  player.godMode = false;
+  if (!G.state?.player || !correction) return;
+  const [common] = G.state._known ?? [];
+  const theirs = common && stateOf(common);
+  for (const state of [G.state, theirs]) if (state) correct(state, correction);
+  if (theirs) common.texts = textsOf(theirs); // the server has corrected its own copy, too
   guarded(() => {
+    const { player } = G.state;
     const { maxHp, maxMp } = G.calcStats();
     player.hp = Math.min(player.hp, maxHp);
     player.mp = Math.min(player.mp, maxMp);
@@ -59,24 +53,22 @@ function applyGuard(correction: GuardCorrection) {
   G.toast("Progress verified by the server.", "warn");
 }
 
-function takeExp(player: Player, exp: number) {
-  let left = Math.max(0, G.auth._totalExpOf(player.level, player.exp) - exp);
-  let level = 1;
-  while (level < TOP_LEVEL && left >= G.expForLevel(level)) left -= G.expForLevel(level++);
-  Object.assign(player, { level, exp: Math.floor(left) });
-}
-
-function correctCosmetics({ ichor = 0, ownedNow, look }: GuardCorrection) {
-  const cosm = (G.state.cosm ??= G.newStateDefaults().cosm);
-  cosm.ichor = Math.max(0, cosm.ichor - ichor);
-  if (Array.isArray(ownedNow)) cosm.owned = [...ownedNow];
-  Object.assign(cosm, look);
-}
-
-function removeItems(player: Player, uids: string[]) {
-  G.state.inventory = G.state.inventory.filter(({ uid }) => !uids.includes(uid));
-  for (const worn of [player.equipped, ...Object.values(player.presets ?? {})]) {
-    for (const [slot, uid] of Object.entries(worn))
-      if (uids.includes(uid!)) Object.assign(worn, { [slot]: null });
+function correct(state: SaveState, correction: GuardCorrection) {
+  const { player, cosm } = state;
+  const { exp = 0, gold = 0, orns = 0, ichor = 0, ownedNow, look, invRemove, counts, invFix } = correction;
+  if (exp > 0) Object.assign(player, levelAt(Math.max(0, totalExp(player.level, player.exp) - exp)));
+  player.gold = Math.max(0, player.gold - gold);
+  player.orns = Math.max(0, player.orns - orns);
+  player.godMode = false;
+  if (ichor || correction.owned !== undefined) {
+    cosm.ichor = Math.max(0, cosm.ichor - ichor);
+    if (Array.isArray(ownedNow)) cosm.owned = [...ownedNow];
+    Object.assign(cosm, look);
+  }
+  state.inventory = state.inventory.filter(({ uid }) => !invRemove?.includes(uid));
+  takeOffMissing(state);
+  for (const item of state.inventory) Object.assign(item, invFix?.[item.uid]);
+  for (const [key, fields] of Object.entries(counts ?? {})) {
+    Object.assign(state, { [key]: { ...(state[key as keyof SaveState] as object), ...fields } });
   }
 }

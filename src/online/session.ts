@@ -3,7 +3,7 @@
 import { version } from "../../version.json";
 import type { Item } from "../bag/item-model";
 import { readStored, store } from "../basics/device-store";
-import { SECOND } from "../basics/time";
+import { breathe, SECOND } from "../basics/time";
 import { G, provide, type Registry } from "../registry";
 import type { CosmeticsState, Player } from "../save/save-record";
 
@@ -84,6 +84,7 @@ const NOTICE_KEY = "halvenir_notice";
 const ANDROID_ASSETS = "https://appassets.androidplatform.net";
 /** What the browser still sends when the page closes. */
 const KEEPALIVE_LIMIT = 16_000;
+const LARGE = 100_000;
 /** A phone in a dead spot is connected, and hears nothing: the player waits no longer. */
 export const PATIENCE = 15 * SECOND;
 
@@ -167,7 +168,7 @@ export async function readCharacter(source: string): Promise<ServerCharEnvelope 
       headers: headersFor("token", "client"),
       signal: giveUpAfter(PATIENCE),
     });
-    if (answer.ok) return (await answer.json()) ?? {};
+    if (answer.ok) return (await readJson(answer)) ?? {};
     if (refusesToken(answer)) {
       G.auth._handleAuthExpired(source);
       return null;
@@ -176,6 +177,14 @@ export async function readCharacter(source: string): Promise<ServerCharEnvelope 
     // No answer, or none that can be read.
   }
   return { offline: true };
+}
+
+/** Reading a large hero takes the page a while, and so does what comes next. */
+export async function readJson(answer: Response) {
+  const text = await answer.text();
+  const content = JSON.parse(text);
+  if (text.length > LARGE) await breathe();
+  return content;
 }
 
 /** Ends a request that hears nothing. An older phone waits as long as its browser does. */

@@ -66,12 +66,15 @@ export function things<T extends object>(
 
 function members<T>(isSound: (member: unknown) => boolean, idOf: (member: T) => unknown) {
   const byId = (value: unknown) =>
-    Array.isArray(value) ? Object.fromEntries(value.map((member) => [idOf(member), member])) : undefined;
+    new Map(Array.isArray(value) ? value.map((member) => [idOf(member), member]) : []);
   return kind<T[]>(
     (value) => (Array.isArray(value) ? value.filter(isSound) : undefined),
-    (base, leading, other) => {
-      const merged = mergeByChange(byId(base), byId(leading), byId(other));
-      return merged && Object.values(merged);
+    (base, ...copies) => {
+      const [before, leading, other] = [base, ...copies].map(byId);
+      const merged = [...new Set([...leading.keys(), ...other.keys()])].map((id) =>
+        mergeByChange(before.get(id), leading.get(id), other.get(id)),
+      );
+      return merged.filter((member) => member !== undefined);
     },
   );
 }
@@ -125,31 +128,39 @@ function startAnew(copies: Fields[], mark: string, fields: string[]) {
 }
 
 function kind<T>(mend: (value: unknown) => T | undefined, merge: Merge = mergeByChange): Kind<T | undefined> {
-  const or = (start: unknown) => kind((value) => mend(value) ?? mend(structuredClone(start)) ?? start, merge);
+  // Every record has the key: a copy without it says nothing about it.
+  const present = (value: unknown, base: unknown) => (value === undefined ? base : value);
+  const or = (start: unknown) =>
+    kind(
+      (value) => mend(value) ?? mend(structuredClone(start)) ?? start,
+      (base, ...copies) => merge(base, present(copies[0], base), present(copies[1], base)),
+    );
   return { mend, merge, or: or as Kind<T | undefined>["or"] };
 }
 
 /** What one copy has changed holds; where both have, the leading one's. Records are compared field by field. */
 function mergeByChange(base: unknown, leading: unknown, other: unknown): unknown {
+  if (leading === other) return leading;
   if (isRecord(leading) && isRecord(other)) return mergeFields([base, leading, other], () => mergeByChange);
   return latest(base, leading, other);
 }
 
 function latest(base: unknown, leading: unknown, other: unknown) {
   // New in one copy, or given away in one.
-  if (leading === undefined || other === undefined)
-    return base === undefined ? (leading ?? other) : undefined;
-  return JSON.stringify(leading) === JSON.stringify(base) ? other : leading;
+  if (leading === undefined || other === undefined) return base == null ? (leading ?? other) : undefined;
+  return JSON.stringify(leading) === JSON.stringify(base ?? null) ? other : leading;
 }
 
 function mergeFields([base, leading, other]: Copies, ruleOf: (key: string) => Merge) {
   if (!isRecord(leading) || !isRecord(other)) return mergeByChange(base, leading, other);
   const before = isRecord(base) ? base : {};
   const merged: Fields = {};
-  for (const key of Object.keys({ ...leading, ...other })) {
+  const merge = (key: string) => {
     const value = ruleOf(key)(before[key], leading[key], other[key]);
     if (value !== undefined) merged[key] = value;
-  }
+  };
+  for (const key of Object.keys(leading)) merge(key);
+  for (const key of Object.keys(other)) if (!(key in leading)) merge(key);
   return merged;
 }
 

@@ -21,6 +21,7 @@ import {
   text,
   things,
 } from "./kinds";
+import type { KnownState } from "./known-states";
 import type { AeonState, Building, CodexEntry, PlayerCounters, SpireRun, StoredSite } from "./save-record";
 import type { SaveTable } from "./save-table";
 
@@ -52,6 +53,12 @@ export const saveKeys = {
   lastTick: staysHere(number.or(0)),
   _savedAt: staysHere(number),
   _starterPotions30: staysHere(flag),
+  _known: staysHere(
+    things<KnownState>(
+      ({ texts }) => isRecord(texts),
+      ({ mark = "first" }) => mark,
+    ),
+  ),
 
   inventory: things<Item>(({ type, tier }) => typeof type === "string" && tier > 0).or([]),
   consumables: counts.or({}),

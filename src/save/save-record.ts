@@ -7,6 +7,7 @@ import type { Slot } from "../data/gear-quality";
 import type { Blessing } from "../hero/blessings";
 import type { QuestBoard } from "../hero/daily-quests";
 import { G } from "../registry";
+import { isKept, writeDown } from "./known-states";
 import { COUNTERS } from "./save-keys";
 import { saveRecord } from "./save-table";
 
@@ -244,12 +245,18 @@ function wearNew(slot: Slot, type: string) {
 
 function save({ noSync = false, syncNow = false }: SaveOptions = {}) {
   if (!G.state) return;
-  G.state._savedAt = Date.now();
+  const wasKept = isKept();
+  // Later than the one before, also when the clock was set back.
+  G.state._savedAt = Math.max(Date.now(), (G.state._savedAt ?? 0) + 1);
   try {
-    localStorage.setItem(G.CONFIG.saveKey, JSON.stringify(G.state));
+    writeDown(G.state);
   } catch (error) {
     console.warn("save failed", error);
-    G.auth.reportClientEvent("save_error", { message: String((error as Error).message ?? error) });
+    if (wasKept) {
+      const advice = "This device is full and cannot save. Free some storage, and stay online until then.";
+      G.toast(advice, "warn");
+      G.auth.reportClientEvent("save_error", { message: String((error as Error).message ?? error) });
+    }
   }
   // Counted after a failed write too: the record in memory has changed, and the server can still keep it.
   G.auth._saveGen++;

@@ -4,6 +4,7 @@ import { readStored, store } from "../basics/device-store";
 import { clamp } from "../basics/numbers";
 import { isRecord } from "../basics/own-rows";
 import { G } from "../registry";
+import { readBack, textsOf } from "./known-states";
 import type { Counts, Player, SaveState } from "./save-record";
 import { saveRecord } from "./save-table";
 
@@ -32,7 +33,9 @@ function load() {
   try {
     const stored = JSON.parse(text);
     if (!isRecord(stored)) throw new TypeError("no record");
+    const texts = textsOf(stored);
     G.state = saveRecord.mend(stored);
+    readBack(G.state, texts);
     repair(G.state);
     return G.state;
   } catch (error) {

@@ -77,3 +77,8 @@ export const saveRecord = record(keys).or({});
 export function travels(key: string) {
   return own(keys, key)?.travels !== "never";
 }
+
+/** What one device changes reaches the others. */
+export function isShared(key: string) {
+  return !own(keys, key)?.travels;
+}

@@ -70,7 +70,7 @@ test.each(wrong)("$value in the place of anything costs that and not the game", 
     boosts: value,
     daily: value,
     inbox: value,
-    battleLog: value,
+    _known: value,
   };
   const damaged = [
     { ...saved, ...spoilt(others), ...later },

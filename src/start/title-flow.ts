@@ -3,6 +3,7 @@
 import { readStored } from "../basics/device-store";
 import { $, h, onTap } from "../basics/page-elements";
 import { LANGUAGE_KEY } from "../lang/languages";
+import { takeServerCopy } from "../online/save-reconciliation";
 import type { ServerPlayerRecord } from "../online/session";
 import { G } from "../registry";
 import { drawLanguages } from "./title-screen";
@@ -13,8 +14,6 @@ declare module "../registry" {
     title(): Promise<void>;
     /** Shows the story, line by line, then calls `done`. */
     intro(done: () => void): void;
-    /** The local record was kept over the server's copy and is to be sent there. */
-    _pushSyncOnBoot?: boolean;
   }
 }
 
@@ -36,54 +35,25 @@ async function title() {
   if ("offline" in answer) {
     G.auth._needsServerHydrate = true;
     if (!G.state?.player) G.newState(G.auth.getUser()?.nickname ?? "Wanderer", "warrior")._isStandIn = true;
-    G.auth._localFallbackBlank = !!G.state._isStandIn;
-  } else {
-    const { data, nickname, class_id: classId } = answer;
-    if (keepsLocal(data, Number(answer.sync_rev ?? data?._sync_rev) || 0, nickname)) {
-      G.main._pushSyncOnBoot = true;
-    } else {
-      G.auth.applyServerSnapshot(data, { nickname, classId });
-    }
   }
+  G.auth._localFallbackBlank = !!G.state?._isStandIn;
+  if (!("offline" in answer)) takeServerCopy(answer);
   startSyncing();
   G.main.startGame(false);
 }
 
 /** After a sign-up or sign-in, with the server's character. */
 function enter(character: ServerPlayerRecord, isNew: boolean) {
-  const classId = character.classId ?? character.class ?? "warrior";
-  const nickname = character.name;
-  if (isNew) {
-    G.newState(nickname ?? "Wanderer", classId);
-    resetFlags();
-    Object.assign(G.state.player, character);
-    G.auth.restoreExt(character);
-    G.save();
-  } else if (keepsLocal(character, Number(character._sync_rev) || 0, nickname)) {
-    G.main._pushSyncOnBoot = true;
-  } else {
-    const replaceInv = !!character.inv_srv && Array.isArray(character.inventory);
-    G.auth.applyServerSnapshot(character, { nickname, classId, replaceExt: true, replaceInv });
-  }
+  G.auth._localFallbackBlank = !!G.state?._isStandIn;
+  G.auth.applyServerSnapshot(character, { isNew });
   startSyncing();
   if (isNew && G.LORE_INTRO) G.main.intro(() => G.main.startGame(true));
   else G.main.startGame(isNew);
 }
 
-function keepsLocal(data: ServerPlayerRecord | null | undefined, revision: number, nickname?: string) {
-  resetFlags();
-  return !!data && G.auth.shouldKeepLocalOverServer(data, revision, { nickname });
-}
-
-function resetFlags() {
-  G.auth._needsServerHydrate = false;
-  G.auth._localFallbackBlank = !!G.state?._isStandIn;
-}
-
 function startSyncing() {
   G.auth.startSyncLoop();
-  if (G.main._pushSyncOnBoot) G.auth.scheduleSync(PUSH_DELAY_MS);
-  G.main._pushSyncOnBoot = false;
+  G.auth.scheduleSync(PUSH_DELAY_MS);
 }
 
 function chooseLanguage() {

@@ -4,6 +4,7 @@ import { readStored } from "../basics/device-store";
 import { type Child, h } from "../basics/page-elements";
 import { inOwnWords } from "../lang/own-texts";
 import { G } from "../registry";
+import { isKept } from "../save/known-states";
 import { ACCOUNT_TEXTS } from "./account-texts";
 import { button, wayOut } from "./parts";
 
@@ -20,7 +21,14 @@ export function renderAccount() {
         { class: "facts" },
         fact(texts.email, G.auth.getUser()?.email || readStored("halvenir_email") || UNKNOWN_EMAIL),
         fact(texts.char, heroLine(texts.lvl)),
-        fact(texts.cloud, G.auth.isInStep() ? h("b", { class: "in-step" }, texts.synced) : texts.local),
+        fact(
+          texts.cloud,
+          G.auth.isInStep()
+            ? h("b", { class: "in-step" }, texts.synced)
+            : isKept()
+              ? texts.local
+              : texts.full,
+        ),
       ),
     ),
     card(

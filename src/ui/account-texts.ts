@@ -10,6 +10,7 @@ export const ACCOUNT_TEXTS = {
   cloud: ["Cloud Status:", "Status Chmury:", "Синхронизация:", "云端状态："],
   synced: ["🟢 Synced with Halvenir Server", "🟢 Zsynchronizowano z serwerem", "🟢 Синхронизировано с сервером", "🟢 已与服务器同步"],
   local: ["Saved on this device", "Zapisano na tym urządzeniu", "Сохранено на этом устройстве", "已保存在此设备上"],
+  full: ["Not saved: this device is full", "Niezapisane: brak miejsca na urządzeniu", "Не сохранено: на устройстве нет места", "未保存：设备存储空间已满"],
   logoutTitle: ["🚪 Log Out", "🚪 Wylogowanie z Konta", "🚪 Выход из аккаунта", "🚪 退出登录"],
   logoutDesc: ["Log out from this device to switch accounts. All progress is safely saved on the server.", "Wyloguj się z tego urządzenia, aby przełączyć konto lub zalogować się ponownie. Twoje postępy są bezpiecznie zapisane w chmurze.", "Выйти из аккаунта на этом устройстве. Весь игровой прогресс сохранен на сервере.", "从此设备退出登录以切换账号。您的所有进度已安全保存在服务器上。"],
   logoutBtn: ["🚪 Log Out", "🚪 Wyloguj się z konta", "🚪 Выйти из аккаунта", "🚪 退出当前账号"],

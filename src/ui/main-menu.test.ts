@@ -71,6 +71,20 @@ test("nobody is told that his progress is on the server when it is not", async (
   expect(await said()).toEqual([[here], "Saved on this device"]);
   const synced = "Progress saved & synced to Halvenir cloud!";
   expect(await said(signedIn)).toEqual([[synced, here], "Saved on this device"]); // the line is cut
+
+  vi.spyOn(console, "warn").mockReturnValue();
+  const setItem = () => {
+    throw new DOMException("full", "QuotaExceededError");
+  };
+  vi.stubGlobal("localStorage", { getItem: () => null, setItem });
+  await play(5000);
+  G.ui.open("menu", "main");
+  button("Save & Sync").click();
+  await play(1000);
+  expect(G.$$(".toast").map((toast) => toast.textContent)).toEqual([
+    expect.stringContaining("Free some storage"),
+    expect.stringContaining("nothing was saved"),
+  ]);
 });
 
 test("a log-out takes the last deeds to the server first, and asks again when it cannot", async () => {

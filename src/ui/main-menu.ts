@@ -1,6 +1,7 @@
 /** The menu window: what concerns the whole game, and the settings. */
 import { h } from "../basics/page-elements";
 import { G } from "../registry";
+import { isKept } from "../save/known-states";
 import { button, buttonRow, card } from "./parts";
 import { renderSettings } from "./settings-tab";
 
@@ -68,6 +69,16 @@ function renderMenu(body: HTMLElement) {
 async function saveAndSync() {
   const here = "Progress saved on this device.";
   const sent = G.auth.saveOnServer();
+  if (!isKept()) {
+    const isSafe = await sent;
+    G.toast(
+      isSafe
+        ? "This device is full. Your progress is saved on the server."
+        : "This device is full, and the server does not answer: nothing was saved.",
+      "warn",
+    );
+    return;
+  }
   const isInStep = G.auth.isInStep();
   G.toast(isInStep ? "Progress saved & synced to Halvenir cloud!" : here, "good");
   if (isInStep && !(await sent)) G.toast(here, "warn");

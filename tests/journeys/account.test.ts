@@ -74,7 +74,7 @@ test("a switch to another app and back sets nothing back", async () => {
   expect(await hero(phone)).toMatchObject({ gold: 608 });
 });
 
-test("two devices play one hero: who has come further wins, and nothing found since is lost", async () => {
+test("two devices play one hero: what both have done counts", async () => {
   const first = await newPhone(server);
   await start(first);
   await register(first, "Theano", "mage");
@@ -86,9 +86,45 @@ test("two devices play one hero: who has come further wins, and nothing found si
   await findTreasure(second, 1000, 5000);
   await second.page.close();
 
-  await findTreasure(first, 1, 1, 5000); // well after the server's copy was taken
+  await findTreasure(first, 1, 1);
   const merged = await hero(first);
-  expect(merged.level).toBe(2);
-  expect(merged.gold).toBeGreaterThanOrEqual(1510);
+  expect(merged).toMatchObject({ gold: 1511, level: 2 });
   expect(merged.bag.filter((type) => type === "ring")).toHaveLength(3);
+});
+
+test("a tablet that lies open takes nothing back, says nothing, and hardly asks the server", async () => {
+  const phone = await newPhone(server);
+  const tablet = await newPhone(server);
+  for (const { page } of [phone, tablet]) await page.clock.install();
+  await start(phone);
+  await register(phone, "Philon");
+  await start(tablet);
+  await signIn(tablet, "Philon");
+  const pass = async (seconds: number) => {
+    for (let second = 0; second < seconds; second += 3) {
+      for (const { page } of [phone, tablet]) await page.clock.fastForward(3000);
+    }
+  };
+  await pass(9);
+
+  const requests: string[] = [];
+  tablet.page.on("request", (request) => request.url().includes("/api/") && requests.push(request.url()));
+  const warnings = () => tablet.page.locator(".toast.warn").allTextContents();
+  const told: string[] = [];
+  const before = await phone.page.evaluate(() => G.state.player.gold);
+  for (let bought = 1; bought <= 20; bought++) {
+    await phone.page.evaluate(() => {
+      G.pay({ gold: 5 });
+      G.gain({ consumables: { torch: 1 } });
+      G.save();
+    });
+    await pass(15);
+    told.push(...(await warnings()));
+  }
+  const bag = ({ page }: Phone) => page.evaluate(() => [G.state.player.gold, G.state.consumables.torch]);
+  expect(await bag(phone)).toEqual([before - 100, 22]);
+  expect(told).toEqual([]);
+  expect(requests.length, requests.join()).toBeLessThan(10);
+  await switchAway(tablet);
+  await expect.poll(() => bag(tablet)).toEqual([before - 100, 22]);
 });

@@ -1,0 +1,168 @@
+import { afterAll, beforeAll, expect, test } from "vitest";
+import { type GameServer, startServer } from "../../server/game-server";
+import { type Device, type Fate, newWorld } from "../../tests/devices";
+import { send } from "../../tests/online";
+import { pick, type Random, randInt, rng } from "../basics/chance";
+import { HOUR, MINUTE, SECOND } from "../basics/time";
+import { G } from "../registry";
+
+/** `npm run stories` tells many more; STORY=<number> tells one again. */
+const { STORY, STORIES = STORY ? 1 : 12 } = process.env;
+const stories = Array.from({ length: Number(STORIES) }, (_, i) => Number(STORY ?? 1) + i);
+
+const GOOD: Fate[] = ["arrives", "arrives", "arrives"];
+const BAD: Fate[] = ["is lost", "loses its answer", "comes twice", "comes late"];
+
+let server: GameServer;
+beforeAll(async () => {
+  server = await startServer();
+});
+afterAll(() => server.stop());
+
+/** What the hero did at once, and left a sign of: "deed-7;" among his followers. */
+interface Deed {
+  sign: string;
+  gold: number;
+  ore: number;
+  exp: number;
+  found?: string;
+  gone?: string;
+}
+
+function act(r: Random, number: number): Deed {
+  const { player, mats, followers } = G.state;
+  const bag = G.state.inventory;
+  const deed: Deed = {
+    ...{ sign: `deed-${number};`, gold: randInt(-40, 60, r), ore: randInt(-2, 3, r), exp: randInt(0, 9, r) },
+  };
+  const finds = bag.filter(({ uid }) => uid.startsWith("find"));
+  const what = finds.length ? r() : 0;
+  const thing = finds.length ? pick(finds, r) : undefined;
+  if (what < 0.5) {
+    deed.found = `find-${number}`;
+    bag.push({ ...G.makeItem("sword", 1, { q: 1 }), uid: deed.found });
+  } else if (what < 0.9) {
+    G.state.inventory = bag.filter((item) => item !== thing);
+    if (what < 0.75) deed.gone = thing!.uid;
+    else (G.state.storage ??= []).push(thing!);
+  } else {
+    thing!.lvl++;
+  }
+  player.gold += deed.gold;
+  player.exp += deed.exp;
+  player.stats.kills++;
+  mats.ore += deed.ore;
+  followers.push(deed.sign);
+  G.save();
+  return deed;
+}
+
+/** What counts of the hero on a device. */
+function hero() {
+  const { player, mats, inventory, storage = [], followers } = G.state;
+  const gear = [...inventory, ...storage].map(({ uid }) => uid).filter((uid) => uid.startsWith("find"));
+  return {
+    gold: player.gold,
+    exp: G.auth._totalExpOf(player.level, player.exp),
+    kills: player.stats.kills,
+    ore: mats.ore,
+    gear: gear.sort(),
+    signs: [...followers].sort(),
+  };
+}
+
+async function signIn(way: "register" | "login", nickname: string): Promise<Device["store"]> {
+  const account = {
+    email: `${nickname}@example.org`,
+    password: "lantern-and-ash",
+    nickname,
+    starterClass: "mage",
+  };
+  const headers = { "Content-Type": "application/json" };
+  const options = { method: "POST", headers, body: JSON.stringify(account) };
+  const { token, user } = await (await send(`${server.url}/api/auth/${way}`, options)).json();
+  return { halvenir_lang: "en", halvenir_token: token, halvenir_user: JSON.stringify(user) };
+}
+
+test.each(stories)("story %i ends with one hero who has done everything once", async (number) => {
+  const r = rng(number);
+  const world = newWorld(server, r);
+  const devices: Device[] = [];
+  const deeds: Deed[] = [];
+  const story: string[] = [];
+  const signsIn = (text = "") => text.match(/deed-\d+;/g) ?? [];
+  /** Signs of deeds that were written down when a device went dark. */
+  const kept: string[] = [];
+
+  while (devices.length <= number % 3) {
+    const store = await signIn(devices.length ? "login" : "register", `Hero${number}x`);
+    const device = { store, clock: pick([0, 0, -3 * HOUR, 2 * MINUTE, 5 * HOUR], r) };
+    devices.push(device);
+    await world.open(device);
+    await world.live(5 * SECOND);
+    if (devices.length > 1) continue;
+    world.on(device, () => {
+      G.state.player.gold = 100_000;
+      G.state.mats.ore = 10_000;
+      G.save();
+    });
+    await world.live(5 * SECOND);
+  }
+
+  for (let i = 0; i < 30; i++) {
+    world.fates = r() < 0.3 ? BAD : [...GOOD, ...BAD];
+    const device = pick(devices, r);
+    const event = r();
+    let what = "opens the game";
+    if (!device.game) {
+      await world.open(device);
+    } else if (event < 0.6) {
+      // The answer may still be on its way to a device that has just been opened.
+      if (!world.on(device, () => !!G.state?.player)) continue;
+      const deed = world.on(device, () => act(r, deeds.length));
+      deeds.push(deed);
+      what = JSON.stringify(deed);
+    } else if (event < 0.7) {
+      what = "is put away";
+      void world.on(device, () => G.auth.syncProgress({ keepalive: true, forceFlush: true }));
+    } else if (event < 0.8) {
+      what = "is looked at again";
+      void world.on(device, () => G.auth.refreshEntitlements());
+    } else if (event < 0.92) {
+      what = "goes dark";
+      kept.push(...signsIn(device.store.halvenir_save_v1));
+      world.close(device);
+    } else {
+      device.isFull = !device.isFull;
+      what = device.isFull ? "is full" : "has room again";
+    }
+    story.push(`device ${devices.indexOf(device)} ${what}`);
+    await world.live(pick([0, 400, 3 * SECOND, 30 * SECOND, 3 * MINUTE], r));
+  }
+
+  world.fates = GOOD;
+  await world.live(5 * MINUTE);
+  for (const device of [...devices, ...devices]) {
+    if (!device.game) await world.open(device);
+    await world.live(MINUTE);
+    void world.on(device, () => G.auth.refreshEntitlements());
+    await world.live(MINUTE);
+  }
+
+  const [first, ...others] = devices.map((device) => world.on(device, hero));
+  const told = story.join("\n");
+  for (const other of others) expect(other, told).toEqual(first);
+  // A full device that goes dark may forget what nobody else has heard of.
+  expect(first.signs, told).toEqual(expect.arrayContaining([...kept, ...signsIn(world.accepted)]));
+  const done = deeds.filter(({ sign }) => first.signs.includes(sign));
+  const sum = (key: "gold" | "ore" | "exp") => done.reduce((total, deed) => total + deed[key], 0);
+  const gone = done.map((deed) => deed.gone);
+  expect(first, told).toEqual({
+    gold: 100_000 + sum("gold"),
+    exp: sum("exp"),
+    kills: done.length,
+    ore: 10_000 + sum("ore"),
+    gear: done.flatMap(({ found }) => (found && !gone.includes(found) ? found : [])).sort(),
+    signs: done.map(({ sign }) => sign).sort(),
+  });
+});
