@@ -2,6 +2,7 @@
 
 import type { Steps } from "../registry";
 import * as entrance from "./entrance";
+import * as floorScreen from "./floor-screen";
 import * as floors from "./floors";
 import * as modes from "./modes";
 import * as personalDungeon from "./personal-dungeon";
@@ -13,6 +14,7 @@ export const dungeons: Steps = {
   dungeonRuns: runs.install,
   dungeonFloors: floors.install,
   dungeonRewards: rewards.install,
+  floorScreen: floorScreen.install, // around the step back
   dungeonEntrance: entrance.install,
   personalDungeon: personalDungeon.install,
 };

@@ -1,0 +1,177 @@
+/**
+ * What floors that are walked have in common: a layer over the whole screen with the hero's HP and the way out, a
+ * pad under the thumb, and short words on what happens.
+ */
+import { own } from "../basics/own-rows";
+import { $, type Child, h } from "../basics/page-elements";
+import { G, layer } from "../registry";
+import { isCelebrating } from "../ui/back-stack";
+import { bar, wayOut } from "../ui/parts";
+import { isOpen, isShown } from "../ui/window-shell";
+import { type DungeonRun, tierOf } from "./runs";
+
+declare module "../registry" {
+  interface Dgx extends Walk {}
+  interface Crawl extends Walk {}
+}
+
+interface Walk {
+  /** The run whose floor is shown; it stays while one of its fights goes on. */
+  run?: DungeonRun | null;
+  /** Shows the floor on which the run stands. */
+  open(run: DungeonRun): void;
+  /** Leaves the floor as it is. */
+  close(): void;
+}
+
+/** The boards and the catacombs, by their names on the registry and on the page. */
+export type WalkedFloor = "dgx" | "crawl";
+
+export interface Steering<Direction> {
+  hold(direction: Direction): void;
+  release(direction: Direction): void;
+}
+
+/** A step back leaves the topmost question of a floor, or the floor. */
+export function install() {
+  layer(G.ui, "back", (earlier) => () => {
+    const name = (["dgx", "crawl"] as const).find(isShown);
+    const isCovered = isOpen("popup") || isOpen("modal") || isCelebrating();
+    if (!name || isCovered) return earlier();
+    [...floorLayer(name)!.querySelectorAll<HTMLElement>("[data-way-out]")].at(-1)?.click();
+  });
+}
+
+export function floorLayer(name: WalkedFloor) {
+  return $(`#${name}`);
+}
+
+/** Draws the floor anew, over the map. */
+export function showFloor(name: WalkedFloor, ...things: Child[]) {
+  const fresh = h("div", { id: name, class: "floor-screen", style: { display: "block" } }, things);
+  const old = floorLayer(name);
+  if (old) old.replaceWith(fresh);
+  else document.body.append(fresh);
+  G.ui.syncCover();
+  return fresh;
+}
+
+/** A fight lies over it. */
+export function hideFloor(name: WalkedFloor) {
+  const floor = floorLayer(name);
+  if (floor) floor.style.display = "none";
+}
+
+export function closeFloor(name: WalkedFloor) {
+  floorLayer(name)?.remove();
+  G.ui.syncCover();
+}
+
+// ---------- What stands around the floor ----------
+
+/** `told` says where on the floor the hero is; `tools` stand before the way out. */
+export function floorHead(run: DungeonRun, told: Child, leave: () => void, ...tools: Child[]) {
+  const { name, floors } = G.dungeon.dt(run)!;
+  const where = `Floor ${run.cleared + 1}/${floors} · Tier ${tierOf(run)}`;
+  return h(
+    "header",
+    {},
+    h("div", { class: "where" }, h("b", {}, name), h("span", {}, told, " · ", where), hpBar()),
+    tools,
+    wayOut("Leave", "", leave),
+  );
+}
+
+function hpBar() {
+  return bar(Math.max(0.02, G.state.player.hp / G.calcStats().maxHp));
+}
+
+/** After a wound. */
+export function showHp(name: WalkedFloor) {
+  floorLayer(name)?.querySelector(".where .bar")?.replaceWith(hpBar());
+}
+
+/** Buttons that steer as long as a thumb lies on them: their directions, signs and words. */
+export function pad<Direction extends string>(
+  keys: [direction: Direction, sign: string, word?: string][],
+  { hold, release }: Steering<Direction>,
+) {
+  return h(
+    "nav",
+    { class: "pad" },
+    keys.map(([direction, sign, word]) => {
+      const press = (event: Event) => {
+        event.preventDefault();
+        hold(direction);
+      };
+      const lift = () => release(direction);
+      const touch = { onpointerdown: press, onpointerup: lift, onpointerleave: lift, onpointercancel: lift };
+      return h("button", { "data-go": direction, ...touch }, sign, word && h("small", {}, word));
+    }),
+  );
+}
+
+/** The same by keys, as long as the floor is shown and asks nothing. */
+export function steerByKeys<Direction extends string>(
+  name: WalkedFloor,
+  directions: Record<string, Direction>,
+  { hold, release }: Steering<Direction>,
+) {
+  const life = { signal: G.signal };
+  const isBusy = () =>
+    !G[name].run || !isShown(name) || isOpen("popup") || !!floorLayer(name)!.querySelector(".ask");
+  document.addEventListener(
+    "keydown",
+    (event) => {
+      const direction = own(directions, event.key);
+      if (!direction || isBusy()) return;
+      event.preventDefault();
+      if (!event.repeat) hold(direction);
+    },
+    life,
+  );
+  document.addEventListener(
+    "keyup",
+    ({ key }) => {
+      const direction = own(directions, key);
+      if (direction) release(direction);
+    },
+    life,
+  );
+  // A key that goes up elsewhere is never heard.
+  window.addEventListener("blur", () => Object.values(directions).forEach(release), life);
+}
+
+// ---------- What happens there ----------
+
+const WORDS_MS = 2200;
+
+/** One line above the pad, for a moment. */
+export function say(name: WalkedFloor, text: string) {
+  const before = floorLayer(name)?.querySelector(".words");
+  passing(name, before ? "words next" : "words", WORDS_MS).textContent = text;
+  before?.remove();
+}
+
+/** Light breaks out over everything and fades. */
+export function flash(name: WalkedFloor, color: string, ms = 900) {
+  passing(name, "flash", ms).style.setProperty("--light", color);
+}
+
+/** The floor's number, across the view. */
+export function announceFloor(name: WalkedFloor, floor: number) {
+  passing(name, "banner", 2200).textContent = `FLOOR ${floor}`;
+}
+
+/** Something strikes. */
+export function alarm(name: WalkedFloor, ms: number) {
+  passing(name, "alarm", ms).textContent = "!";
+}
+
+/** It is there for so long, and moves by itself. */
+function passing(name: WalkedFloor, look: string, ms: number) {
+  const sight = h("p", { class: look, style: { "--lasts": `${ms}ms` } });
+  floorLayer(name)?.append(sight);
+  setTimeout(() => sight.remove(), ms);
+  return sight;
+}
