@@ -44,10 +44,31 @@ export function everyScreen(): Record<string, () => unknown> {
     learned: G.state.player.learned.slice(0, 2),
   };
 
-  const byName = Object.keys(G.screens).filter((name) => !/^ent_|^build$/.test(name));
+  const byName = Object.keys(G.screens).filter((name) => !/^ent_/.test(name));
+  const houses = Object.entries({ ...G.BUILDINGS, ...G.FACILITIES }).filter(
+    ([, { ui, minLevel = 1 }]) => ui in G.townUI && minLevel <= G.state.player.level,
+  );
+  const enter = (type: string) => () => {
+    const { buildings } = G.state;
+    if (!buildings.some((one) => one.type === type))
+      buildings.push({ id: `x:${type}`, type, pos: G.geo.pos! });
+    G.town.openBuilding(type);
+  };
   return {
     map: () => {},
     ...Object.fromEntries(byName.map((name) => [name, () => G.ui.open(name as "status")])),
+    ...Object.fromEntries(houses.map(([type, { name }]) => [name, enter(type)])),
+    structures: () => {
+      G.ui._areaDev = { side: "decor" };
+      G.town.openDirectory();
+    },
+    "area details": () => G.town.openDirectory("area_details"),
+    "a building that can be built": () => {
+      G.town.openDirectory("buildings");
+      G.$$(".gallery article")[5].click();
+    },
+    "a place for a building": () => G.placeBuilding("b_shop"),
+    vault: () => G.town.vaultDialog("dep"),
     "inventory, for many": () => {
       G.ui.open("inventory");
       Object.assign(G.ui._inv2, { cat: "weapon", more: true });

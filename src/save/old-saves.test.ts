@@ -19,6 +19,8 @@ test.each(Object.entries(saves))("%s stays playable", async (_file, text) => {
   expect(player).toMatchObject({ name: before.player.name, level: before.player.level });
   expect(player.gold).toBeGreaterThan(before.player.gold); // today's reward came on top
   expect(inventory).toHaveLength(before.inventory.length);
+  G.town.init();
+  expect(G.state.buildings).toHaveLength(before.buildings.length);
   for (const value of Object.values(G.calcStats()).filter((stat) => typeof stat === "number")) {
     expect(value).toBeGreaterThanOrEqual(0);
   }

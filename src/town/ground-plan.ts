@@ -3,7 +3,7 @@
 import type { GeoJSONSource, LayerSpecification } from "maplibre-gl";
 import { round } from "../basics/numbers";
 import { $, type Child, h } from "../basics/page-elements";
-import { distM, type Position } from "../basics/places";
+import { distM, offsetM, type Position } from "../basics/places";
 import { G } from "../registry";
 import { button, buttonRow, row } from "../ui/parts";
 import type { Point, Standing } from "../world/map/map-ground";
@@ -80,8 +80,9 @@ export function arrange(centre: Position, ghosts: Ghost[], words: Words) {
   const ground = G.map.map;
   G.placing = { centre, ghosts, zoomBefore: ground?.camera.zoom, tell: openBar(words, ghosts) };
   document.body.classList.add("placing-active");
+  $("#map")!.addEventListener("touchmove", noFling, { passive: false });
   drawCircle(centre);
-  ground?.easeTo({ center: centre, zoom: zoomFor(centre), pitch: 0 }, 250);
+  ground?.easeTo({ ...viewOf(centre), pitch: 0, bearing: 0 }, 250);
   for (const ghost of ghosts) {
     ghost.standing = ground?.stand(ghostElement(ghost), ghost.pos, DEPTH);
     const marker = G.map.markers.get(`pb:${ghost.id}`);
@@ -94,11 +95,12 @@ function ghostElement(ghost: Ghost) {
   return h("div", { class: "place-ghost", title: nameOf(ghost) }, housePicture(ghost));
 }
 
-/** From there the whole circle is seen. */
-function zoomFor([lat]: Position) {
-  const globe = GLOBE_M * Math.cos((lat * Math.PI) / 180);
-  const radius = $("#map")!.clientWidth * SEEN_SHARE;
-  return Math.log2((radius / G.ORIGIN_RADIUS_M) * (globe / TILE_PX));
+/** From there the whole circle is seen, above the bar. */
+function viewOf(centre: Position) {
+  const globe = GLOBE_M * Math.cos((centre[0] * Math.PI) / 180);
+  const pxPerMetre = ($("#map")!.clientWidth * SEEN_SHARE) / G.ORIGIN_RADIUS_M;
+  const hidden = $("#place-bar")!.offsetHeight / pxPerMetre;
+  return { center: offsetM(centre, 0, -hidden / 2), zoom: Math.log2((pxPerMetre * globe) / TILE_PX) };
 }
 
 function drawCircle(centre: Position | null) {
@@ -126,7 +128,7 @@ function openBar({ title, aside, hint, done, confirm }: Words, ghosts: Ghost[]):
     row({ image: housePicture(ghosts[0]), name: title, note: status, deed: aside }),
     buttonRow(cancel, place),
   );
-  document.body.append(bar);
+  $("#game")!.append(bar);
   return (ghost) => {
     const [way, radius] = [fromCentre(ghost), G.ORIGIN_RADIUS_M];
     const isOutside = way > radius;
@@ -191,6 +193,11 @@ function listen(type: Finger, act: (event: PointerEvent, finger: Point) => void)
   document.addEventListener(type, notice, { signal: G.signal });
 }
 
+/** The browser would take a quick swipe for a fling, and the next tap for its end. */
+function noFling(event: Event) {
+  event.preventDefault();
+}
+
 function cancelPlacing() {
   const { placing } = G;
   if (!placing) return;
@@ -198,6 +205,7 @@ function cancelPlacing() {
   for (const { standing } of placing.ghosts) standing?.remove();
   for (const { el } of G.map.markers.values()) el.hidden = false;
   document.body.classList.remove("placing-active");
+  $("#map")!.removeEventListener("touchmove", noFling);
   $("#place-bar")?.remove();
   drawCircle(null);
   G.map.ensureFollow();

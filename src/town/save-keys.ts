@@ -17,7 +17,7 @@ import type { OriginTown } from "./town-record";
 
 export const saveKeys = {
   originTown: record<OriginTown>({
-    ...{ name: text, level: number, lat: number, lng: number, established: flag, lastMoved: highest },
+    ...{ name: text, lat: number, lng: number, established: flag, lastMoved: highest },
     ...{ lastTax: highest, morale: number, moraleDay: text },
   }),
   payouts: table(highest),

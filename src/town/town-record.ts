@@ -57,8 +57,6 @@ export interface OriginTown {
   /** The centre was fixed, by the Keep or by a relocation. */
   established?: boolean;
   lastMoved?: number;
-  /** That of the Town Hall. */
-  level?: number;
   /** From when on taxes are due. */
   lastTax?: number;
   /** In percent. */
@@ -118,10 +116,8 @@ function init() {
   if (!G.state) return;
   const { state } = G;
   const [lat, lng] = here();
-  state.originTown ??= {
-    name: `${state.player.name || "Halvenir"}'s Haven`,
-    ...{ level: 1, lat, lng, lastTax: Date.now() },
-  };
+  const name = `${state.player.name || "Halvenir"}'s Haven`;
+  state.originTown ??= { name, lat, lng, lastTax: Date.now() };
   state.buildings = soundBuildings(state.buildings);
   const keep = keepOfTown();
   if (keep?.pos && !state.originTown.established) settleAt(keep.pos);

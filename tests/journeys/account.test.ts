@@ -1,6 +1,6 @@
 import { afterAll, afterEach, beforeAll, expect, test } from "vitest";
 import { type GameServer, startServer } from "../../server/game-server";
-import { newPhone, open, type Phone, putAwayPhones, register, start, switchAway } from "./phone";
+import { newPhone, open, type Phone, putAwayPhones, register, signIn, start, switchAway } from "./phone";
 
 let server: GameServer;
 beforeAll(async () => {
@@ -27,14 +27,6 @@ const findTreasure = ({ page }: Phone, gold: number, exp: number, msFromNow = 0)
     },
     [gold, exp, msFromNow],
   );
-
-async function signIn({ page }: Phone, nickname: string) {
-  await page.getByRole("tab", { name: "Log In" }).tap();
-  await page.locator("input[type=email]").fill(`${nickname}@example.org`);
-  await page.locator("input[type=password]").fill("lantern-and-ash");
-  await page.locator("#title-menu .btn.gold").tap();
-  await page.locator("#game.active").waitFor();
-}
 
 test("without the game server the hero goes on from this device, and catches up later", async () => {
   const phone = await newPhone(server);

@@ -33,6 +33,7 @@ test.each(["en", "pl", "ru", "zh"])(
         G.ui._battleResultRestore = null;
         G.battle.active = false;
         G.ui.showBattle(false);
+        G.cancelPlacing();
         G.ui.closePopup();
         G.ui.closeModal();
         screens[name]();

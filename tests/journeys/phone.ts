@@ -102,6 +102,15 @@ export async function register({ page }: Phone, nickname: string, starter = "war
   });
 }
 
+/** In the sign-in window: takes up a hero that was registered on another phone. */
+export async function signIn({ page }: Phone, nickname: string) {
+  await page.getByRole("tab", { name: "Log In" }).tap();
+  await page.locator("input[type=email]").fill(`${nickname}@example.org`);
+  await page.locator("input[type=password]").fill("lantern-and-ash");
+  await page.locator("#title-menu .btn.gold").tap();
+  await page.locator("#game.active").waitFor();
+}
+
 /** Opens the game again on a phone that is signed in. */
 export async function open({ page }: Phone) {
   await page.goto("/game.html");

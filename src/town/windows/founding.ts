@@ -28,8 +28,9 @@ function render(body: HTMLElement) {
       "div",
       { class: "founding" },
       scene(picture("places/halls")),
-      h("h2", { class: "leaf" }, "ORIGIN TOWN"),
       h("p", { class: "gold-sum" }, "📍 Current Area: ", h("b", { "data-noi18n": true }, G.areaName(here()))),
+      button("ESTABLISH ORIGIN TOWN HERE", () => G.town.establishOriginTownNow(), "gold big wide"),
+      h("p", { class: "dim" }, "Make sure you are at the location you would like to make your Origin Town."),
       h(
         "p",
         {},
@@ -45,8 +46,6 @@ function render(body: HTMLElement) {
         {},
         "You can relocate your entire Origin Town and all its buildings to a new location at any time via Area details -> Make Origin Town.",
       ),
-      button("ESTABLISH ORIGIN TOWN HERE", () => G.town.establishOriginTownNow(), "gold big wide"),
-      h("p", { class: "dim" }, "Make sure you are at the location you would like to make your Origin Town."),
     ),
   );
 }

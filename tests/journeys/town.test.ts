@@ -1,0 +1,108 @@
+import { afterAll, beforeAll, expect, test } from "vitest";
+import { type GameServer, startServer } from "../../server/game-server";
+import { newHero, newPhone, open, type Phone, putAwayPhones, signIn, start } from "./phone";
+
+let server: GameServer;
+let phone: Phone;
+beforeAll(async () => {
+  server = await startServer();
+  phone = await newHero(server, "Ariston");
+});
+afterAll(() => putAwayPhones(server));
+
+const button = ({ page }: Phone, label: string | RegExp) => page.locator(".open .btn", { hasText: label });
+const gold = ({ page }: Phone) => page.evaluate(() => G.state.player.gold);
+
+/** Drags a finger over the map. */
+async function drag({ page, context }: Phone, ...points: [x: number, y: number][]) {
+  const devtools = await context.newCDPSession(page);
+  const touch = (type: "touchStart" | "touchMove" | "touchEnd", ...touchPoints: { x: number; y: number }[]) =>
+    devtools.send("Input.dispatchTouchEvent", { type, touchPoints });
+  const [start, ...way] = points.map(([x, y]) => ({ x, y }));
+  await touch("touchStart", start);
+  for (const point of way) await touch("touchMove", point);
+  await touch("touchEnd");
+}
+
+test("a town is founded, and its houses stand where the finger puts them", async () => {
+  const { page } = phone;
+  await page.locator("[data-open=build]").tap();
+  await button(phone, "ESTABLISH ORIGIN TOWN HERE").tap();
+  for (const step of ["NEXT", "FINISH"]) await page.locator("#velmo-guide-hint").getByText(step).tap();
+
+  await page.evaluate(() => G.gain({ gold: 2000, mats: { wood: 100, stone: 100 } }));
+  await page.evaluate(() => G.ui.rerender());
+  await page.locator(".gallery article", { hasText: "Town Hall" }).getByText("Build").tap();
+  await drag(phone, [206, 300], [150, 320], [120, 330]);
+  await page.locator("#place-bar").getByText("Place Here").tap();
+  await page.getByText("Town Hall constructed!").waitFor();
+  const placeOf = () => page.evaluate(() => G.state.buildings[1].pos);
+  const before = await placeOf();
+
+  // A house is moved by its own picture, and a second finger zooms without losing it.
+  await page.evaluate(() => G.moveBuilding(G.state.buildings[1].id));
+  await page.locator(".place-ghost").tap({ trial: true }); // the camera has come to rest
+  const ghost = await page.locator(".place-ghost").boundingBox();
+  await drag(phone, [ghost!.x + 50, ghost!.y + 40], [ghost!.x + 110, ghost!.y + 40]);
+  await page.locator("#place-bar").getByText("Move Here").tap();
+  await page.getByText("Town Hall moved!").waitFor();
+  const [[lat, lon], [latBefore, lonBefore]] = [await placeOf(), before];
+  expect(lon).toBeGreaterThan(lonBefore);
+  expect(lat).toBeCloseTo(latBefore, 5);
+
+  await page.locator(".ent-building").first().waitFor();
+  await open(phone);
+  expect(await placeOf()).toEqual([lat, lon]);
+  expect(phone.errors).toEqual([]);
+});
+
+test("the Keep becomes a Castle, and pays each day once", async () => {
+  const { page } = phone;
+  await page.evaluate(() => {
+    G.gain({ gold: 1e8, orns: 11e6, mats: { wood: 2000, stone: 2000, ore: 2000, crystal: 500 } });
+    G.state.player.level = 225;
+    G.town.openBuilding("b_keep");
+  });
+  for (const stage of ["The Fortress", "The Castle"]) {
+    await page.evaluate(() => {
+      G.state.buildings[0].level = 9;
+      G.ui.rerender();
+    });
+    await button(phone, "Upgrade to Lv 10").tap();
+    await button(phone, `Evolve into ${stage}`).tap();
+    await page.locator(".win-title", { hasText: stage }).waitFor();
+  }
+
+  const due = { b_keep: /Collect daily tribute/, b_town_hall: /Collect Taxes/ };
+  /** In thousands: taxes grow by the second. */
+  const collectAll = async (phone: Phone) => {
+    const before = await gold(phone);
+    for (const [type, label] of Object.entries(due)) {
+      await phone.page.evaluate((type) => G.town.openBuilding(type), type);
+      const collect = button(phone, label);
+      if ((await collect.count()) && (await collect.isEnabled())) await collect.tap();
+    }
+    return Math.round(((await gold(phone)) - before) / 1000);
+  };
+  const setClock = ({ context }: Phone, days: number) =>
+    context.clock.install({ time: Date.now() + days * 864e5 });
+
+  await setClock(phone, 1);
+  await open(phone);
+  expect(await collectAll(phone)).toBe(1300 + 24 * 3.25);
+  expect(await collectAll(phone)).toBe(0);
+  await page.evaluate(() => G.auth.syncProgress());
+  await open(phone);
+  expect(await collectAll(phone)).toBe(0);
+
+  const other = await newPhone(server);
+  await setClock(other, 1);
+  await start(other);
+  await signIn(other, "Ariston");
+  expect(await other.page.evaluate(() => G.state.buildings[0].stage)).toBe("castle");
+  expect(await collectAll(other)).toBe(0);
+
+  await setClock(phone, -1);
+  await open(phone);
+  expect(await collectAll(phone)).toBe(0);
+});
