@@ -3,10 +3,11 @@
 import type { Amounts } from "../bag/purse";
 import { round } from "../basics/numbers";
 import { own } from "../basics/own-rows";
-import { h } from "../basics/page-elements";
+import { type Child, h } from "../basics/page-elements";
+import { followerPicture } from "../bestiary/followers";
 import type { FollowerDef } from "../data/followers";
 import { G, provide } from "../registry";
-import { button, empty, gallery, niche, picture, section } from "../ui/parts";
+import { button, empty, gallery, niche, section } from "../ui/parts";
 
 declare module "../registry" {
   interface Town {
@@ -29,10 +30,11 @@ function getFollowerCost({ tier }: Pick<FollowerDef, "tier">): Amounts {
   return tier < NOBLE_TIER ? { gold: round(1500 * tier ** 2.5) } : { orns: round(600 * tier ** 2.6) };
 }
 
-function setActiveFollower(id: string) {
+function setActiveFollower(wanted: string) {
   const { state } = G;
-  const row = own(G.FOLLOWERS, id);
-  if (!row || !state.followers.includes(id)) return;
+  const row = own(G.FOLLOWERS, wanted);
+  const id = [wanted, row?.id].find((one) => state.followers.includes(one!)); // old names lead to their follower
+  if (!row || !id) return;
   const isDismissed = state.activeFollower === id;
   state.activeFollower = isDismissed ? null : id;
   G.save();
@@ -45,24 +47,39 @@ function setActiveFollower(id: string) {
   );
 }
 
+/** Everybody whom the hero has adopted, by the id in his record. */
+export function adopted() {
+  return G.state.followers.flatMap((id) => {
+    const row = own(G.FOLLOWERS, id);
+    return row ? { ...row, id } : [];
+  });
+}
+
 export function quarters() {
-  const housed = G.state.followers.flatMap((id) => own(G.FOLLOWERS, id) ?? []);
+  const housed = adopted();
   return section(
     "Followers Housed in the Keep",
     housed.length
-      ? gallery(housed.map(lodger))
+      ? gallery(housed.map((follower) => beast(follower, choice(follower, "Bring to Battle"))))
       : empty("No followers housed in the keep. Visit the Menagerie to adopt companions!"),
   );
 }
 
-function lodger({ id, name, tier = 1, el = "physical", desc, sprite, filter }: FollowerDef) {
+/** A follower in his arch, and what can be done with him. */
+export function beast(follower: FollowerDef, deeds: Child, ...more: Child[]) {
+  const { id, name, tier = 1, el = "physical", desc } = follower;
   const isActive = id === G.state.activeFollower;
   return {
-    image: niche(picture(sprite, "monsters/wolf", filter)),
+    image: niche(followerPicture(follower)),
     name,
     badge: isActive && "ACTIVE",
-    note: [h("p", {}, `T${tier} · ${own(G.ELEMENTS, el)?.name ?? el}`), h("p", {}, desc)],
-    deeds: button(isActive ? "Dismiss" : "Bring to Battle", () => G.town.setActiveFollower(id)),
+    note: [h("p", {}, `T${tier} · ${own(G.ELEMENTS, el)?.name ?? el}`), h("p", {}, desc), more],
+    deeds,
     look: isActive ? "here" : "",
   };
+}
+
+export function choice({ id }: FollowerDef, call: string) {
+  const label = id === G.state.activeFollower ? "Dismiss" : call;
+  return button(label, () => G.town.setActiveFollower(id));
 }

@@ -21,6 +21,7 @@ import * as directory from "./windows/directory";
 import * as dwellings from "./windows/dwellings";
 import * as founding from "./windows/founding";
 import * as keep from "./windows/keep";
+import * as menagerie from "./windows/menagerie";
 import * as smithBench from "./windows/smith-bench";
 import * as townHall from "./windows/town-hall";
 import * as upgradeQuestion from "./windows/upgrade-question";
@@ -49,4 +50,5 @@ export const town: Steps = {
   blacksmith: blacksmith.install,
   smithBench: smithBench.install,
   upgradeQuestion: upgradeQuestion.install,
+  menagerie: menagerie.install,
 };

@@ -2,6 +2,7 @@
 
 import type { Amounts } from "../bag/purse";
 import { own } from "../basics/own-rows";
+import { h } from "../basics/page-elements";
 import { G, provide } from "../registry";
 import type { Building, Counts } from "../save/save-record";
 import { button, picture, row } from "../ui/parts";
@@ -38,8 +39,11 @@ export function install() {
   provide(G.town, { getBuildingUpgradeCost, upgradeBuildingInstance });
 }
 
-/** The next level of the building, with its price. `note` stands there once it is at its highest. */
-export function growth(building: Building, note: string) {
+/**
+ * The next level of the building, with its price. `note` stands there once it is at its highest, and `brings`
+ * tells what the next level is good for.
+ */
+export function growth(building: Building, note: string, brings?: string) {
   const name = nameOf(building).replace("The ", "");
   const { level, levels } = levelOf(building);
   if (!isOwn(building)) return null; // a guest builds nothing
@@ -50,7 +54,7 @@ export function growth(building: Building, note: string) {
   return row({
     image,
     name: `Upgrade ${name} (Lv ${level} ➔ ${level + 1})`,
-    note: ["Cost:", " ", priceText(price)],
+    note: [h("p", {}, "Cost:", " ", priceText(price)), brings],
     deed: button([`Upgrade to Lv ${level + 1}`, lacks(price)], raise, "wide"),
   });
 }

@@ -1,0 +1,130 @@
+/** The Menagerie: a few followers a day who look for a hero, and those whom this one has adopted. */
+
+import { shuffled } from "../../basics/chance";
+import { clamp, fmt } from "../../basics/numbers";
+import { own } from "../../basics/own-rows";
+import { h } from "../../basics/page-elements";
+import { dayText } from "../../basics/time";
+import type { FollowerDef } from "../../data/followers";
+import { G, provide } from "../../registry";
+import type { Building } from "../../save/save-record";
+import { button, gallery, picture, row, section } from "../../ui/parts";
+import { lacks, lackText, priceButton, priceText } from "../../ui/prices";
+import { front, openHouse } from "../building-window";
+import { adopted, beast, choice } from "../companions";
+import { buildingOf } from "../town-record";
+import { growth } from "../upgrades";
+
+declare module "../../registry" {
+  interface Town {
+    /** Whom a Menagerie offers today; the first who asks makes the choice. */
+    getBestiaryStock(menagerie: Building): FollowerDef[];
+    /** Pays for a follower and takes him in. */
+    adoptFollower(id: string): void;
+  }
+}
+
+declare module "../../save/save-record" {
+  interface Building {
+    /** The day of a Menagerie's offer, and who is in it. */
+    lastStockDay?: string;
+    stock?: string[];
+  }
+}
+
+const REFRESH = { gold: 500 };
+const HIGHEST_TIER = 10;
+const MOST = 6;
+
+export function install() {
+  provide(G.town, { getBestiaryStock, adoptFollower });
+  G.townUI.bestiary = (menagerie) => openHouse(menagerie, draw);
+}
+
+function getBestiaryStock(menagerie: Building) {
+  const { level = 1, lastStockDay, stock = [] } = menagerie;
+  const highest = clamp(Math.min(level, G.tierForLevel(G.state.player.level)), 1, HIGHEST_TIER);
+  const fits = ({ tier = 1 }: FollowerDef) => tier <= highest;
+  const today = dayText();
+  const known = lastStockDay === today ? stock.flatMap((id) => own(G.FOLLOWERS, id) ?? []).filter(fits) : [];
+  if (known.length) return known;
+
+  const names = new Set<string>();
+  const pool = Object.values(G.FOLLOWERS).filter((follower) => {
+    if (follower.alias || !fits(follower) || names.has(follower.name)) return false;
+    return names.add(follower.name);
+  });
+  const offered = shuffled(pool).slice(0, Math.min(MOST, 3 + Math.floor(highest / 2)));
+  menagerie.lastStockDay = today;
+  menagerie.stock = offered.map(({ id }) => id);
+  G.save();
+  return offered;
+}
+
+function adoptFollower(id: string) {
+  const { followers, player } = G.state;
+  const row = own(G.FOLLOWERS, id);
+  if (!row) return;
+  const { name, tier = 1 } = row;
+  if (followers.includes(id)) return G.toast(`${name} is already in your menagerie!`, "bad");
+  if (tier > G.tierForLevel(player.level)) {
+    const level = G.classUnlockLevel(tier);
+    return G.toast(
+      `Tier ${tier} companions require your hero to reach Tier ${tier} (level ${level}).`,
+      "bad",
+    );
+  }
+  const price = G.town.getFollowerCost(row);
+  if (!G.pay(price)) return G.toast(lackText(price), "bad");
+  followers.push(id);
+  if (!G.noFollowers(player.classId)) G.state.activeFollower ??= id;
+  G.save();
+  G.ui.rerender();
+  G.toast(`Adopted ${name}! Added to your menagerie.`, "good");
+}
+
+function draw(menagerie: Building) {
+  const { id, level = 1, virtual } = menagerie;
+  const owned = adopted();
+  const refresh = () => {
+    delete buildingOf(id)?.lastStockDay;
+    G.toast("Menagerie stock refreshed!", "good");
+  };
+  return [
+    front(menagerie, "They choose you. I hold the door, and count my fingers."),
+    section(
+      `Today's Beast Offerings (Tier 1–${level})`,
+      gallery(G.town.getBestiaryStock(menagerie).map(offer)),
+      priceButton(`Refresh Stock (${REFRESH.gold}●)`, REFRESH, refresh, {
+        look: "wide",
+        refusal: `Refreshing stock costs ${REFRESH.gold} gold.`,
+      }),
+    ),
+    virtual ? outdoors() : growth(menagerie, "All beast tiers unlocked", `Unlocks T${level + 1} Beasts`),
+    owned.length > 0 &&
+      section(
+        `Your Menagerie (${fmt(owned.length)} Beasts)`,
+        gallery(owned.map((follower) => beast(follower, choice(follower, "Set Active")))),
+      ),
+  ];
+}
+
+function offer(follower: FollowerDef) {
+  const { id } = follower;
+  if (G.state.followers.includes(id)) {
+    return beast(follower, choice(follower, "Set Active"), h("p", {}, "Adopted to your Menagerie"));
+  }
+  const price = G.town.getFollowerCost(follower);
+  const adopt = button(["Adopt", lacks(price)], () => G.town.adoptFollower(id));
+  return beast(follower, adopt, h("p", { class: "price" }, "Cost:", " ", priceText(price)));
+}
+
+/** Who has no Menagerie in town looks after them in the yard of the Keep. */
+function outdoors() {
+  return row({
+    image: picture("aeon/stone"),
+    name: "Build Menagerie in Origin Town",
+    note: "Place a permanent Menagerie on your town map to upgrade it up to Level 10 and unlock higher-tier companions!",
+    deed: button("🏗 Build in Town", () => G.town.openDirectory("buildings"), "wide"),
+  });
+}
