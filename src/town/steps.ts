@@ -7,6 +7,7 @@ import * as companions from "./companions";
 import * as crowning from "./crowning";
 import * as forging from "./forging";
 import * as groundPlan from "./ground-plan";
+import * as herbDrops from "./herb-drops";
 import * as orderSeals from "./order-seals";
 import * as placing from "./placing";
 import * as privateDungeon from "./private-dungeon";
@@ -16,6 +17,7 @@ import * as townRecord from "./town-record";
 import * as treasury from "./treasury";
 import * as upgrades from "./upgrades";
 import * as alchemist from "./windows/alchemist";
+import * as apothecary from "./windows/apothecary";
 import * as blacksmith from "./windows/blacksmith";
 import * as directory from "./windows/directory";
 import * as dwellings from "./windows/dwellings";
@@ -40,6 +42,7 @@ export const town: Steps = {
   crowning: crowning.install,
   privateDungeon: privateDungeon.install,
   orderSeals: orderSeals.install,
+  herbDrops: herbDrops.install,
   socketedGear: socketedGear.install,
   founding: founding.install,
   directory: directory.install,
@@ -51,4 +54,5 @@ export const town: Steps = {
   smithBench: smithBench.install,
   upgradeQuestion: upgradeQuestion.install,
   menagerie: menagerie.install,
+  apothecary: apothecary.install,
 };

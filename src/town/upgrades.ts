@@ -30,6 +30,7 @@ const PRICES: Record<string, { gold: number; mats: Counts; orns?: number }> = {
   b_blacksmith: { gold: 4000, mats: { ore: 4, stone: 4, wood: 3 } },
   b_bestiary: { gold: 3500, mats: { ore: 3, wood: 3, hide: 2 } },
   b_alchemist: { gold: 3500, mats: { crystal: 2, stone: 3 } },
+  b_herbalist: { gold: 2500, mats: {} },
   b_keep: { gold: 4500, mats: { stone: 5, wood: 4 } },
   b_demonforge: { gold: 50_000, mats: { ore: 25, crystal: 12.5 }, orns: 250 },
 };

@@ -1,0 +1,187 @@
+/**
+ * The Apothecary: brews from herbs, fish and lesser draughts. Some are on the fire every day, the others change
+ * with it, for all players alike.
+ */
+
+import { hash, rng, shuffled } from "../../basics/chance";
+import { clamp } from "../../basics/numbers";
+import { own } from "../../basics/own-rows";
+import { h } from "../../basics/page-elements";
+import { DAY, HOUR, MINUTE } from "../../basics/time";
+import { G } from "../../registry";
+import type { Building, Counts } from "../../save/save-record";
+import { button, card, cell, picture, timeUntil } from "../../ui/parts";
+import { front, openHouse } from "../building-window";
+import { growth } from "../upgrades";
+
+declare module "../../registry" {
+  interface Ui {
+    /** How much of each brew the player wants at once. */
+    _brews?: Counts;
+  }
+}
+
+interface Ingredient {
+  id: string;
+  n: number;
+  /** Counts like the first one, and is taken after it. */
+  alt?: string;
+  /** What the two are called together. */
+  label?: string;
+}
+
+interface Recipe {
+  /** The consumable that comes out of it. */
+  id: string;
+  stars: number;
+  /** It is offered every day. */
+  staple?: boolean;
+  needs: Ingredient[];
+}
+
+const MOST_AT_ONCE = 99;
+const HOLD_MS = 380;
+
+const herb = (id: string, n = 1): Ingredient => ({ id: `cm_${id}`, n });
+const thing = (id: string, n = 1): Ingredient => ({ id, n });
+const either = (label: string, id: string, alt: string, n: number): Ingredient => ({ id, alt, n, label });
+const health = (n: number) => either("Large Health Draught", "hp_l", "u_large_health_potion", n);
+const mana = (n: number) => either("Large Mana Draught", "mp_l", "u_large_mana_potion", n);
+
+// biome-ignore format: one brew a line
+const RECIPES: Recipe[] = [
+  { id: "u_cure_all", stars: 3, staple: true, needs: [thing("bottle_small"), thing("fish_carp"), herb("mandrake")] },
+  { id: "u_nostrum", stars: 4, needs: [thing("bottle_great"), health(5), herb("silphium", 5), herb("mandrake"), herb("bone")] },
+  { id: "u_exp_potion", stars: 1, staple: true, needs: [thing("bottle_small"), herb("bone", 10), herb("soul", 2)] },
+  { id: "u_ichor", stars: 4, needs: [thing("bottle_large"), thing("fish_crimson"), herb("nightshade"), herb("dayleaf")] },
+  { id: "u_bestial_potion", stars: 4, needs: [thing("bottle_great"), thing("fish", 10), herb("bone", 2)] },
+  { id: "u_elixir", stars: 2, staple: true, needs: [
+    either("Small Health Draught", "hp_s", "u_small_health_potion", 2), either("Small Mana Draught", "mp_s", "u_small_mana_potion", 2)] },
+  { id: "u_large_elixir", stars: 3, staple: true, needs: [
+    either("Health Draught", "hp_m", "u_large_health_potion", 2), either("Mana Draught", "mp_m", "u_large_mana_potion", 2)] },
+  { id: "u_greater_elixir", stars: 4, needs: [
+    either("Greater Health Draught", "u_greater_health_potion", "hp_l", 2), either("Greater Mana Draught", "u_greater_mana_potion", "mp_l", 2)] },
+  { id: "u_attack_tonic", stars: 2, needs: [thing("bottle_large"), health(5), herb("dayleaf", 5)] },
+  { id: "u_speed_tonic", stars: 3, needs: [thing("bottle_large"), thing("fish_embered", 2)] },
+  { id: "u_magic_tonic", stars: 2, needs: [thing("bottle_large"), mana(5), herb("silphium", 5)] },
+  { id: "u_defense_tonic", stars: 2, needs: [thing("bottle_large"), health(5), herb("mandrake", 5)] },
+  { id: "u_magic_defense_tonic", stars: 2, needs: [thing("bottle_large"), mana(5), herb("nightshade", 5)] },
+  { id: "u_panacea", stars: 4, needs: [thing("bottle_huge"), thing("u_nostrum"), herb("silphium", 5), herb("dayleaf", 5)] },
+  { id: "farsight", stars: 5, needs: [thing("bottle_super"), herb("dayleaf", 10)] },
+  { id: "u_beast_s_blood", stars: 2, staple: true, needs: [thing("bottle_small"), herb("mandrake"), herb("bone")] },
+  { id: "u_greater_health_potion", stars: 4, staple: true, needs: [thing("bottle_great"), health(10)] },
+  { id: "u_greater_mana_potion", stars: 4, staple: true, needs: [thing("bottle_great"), mana(10)] },
+  { id: "u_stone_cure", stars: 3, needs: [thing("bottle_small"), either("Kenoma Stone", "stone", "cm_stone", 1), herb("waterstone")] },
+];
+
+export function install() {
+  G.ui._brews = {};
+  G.townUI.herbalist = (hut) => openHouse(hut, draw);
+}
+
+const today = () => Math.floor(Date.now() / DAY);
+
+/** The same for everybody on the same day; the level only tells how many of them one gets to see. */
+function offered(level: number) {
+  const changing = RECIPES.filter(({ staple }) => !staple);
+  const order = shuffled(changing, rng(hash("apothecary", today())));
+  return [...RECIPES.filter(({ staple }) => staple), ...order.slice(0, 5 + level)];
+}
+
+function draw(hut: Building) {
+  const recipes = offered(hut.level ?? 1);
+  const tell = (left: number) => {
+    const [hours, minutes] = [Math.floor(left / HOUR), Math.floor(left / MINUTE) % 60];
+    return `Daily rotating brews refresh in ${hours}h ${minutes}m (${recipes.length}/${RECIPES.length} active).`;
+  };
+  return [
+    front(hut, "Bitter means it works. Sweet means I have run out of bitter."),
+    h(
+      "p",
+      { class: "rotation" },
+      timeUntil((today() + 1) * DAY, tell, () => G.ui.rerender()),
+    ),
+    recipes.map(brewCard),
+    growth(hut, "Every cauldron is on the fire"),
+  ];
+}
+
+/** Draughts stand among the consumables, everything else among the materials. */
+const storeOf = (id: string) => (own(G.CONSUMABLES, id) ? "consumables" : "mats");
+const held = (id = "") => own(G.state[storeOf(id)], id) ?? 0;
+
+function priceOf({ needs }: Recipe, count: number) {
+  const price: Record<"mats" | "consumables", Counts> = { mats: {}, consumables: {} };
+  for (const { id, alt, n } of needs) {
+    const second = alt ? Math.max(0, n * count - held(id)) : 0;
+    price[storeOf(id)][id] = n * count - second;
+    if (alt && second) price[storeOf(alt)][alt] = second;
+  }
+  return price;
+}
+
+function brewCard(recipe: Recipe) {
+  const { id, stars, needs } = recipe;
+  const { name, desc, filter } = G.CONSUMABLES[id];
+  const counts = G.ui._brews!;
+  const count = counts[id] ?? 1;
+  const change = (by: number) => () => {
+    counts[id] = clamp(count + by, 1, MOST_AT_ONCE);
+    G.ui.rerender();
+  };
+  const brew = () => {
+    if (!G.pay(priceOf(recipe, count))) return G.toast("Insufficient reagents.", "bad");
+    G.gain({ consumables: { [id]: count } });
+    G.state.player.stats.brewed += count;
+    G.save();
+    G.ui.rerender();
+    G.toast(`Brewed ${name} ×${count}!`, "good");
+  };
+  const isReady = !G.shortOf(priceOf(recipe, count));
+  return card(
+    h(
+      "header",
+      {},
+      cell(picture(G.consumableIconSrc(id), [], filter)),
+      h(
+        "div",
+        {},
+        h("b", {}, name),
+        " ",
+        h("span", { class: "stars" }, G.stars(stars)),
+        " ",
+        h("span", { class: "note" }, `(Owned: ${held(id)})`),
+        h("p", { class: "note" }, desc),
+      ),
+    ),
+    h(
+      "ul",
+      { class: "needs" },
+      needs.map((ingredient) => need(ingredient, count)),
+    ),
+    h(
+      "footer",
+      {},
+      button("−", count > 1 && change(-1)),
+      h("output", {}, count),
+      button("+", count < MOST_AT_ONCE && change(1)),
+      isReady
+        ? G.bindHoldConfirm(h("button", { class: "btn green" }, "HOLD TO BREW"), brew, HOLD_MS)
+        : button("NEED REAGENTS"),
+    ),
+  );
+}
+
+function need({ id, alt, n, label }: Ingredient, count: number) {
+  const there = held(id) + (alt ? held(alt) : 0);
+  const isDraught = storeOf(id) === "consumables";
+  const { name, filter } = (isDraught ? G.CONSUMABLES : G.MATS)[id];
+  const image = isDraught ? G.consumableIconSrc(id) : G.matIconSrc(id);
+  return h(
+    "li",
+    { class: there < n * count && "short" },
+    picture(image, [], filter),
+    h("span", {}, `${n * count} `, label ?? name),
+    h("small", {}, `(Held: ${there})`),
+  );
+}
