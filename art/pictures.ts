@@ -25,6 +25,7 @@ import { armours } from "./recipes/items/armours";
 import { axes } from "./recipes/items/axes";
 import { basics } from "./recipes/items/basics";
 import { bows } from "./recipes/items/bows";
+import { catches } from "./recipes/items/catches";
 import { daggers } from "./recipes/items/daggers";
 import { foci } from "./recipes/items/foci";
 import { helmets } from "./recipes/items/helmets";
@@ -83,6 +84,7 @@ export const pictures: Picture[] = [
   ...sculptures("jewels", "items/gear", jewels, "thing"),
   ...sculptures("supplies", "items/gear", supplies, "thing"),
   ...sculptures("treasures", "items/gear", treasures, "thing"),
+  ...sculptures("catches", "items/gear", catches, "thing"),
   ...sculptures("treasures", "aeon", aeon, "thing"),
   ...sculptures("daggers", "items/gear", daggers, "thing"),
   ...scenePictures,

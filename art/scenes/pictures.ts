@@ -16,6 +16,7 @@ import { landing } from "./backdrops/landing";
 import { meadow } from "./backdrops/meadow";
 import { rift } from "./backdrops/rift";
 import { title } from "./backdrops/title";
+import { wharf } from "./backdrops/wharf";
 import { doors } from "./chambers/doors";
 import { lights } from "./chambers/lights";
 import { portals } from "./chambers/portal";
@@ -56,6 +57,7 @@ const backdrops: Picture[] = [
   backdrop("battle/carcosa", carcosa),
   backdrop("ui/title", title),
   backdrop("ui/landing", landing, { width: 1920, height: 1080 }),
+  backdrop("ui/wharf", wharf, { width: 900, height: 840 }),
 ];
 
 const places: Picture[] = [

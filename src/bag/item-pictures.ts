@@ -218,7 +218,7 @@ export const CONSUMABLE_WORDS: WordTable = [
   ["wax", "cons_candle_aff"],
   ["crownguard", "items/shield"],
   ["mnemonic stardrop moondrop", "mat_crystal_purple"],
-  ["line_", "aeon/feather"],
+  ["line_", "mat_thread"],
   ["elysian_coin", "cons_coin_silver"],
   ["godmaking codex_kit", "aeon/tome"],
 ];
@@ -231,13 +231,19 @@ const MATERIALS = {
   wood: "mat_wood",
   stone: "mat_stone",
   hide: "mat_hide",
+  fish: "fish_carp",
+  fish_carp: "fish_tench",
+  fish_crimson: "fish_snapper",
+  fish_embered: "fish_pike",
 };
 
 export const MATERIAL_WORDS: WordTable = [
-  ["bottle", "cons_mp_s"],
-  ["fish", "cons_tonic"],
-  ["coral", "adorn_ruby"],
-  ["dayleaf mandrake silphium nightshade", "cons_mushroom"],
+  ["bottle", "mat_phial"],
+  ["coral", "mat_amber"],
+  ["mandrake", "mat_root"],
+  ["dayleaf", "mat_sun"],
+  ["silphium", "mat_bells"],
+  ["nightshade", "mat_thorn"],
   ["dragon_head", "monsters/f_draconian_lotan"],
   ["olympic memory", "aeon/shard"],
   ["realm runestone", "mat_crystal_purple"],

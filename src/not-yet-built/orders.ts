@@ -5,6 +5,15 @@ import type { MapEntity } from "../world/map-entity";
 
 declare module "../registry" {
   interface Registry {
+    /** The ten Orders, in which the hero rises by what he does. */
+    guilds?: {
+      /** His standing in an Order. */
+      ensure(order: string): { lvl: number; xp: number };
+      /** The caller saves. */
+      addXp(order: string, count: number): void;
+      /** The halls of an Order, drawn into a window. */
+      renderHallTabs(body: HTMLElement, order: string): void;
+    };
     traveler?: {
       open?(): void;
       viewBonus?(): number;

@@ -27,6 +27,7 @@ import * as menagerie from "./windows/menagerie";
 import * as smithBench from "./windows/smith-bench";
 import * as townHall from "./windows/town-hall";
 import * as upgradeQuestion from "./windows/upgrade-question";
+import * as wharf from "./windows/wharf";
 
 export const town: Steps = {
   townRecord: townRecord.install,
@@ -55,4 +56,5 @@ export const town: Steps = {
   upgradeQuestion: upgradeQuestion.install,
   menagerie: menagerie.install,
   apothecary: apothecary.install,
+  wharf: wharf.install,
 };

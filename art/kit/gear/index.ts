@@ -3,6 +3,7 @@
 export * from "./aspects";
 export * from "./blades";
 export * from "./bows";
+export * from "./catches";
 export * from "./crossbows";
 export * from "./finds";
 export * from "./foci";
@@ -13,6 +14,7 @@ export * from "./hoods";
 export * from "./jewels";
 export * from "./legwear";
 export * from "./shields";
+export * from "./simples";
 export * from "./spoils";
 export * from "./staves";
 export * from "./treasures";

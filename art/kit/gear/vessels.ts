@@ -36,6 +36,21 @@ const BOTTLES = {
       [0.1, 0.05, 0.16, 0.022],
     ]);
   },
+  /** nothing in it yet, and no cork */
+  empty: (m: Model, look: Look) => {
+    m.part({ ...(GLASS as object), colour: "#5fa6cc", soft: 0.5, shine: 1.8 }, 0.08)
+      .blob([0, -0.26, 0], [0.33, 0.36, 0.3])
+      .limb([0, 0.04, 0], [0, 0.42, 0], 0.13, 0.12);
+    m.blob([0, 0.5, 0], [0.08, 0.2, 0.08], { carve: true, melt: 0.01 });
+    m.part(look.trim, 0.004).ring([0, 0.44, 0], 0.135, 0.036).ring([0, 0.08, 0], 0.15, 0.026);
+    m.part({ is: "glow", colour: "#ffffff", glow: 0.5 }, 0.004).blob(
+      [-0.14, -0.14, 0.25],
+      [0.035, 0.1, 0.02],
+      {
+        turn: [0, 0, -0.4],
+      },
+    );
+  },
   /** square, with a bright heart */
   square: (m: Model, look: Look) => {
     m.part(juice(look), 0.04).box([0, -0.2, 0], [0.3, 0.29, 0.22], { round: 0.07 });
