@@ -16,11 +16,13 @@ const CLOUD = {
   arms: false,
   /** how high it towers */
   tower: 0.5,
+  /** it has met the roof of the sky */
+  flat: false,
 };
 
 type Cloud = typeof CLOUD;
 
-function billows(m: Model, { tower, arms }: Cloud, main: string, second: string) {
+function billows(m: Model, { tower, arms, flat }: Cloud, main: string, second: string) {
   m.part(
     {
       is: "cloth",
@@ -45,6 +47,11 @@ function billows(m: Model, { tower, arms }: Cloud, main: string, second: string)
   }
   for (let ball = 0; ball < 3; ball++)
     m.ball([0.1 + ball * 0.02, 1.2 + ball * 0.16 * tower * 2, 0.04], 0.24 - ball * 0.05);
+  if (flat) {
+    m.ball([0.04, 1.34, 0], 0.36)
+      .cone([0.04, 1.6, 0], 0.12, 0.5, 0.74, { round: 0.09 })
+      .limb([-0.3, 1.62, 0.1], [-0.98, 1.7, 0.2], 0.15, 0.05);
+  }
   if (!arms) return;
   for (const side of BOTH) {
     for (const [x, y, z, r] of [

@@ -177,6 +177,46 @@ const FORMS = {
     eyePair(m, eyes, [-0.5, 0.66, 0.34], 0.045);
     return { head: [-0.3, 0.84, 0] as Vector, back: [0.1, 1.0, 0] as Vector };
   },
+  /** a plain honest fish, on its way up a waterfall */
+  leap(m: Model, { back, fin: pale, eyes, second }: Body) {
+    m.part({ ...back, is: "scales", scale: 16 }, 0.05).tube(
+      [
+        [-0.72, 1.16, 0.06],
+        [-0.5, 1.06, 0.03],
+        [-0.1, 0.78, 0],
+        [0.3, 0.42, 0],
+        [0.56, 0.3, 0.04],
+      ],
+      [0.09, 0.21, 0.29, 0.18, 0.075],
+      14,
+    );
+    for (let spot = 0; spot < 22; spot++) {
+      const share = (spot % 11) / 10;
+      m.spray(
+        [-0.5 + share, 1.2 - share * 0.86 + (spot > 10 ? -0.1 : 0.06), 0.2],
+        0.045,
+        shaded(second, 0.7),
+        1,
+      );
+    }
+    m.melt(0.01);
+    fin(m, [0.02, 0.92, 0], [0.36, 1.08, 0.02], 0.15);
+    for (const up of BOTH) fin(m, [0.52, 0.32, 0.04], [0.86, 0.32 + up * 0.3, 0.1], 0.11);
+    m.part(pale, 0.01);
+    for (const side of BOTH) fin(m, [-0.34, 0.82, side * 0.2], [-0.16, 0.52, side * 0.5], 0.1, [0.4, 1, 0]);
+    fin(m, [0.12, 0.44, 0], [0.16, 0.16, 0.02], 0.09);
+    m.part("void", 0.01).tube(
+      [
+        [-0.72, 1.08, -0.12],
+        [-0.84, 1.14, 0.06],
+        [-0.64, 1.0, 0.2],
+      ],
+      0.022,
+      7,
+    );
+    eyePair(m, eyes, [-0.58, 1.2, 0.16], 0.055);
+    return { head: [-0.56, 1.1, 0] as Vector, back: [0, 0.96, 0] as Vector };
+  },
   /** stands upright and holds on to nothing */
   horse(m: Model, { back, fin: pale, eyes }: Body) {
     m.part(back, 0.05).tube(

@@ -142,6 +142,38 @@ const CROWNS = {
       );
     }
   },
+  /** lightning went through it; one half has not heard yet */
+  split(m: Model, { leaf, wood }: Stuff) {
+    m.part(wood, 0.04);
+    for (const side of BOTH)
+      m.tube(
+        [
+          [0.06, 1.16, side * 0.1],
+          [0.06, 1.5, side * 0.32],
+          [0.16, 1.9, side * 0.56],
+        ],
+        [0.17, 0.13, 0.03],
+        8,
+      );
+    foliage(m, leaf, [0.14, 1.74, 0.5], [0.32, 0.24, 0.32], 70);
+    m.part({ is: "bark", colour: "#2a2430" }, 0.01);
+    for (const [x, y, z] of [
+      [-0.2, 2.06, -0.5],
+      [0.4, 2.1, -0.66],
+      [0.1, 2.2, -0.8],
+    ])
+      m.limb([0.1, 1.64, -0.42], [x, y, z], 0.06, 0.006);
+    m.part({ is: "glow", colour: "#8ac8ff", glow: 1.2 }, 0.01).tube(
+      [
+        [-0.02, 1.62, 0.02],
+        [-0.2, 1.3, 0.06],
+        [-0.27, 1.12, 0.2],
+        [-0.24, 0.9, 0.06],
+      ],
+      [0.1, 0.05, 0.034, 0.006],
+      9,
+    );
+  },
   /** nothing grows on it any more */
   bare(m: Model, { wood }: Stuff) {
     m.part(wood, 0.03);

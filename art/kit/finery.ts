@@ -168,3 +168,35 @@ export function wickerMask(m: Model, _look: Look) {
   m.part({ is: "glow", colour: "#bfe8ff", glow: 1.2 }, 0.004);
   for (const side of BOTH) m.ball([-1.22, 0.1, 0.28 + side * 0.26], 0.13);
 }
+
+/** Horsehair curls, in rows; whoever wears it is right until dinner. */
+export function wig(m: Model, _look: Look, { long = 1 } = {}) {
+  m.part({ is: "fur", colour: "#f4f0e8", bump: 0.2 }, 0.05).blob([0.1, 0.46, 0], [0.98, 0.76, 0.94]);
+  m.melt(0.01);
+  for (let row = 0; row < 4; row++)
+    for (let curl = 0; curl < 6; curl++) {
+      const angle = (curl / 5 - 0.5) * 3.3;
+      const far = 1.02 + row * 0.04;
+      m.limb(
+        [0.12 + Math.cos(angle) * far, 0.4 - row * 0.42 * long, Math.sin(angle) * far - 0.14],
+        [0.12 + Math.cos(angle) * far, 0.4 - row * 0.42 * long, Math.sin(angle) * far + 0.14],
+        0.2,
+      );
+    }
+}
+
+/** A napkin, tied by somebody who has done this before. */
+export function napkin(m: Model, look: Look) {
+  m.part({ is: "cloth", colour: "#fffaf0" }, 0.02).ring([0.1, -0.92, 0], 0.72, 0.14);
+  m.plate(
+    [-0.7, -1.0, 0.1],
+    [
+      [-0.75, 0.06],
+      [0.75, 0.06],
+      [0, -1.35],
+    ],
+    { thick: 0.08, bevel: 0.04, turn: [0, -1.2, 0] },
+  );
+  m.part({ is: "cloth", colour: look.accent }, 0.01);
+  for (const x of BOTH) m.limb([0.75, -0.9, 0.1], [1.2, -0.62 + x * 0.2, 0.1 + x * 0.3], 0.16, 0.05);
+}

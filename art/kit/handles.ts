@@ -251,3 +251,76 @@ export function poker(m: Model, look: Look, { size = 1 } = {}) {
     m.part({ is: "glow", colour: look.glow, glow: 1 }, 0.004).limb([0, 0.5, 0], [0, 0.7, 0], 0.038, 0.02);
   });
 }
+
+/** A fennel stalk, a pine cone, and ivy; it has split skulls and rocks. */
+export function thyrsus(m: Model, look: Look, { low = 0.65, high = 0.65 } = {}) {
+  shaft(m, look, -low, high);
+  m.part({ is: "scales", colour: "#9a5a2a", scale: 24 }, 0.02).blob([0, high + 0.14, 0], [0.12, 0.2, 0.12]);
+  m.part("leaf #5a9a3a", 0.004);
+  for (let leaf = 0; leaf < 9; leaf++) {
+    const [angle, y] = [leaf * 2.4, high - leaf * 0.11];
+    m.leaf([0, y, 0], [Math.cos(angle) * 0.15, y + 0.05, Math.sin(angle) * 0.15], 0.06, { thick: 0.02 });
+  }
+}
+
+/** Painted, quick, and between you and whatever is behind it. */
+export function foldingFan(m: Model, look: Look, { size = 1 } = {}) {
+  for (let fold = 0; fold < 9; fold++) {
+    const angle = (fold / 8 - 0.5) * 2.5;
+    const tip: Vector = [
+      Math.sin(angle) * 0.42 * size,
+      0.02 + Math.cos(angle) * 0.42 * size,
+      (fold % 2) * 0.02,
+    ];
+    m.part({ is: "cloth", colour: fold % 2 ? look.accent : "#fff6e4" }, 0.002).leaf(
+      [0, 0, 0],
+      tip,
+      0.085 * size,
+      { thick: 0.02 },
+    );
+    m.part(look.trim, 0.002).limb([0, 0, 0.02], plus(tip, [0, 0, 0.03]), 0.008);
+  }
+  m.part(look.trim, 0.004).ball([0, 0, 0.02], 0.035);
+}
+
+/** Seeds in a gourd, or rain that is not here yet. */
+export function rattle(m: Model, look: Look, { size = 1 } = {}) {
+  m.part("wood #8a5a34", 0.004).limb([0, -0.18, 0], [0, 0.2, 0], 0.03);
+  m.part({ is: "hide", colour: "#e0983a", bump: 0.1 }, 0.02).blob(
+    [0, 0.32 * size, 0],
+    [0.16 * size, 0.2 * size, 0.16 * size],
+  );
+  m.part({ is: "feather", colour: look.accent }, 0.004);
+  for (const side of BOTH) m.leaf([0, 0.14, 0], [side * 0.2, -0.04, 0], 0.05, { thick: 0.02 });
+}
+
+/** It was on somebody's head until a moment ago. */
+export function tornVeil(m: Model, look: Look, { size = 1 } = {}) {
+  m.part({ is: "cloth", colour: "#f8f4f0", soft: 0.4 }, 0.02).ball([0, 0, 0], 0.1 * size);
+  for (let fold = -2; fold <= 2; fold++)
+    m.tube(
+      [
+        [0, 0, 0],
+        [fold * 0.07, -0.3 * size, 0.03],
+        [fold * 0.15 + 0.04, (-0.62 - (fold % 2) * 0.16) * size, 0],
+      ],
+      [0.07, 0.09, 0.01],
+      8,
+    );
+  m.part({ is: "feather", colour: look.accent }, 0.004);
+  for (const x of [-0.07, 0, 0.07]) m.ball([x, 0.07, 0.05], 0.045);
+}
+
+/** A stone as long as an oar, for an axe that nobody has seen yet. */
+export function hone(m: Model, _look: Look, { size = 1 } = {}) {
+  m.part({ is: "stone", colour: "#7a8aa8", relief: 0.006, shine: 0.4 }, 0.01)
+    .box([0, 0.34 * size, 0], [0.12 * size, 0.62 * size, 0.09 * size], { round: 0.04 })
+    .box([0.13 * size, 0.4 * size, 0], [0.05 * size, 0.4 * size, 0.2 * size], {
+      round: 0.04,
+      carve: true,
+      melt: 0.02,
+    });
+  m.part("leather #6a4028", 0.004);
+  for (const y of [-0.16, -0.08, 0, 0.08])
+    m.box([0, y * size, 0], [0.13 * size, 0.03 * size, 0.1 * size], { round: 0.02 });
+}

@@ -173,3 +173,25 @@ export function wound(m: Model, body: Body, look: Look) {
     m.limb(between(elbow, hand, 0.6), plus(hand, [0.05, -0.34, 0]), 0.03, 0.012);
   }
 }
+
+/** So many arms that they make a wheel, and a rock in every hand. */
+export function hundredHands(m: Model, body: Body, look: Look, { count = 15, far = 0.98 } = {}) {
+  const { ribs, girth: g } = body;
+  const root = plus(ribs, [0.16 * g, 0, -0.14]);
+  for (let arm = 0; arm < count; arm++) {
+    const angle = -0.75 + (arm / (count - 1)) * (Math.PI + 1.5);
+    // The wheel shows the viewer its flat side.
+    const at = (out: number, turn = 0): Vector =>
+      plus(root, [
+        Math.cos(angle + turn) * out * 0.83,
+        Math.sin(angle + turn) * out,
+        Math.cos(angle + turn) * out * 0.56,
+      ]);
+    const reach = far * (arm % 2 ? 0.84 : 1);
+    const [elbow, hand] = [at(reach * 0.55, 0.16), at(reach)];
+    m.part(look.skin, 0.02).limb(at(0.1), elbow, 0.085, 0.07).limb(elbow, hand, 0.066, 0.05).ball(hand, 0.07);
+    m.part({ is: "stone", colour: arm % 3 ? "#9a94a0" : "#7a7488" }, 0.03)
+      .ball(at(reach + 0.11), 0.115)
+      .ball(at(reach + 0.15, 0.05), 0.085);
+  }
+}

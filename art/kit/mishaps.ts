@@ -139,3 +139,43 @@ export function brokenChain(m: Model, look: Look) {
       turn: link % 2 ? [0, 0, Math.PI / 2] : [Math.PI / 2, 0, 0],
     });
 }
+
+/** It sees nothing, and asks who did it. */
+export function headBandage(m: Model, _look: Look) {
+  m.part({ is: "cloth", colour: "#f4ecdc" }, 0.01);
+  for (const [up, lean] of [
+    [0.1, 0.08],
+    [0.3, -0.1],
+    [0.48, 0.1],
+  ])
+    m.ring([-0.02, up, 0], 0.92, 0.15, { turn: [lean, 0, lean] });
+  m.limb([0.8, 0.3, 0.2], [1.4, -0.2, 0.5], 0.13, 0.04);
+  m.part({ is: "cloth", colour: "#c01a28" }, 0.03).blob([-1.02, 0.28, 0.08], [0.07, 0.2, 0.22]);
+}
+
+/** Smoke, and what it comes from. */
+export function smokyBreath(m: Model, _look: Look) {
+  m.fire("smoke", { wild: 1.5, soft: 0.5, bright: 3, glow: 0 });
+  for (const [x, y] of [
+    [-2.6, 0.5],
+    [-3.0, -0.2],
+    [-2.4, 1.2],
+  ])
+    m.flame(
+      [
+        [-1.0, -0.5, 0.1],
+        [x * 0.68, y * 0.5 - 0.3, 0.1],
+        [x, y, 0.1],
+      ],
+      [0.14, 0.42, 0.5],
+    );
+  m.fire("ember", { wild: 1.2, glow: 0.6 });
+  m.flame(
+    [
+      [-0.8, -0.45, 0.1],
+      [-1.4, -0.5, 0.12],
+      [-2.0, -0.35, 0.12],
+    ],
+    [0.18, 0.26, 0.02],
+  );
+}

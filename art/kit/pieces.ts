@@ -54,6 +54,7 @@ const BODY = {
   ...oddities,
   ...weather,
   beside,
+  otherHead,
 };
 const HEAD = {
   ...faces,
@@ -69,6 +70,7 @@ const HEAD = {
   ...hats,
   ...finery,
   ...mishaps,
+  twoFaced,
   balances,
   bites,
 };
@@ -143,6 +145,27 @@ function beside(m: Model, body: Body, look: Look, options?: Belonging) {
   const { thing, on, at = [0, 0, 0], turn = [], size = 1 } = options!;
   const from: Vector = on === "back" ? plus(body.ribs, [0.2 * body.girth, -0.2, 0]) : [0, 0, 0];
   m.place(plus(from, at), turn, size, () => make(m, look, thing));
+}
+
+/** A further head on a neck of its own; it looks at the first one. */
+function otherHead(m: Model, body: Body, look: Look, { of = [] }: { of?: HeadPiece[] } = {}) {
+  const { throat, crown, head, girth } = body;
+  const at = plus(crown, [-head * 3.1, head * 0.1, head * 0.5]);
+  m.part(look.skin, 0.05).tube(
+    [plus(throat, [-0.06, -0.06, 0.05]), plus(at, [head * 0.7, -head * 1.5, 0]), at],
+    [0.12 * girth, 0.1 * girth, 0.08 * girth],
+    8,
+  );
+  m.place(at, [0, Math.PI - 0.5, 0], head, () => {
+    for (const piece of of) putOn(m, look, piece);
+  });
+}
+
+/** The same again on the back of the head, for those who have two sides. */
+function twoFaced(m: Model, look: Look, { of = [] }: { of?: HeadPiece[] } = {}) {
+  m.place([0.55, 0, 0], [0, Math.PI, 0], 1, () => {
+    for (const piece of of) putOn(m, look, piece);
+  });
 }
 
 /** Any thing between the teeth. */

@@ -1,12 +1,15 @@
 // All things that can stand beside a creature, or come to life.
 
+export * from "./assizes";
 export * from "./camp";
 export * from "./chamber";
 export * from "./court";
 export * from "./deeps";
 export * from "./desert";
 export * from "./dwellings";
+export * from "./feast";
 export * from "./flowers";
+export * from "./giants";
 export * from "./leisure";
 export * from "./march";
 export * from "./night";

@@ -1,5 +1,6 @@
 // What was written down, and did not stay there. Each stands on the origin, for a man of 1.55, and looks to the viewer.
 
+import { BOTH } from "../../sculptor/maths";
 import type { Model } from "../../sculptor/model";
 import { glyph, type Letter } from "../glyphs";
 import type { Look } from "../look";
@@ -29,4 +30,26 @@ export function writtenGeneral(m: Model, look: Look) {
       m.place([x, y, (index % 2) * 0.05], [0, 0, lean], 1, () => glyph(m, letter, { size, bold: 0.12 }));
     }
   });
+}
+
+/** Open at a good place, and large enough to sleep on. */
+export function openBook(m: Model, look: Look) {
+  for (const side of BOTH) {
+    m.part({ is: "leather", colour: look.accent }, 0.01).box([0, -0.09, side * 0.42], [0.5, 0.02, 0.44], {
+      round: 0.01,
+    });
+    m.part({ is: "cloth", colour: "#f8ecd0" }, 0.02).box([0, -0.03, side * 0.42], [0.46, 0.05, 0.4], {
+      round: 0.04,
+      turn: [side * -0.06, 0, 0],
+    });
+    m.part({ is: "cloth", colour: "#4a3040" }, 0.002);
+    for (let row = 0; row < 6; row++)
+      m.limb(
+        [-0.34 + row * 0.13, 0.03, side * 0.12],
+        [-0.34 + row * 0.13, 0.045, side * (0.72 - (row % 3) * 0.1)],
+        0.014,
+      );
+  }
+  m.part({ is: "cloth", colour: "#c81a34" }, 0.004).limb([-0.46, 0.03, 0], [-0.78, -0.1, 0.03], 0.035);
+  m.part(look.trim, 0.01).box([-0.3, 0.05, -0.3], [0.1, 0.012, 0.1], { round: 0.01 });
 }

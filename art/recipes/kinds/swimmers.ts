@@ -10,6 +10,7 @@ export const swimmers = {
   ray: { builder: "swimmer", form: "ray", camera: { yaw: 0.7, pitch: 0.3 } },
   globefish: { builder: "swimmer", form: "globe" },
   whale: { builder: "swimmer", form: "whale" },
+  salmon: { builder: "swimmer", form: "leap", camera: { yaw: 0.4 } },
   seahorse: { builder: "swimmer", form: "horse", camera: { yaw: 0.4 } },
   kraken: { builder: "kraken" },
 } satisfies Record<string, Kind>;
