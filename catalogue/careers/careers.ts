@@ -13,15 +13,18 @@ const STARTERS = ["warrior", "mage", "thief"];
 const PATHS = ["warrior", "mage", "thief", "valhallan", "gods", "elysian"];
 const LEVELS = [5, 10, 15, 24, 25, 37, 50, 62, 75, 100, 125, 150, 175, 200, 225, 250, 300];
 const KINDS = Object.keys(PLAYERS) as PlayerKind[];
-const SEEDS = 6;
-const FIGHTS = 12;
-const HARD_FIGHTS = 8;
+const SEEDS = 4;
+const FIGHTS = 9;
+const HARD_FIGHTS = 6;
 const BOSS_LEAD = 10;
+/** Half a tier after a class can be had. */
+const SETTLED = 12;
 
 test("careers", { timeout: 300_000 }, async () => {
   openArena();
   await tellBeginnings();
   for (const path of PATHS) await tellPath(path);
+  await tellClasses();
 });
 
 const say = (...cells: string[]) => console.log(cells.join(" | "));
@@ -76,6 +79,17 @@ async function tellPath(path: string) {
     cells.push(told(await hard(() => roll(level + BOSS_LEAD, "boss"))));
     const raid = await hard(() => ({ ...roll(level, "raid"), type: "raid" }));
     say(String(level).padStart(5), ...cells, `${((1 - mean(raid, ({ left }) => left)) * 100).toFixed(1)}%`);
+  }
+}
+
+async function tellClasses() {
+  say("\nEvery class, half a tier after it can be had");
+  say(wide("", 24), wide("an ordinary foe"), wide("a boss"));
+  const classes = Object.values(G.CLASSES).sort((a, b) => a.tier - b.tier);
+  for (const hero of classes) {
+    const level = G.classUnlockLevel(hero.tier) + SETTLED;
+    const meets = (rank: MonsterRank) => meet([hero], level, "wise", HARD_FIGHTS, () => roll(level, rank));
+    say(wide(`${hero.tier} ${hero.id}`, 24), told(await meets("normal")), told(await meets("boss")));
   }
 }
 

@@ -26,10 +26,11 @@ const PATIENCE = 60;
 const THIRST = { hp: 0.5, mp: 0.35 };
 
 export function openArena() {
-  const { battle, ui } = newGame();
-  battle.sleep = async () => {};
-  ui.showBattle = ui.battleResult = () => {};
-  document.body.replaceChildren(); // the rules alone, for speed
+  const game = newGame();
+  game.battle.sleep = async () => {};
+  // The rules alone, for speed.
+  game.save = game.ui.showBattle = game.ui.battleResult = () => {};
+  document.body.replaceChildren();
   vi.spyOn(console, "error").mockImplementation((_, error) => {
     throw error;
   });
