@@ -160,7 +160,7 @@ function mergeFields([base, leading, other]: Copies, ruleOf: (key: string) => Me
     if (value !== undefined) merged[key] = value;
   };
   for (const key of Object.keys(leading)) merge(key);
-  for (const key of Object.keys(other)) if (!(key in leading)) merge(key);
+  for (const key of Object.keys(other)) if (!Object.hasOwn(leading, key)) merge(key);
   return merged;
 }
 

@@ -40,7 +40,8 @@ export interface KnownState {
   isOpen?: boolean;
 }
 
-const MOST_KNOWN = 12;
+/** Each may hold a whole bag, and some phones keep little. */
+const MOST_KNOWN = 6;
 
 /** Fails when the device has no room: then it keeps the record before. */
 export function writeDown(state: SaveState) {

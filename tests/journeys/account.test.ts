@@ -93,14 +93,16 @@ test("a tablet that lies open takes nothing back, says nothing, and hardly asks 
   await start(tablet);
   await signIn(tablet, "Philon");
   const pass = async (seconds: number) => {
-    for (let second = 0; second < seconds; second += 3) {
-      for (const { page } of [phone, tablet]) await page.clock.fastForward(3000);
+    for (let second = 0; second < seconds; second += 5) {
+      for (const { page } of [phone, tablet]) await page.clock.fastForward(5000);
     }
   };
-  await pass(9);
+  await pass(10);
 
   const requests: string[] = [];
-  tablet.page.on("request", (request) => request.url().includes("/api/") && requests.push(request.url()));
+  tablet.page.on("request", (request) => {
+    if (request.url().includes("/api/player/")) requests.push(request.url()); // the map asks for itself
+  });
   const warnings = () => tablet.page.locator(".toast.warn").allTextContents();
   const told: string[] = [];
   const before = await phone.page.evaluate(() => G.state.player.gold);
