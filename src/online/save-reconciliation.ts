@@ -5,7 +5,7 @@ import { guarded } from "../basics/guarded";
 import { clamp } from "../basics/numbers";
 import { isRecord } from "../basics/own-rows";
 import { G, provide } from "../registry";
-import { textsOf, writtenTexts } from "../save/known-states";
+import { takeDown, textsOf } from "../save/known-states";
 import type { Player, SaveState } from "../save/save-record";
 import { giveStarterPotions } from "../save/save-repair";
 import { saveRecord, travels } from "../save/save-table";
@@ -124,10 +124,9 @@ function takeOver(server: ServerPlayerRecord, { nickname, classId }: SnapshotOpt
 
 /** What was done here and elsewhere, since both copies were the same, comes together. */
 function join(server: ServerPlayerRecord, options: SnapshotOptions) {
-  G.save({ noSync: true }); // so that what is written down is the hero of this moment
   const { state } = G;
   const record = recordOf(server);
-  const ours = { record: state, texts: writtenTexts() };
+  const ours = { record: state, texts: takeDown(state) };
   const theirs = { record, texts: textsOf(record) };
   const weLead = shouldKeepLocalOverServer(server, undefined, options);
 

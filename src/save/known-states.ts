@@ -45,6 +45,13 @@ const MOST_KNOWN = 6;
 
 /** Fails when the device has no room: then it keeps the record before. */
 export function writeDown(state: SaveState) {
+  const texts = takeDown(state);
+  localStorage.setItem(G.CONFIG.saveKey, asJson({ ...texts, _known: JSON.stringify(state._known ?? []) }));
+  G.written!.keptAt = state._savedAt;
+}
+
+/** Brings the texts up to date, and nothing to the device. */
+export function takeDown(state: SaveState) {
   const before = writtenTexts();
   const texts = textsOf(state);
   for (const known of state._known ?? []) {
@@ -55,8 +62,7 @@ export function writeDown(state: SaveState) {
     }
   }
   G.written = { state, texts, keptAt: G.written?.keptAt };
-  localStorage.setItem(G.CONFIG.saveKey, asJson({ ...texts, _known: JSON.stringify(state._known ?? []) }));
-  G.written.keptAt = state._savedAt;
+  return texts;
 }
 
 /**
