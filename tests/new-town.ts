@@ -1,5 +1,6 @@
 /** A fresh game whose hero stands in his own town. */
 import type { Position } from "../src/basics/places";
+import { HOUR } from "../src/basics/time";
 import { G } from "../src/registry";
 import type { Building } from "../src/save/save-record";
 import { newGame } from "./new-game";
@@ -15,6 +16,12 @@ export function newTown(...buildings: Partial<Building>[]) {
   );
   G.town.init();
   return G.state.buildings;
+}
+
+/** The hero is in another town, in which these stand. */
+export function visit(...buildings: Building[]) {
+  const until = Date.now() + HOUR;
+  G.state.visitingTown = { name: "Hypatia", townName: "Hypatia's Haven", pos: HOME, buildings, until };
 }
 
 export const toasts = () => G.$$("#toasts .toast").map(({ textContent }) => textContent);

@@ -15,6 +15,7 @@ import {
 import type { Building, SaveState } from "../save/save-record";
 import type { SaveTable } from "../save/save-table";
 import type { OriginTown } from "./town-record";
+import type { Visit } from "./visits";
 
 export const saveKeys = {
   originTown: record<OriginTown>({
@@ -28,7 +29,7 @@ export const saveKeys = {
     activeLine: anyRecord<NonNullable<SaveState["fishing"]["activeLine"]>>(),
   }).or({}),
   proofs: counts,
-  visitingTown: staysHere(anyRecord<NonNullable<SaveState["visitingTown"]>>()),
+  visitingTown: staysHere(anyRecord<Visit>()),
   keepGold: amount,
   "player.vaultGold": amount,
   // Their levels are paid for like those of others.

@@ -16,9 +16,12 @@ import * as socketedGear from "./socketed-gear";
 import * as townRecord from "./town-record";
 import * as treasury from "./treasury";
 import * as upgrades from "./upgrades";
+import * as visits from "./visits";
 import * as alchemist from "./windows/alchemist";
 import * as apothecary from "./windows/apothecary";
+import * as astralBeacon from "./windows/astral-beacon";
 import * as blacksmith from "./windows/blacksmith";
+import * as borderBastion from "./windows/border-bastion";
 import * as directory from "./windows/directory";
 import * as dwellings from "./windows/dwellings";
 import * as founding from "./windows/founding";
@@ -45,6 +48,7 @@ export const town: Steps = {
   orderSeals: orderSeals.install,
   herbDrops: herbDrops.install,
   socketedGear: socketedGear.install,
+  visits: visits.install,
   founding: founding.install,
   directory: directory.install,
   townHall: townHall.install,
@@ -57,4 +61,6 @@ export const town: Steps = {
   menagerie: menagerie.install,
   apothecary: apothecary.install,
   wharf: wharf.install,
+  borderBastion: borderBastion.install,
+  astralBeacon: astralBeacon.install,
 };

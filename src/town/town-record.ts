@@ -28,8 +28,6 @@ declare module "../registry" {
 declare module "../save/save-record" {
   interface SaveState {
     originTown?: OriginTown;
-    /** Another player's town that the hero visits. */
-    visitingTown?: { buildings?: Building[] };
     /** The vault, as older versions have kept it. */
     keepGold?: number;
     /** Houses that are open although they stand nowhere on the map. */

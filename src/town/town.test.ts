@@ -1,6 +1,6 @@
 import { expect, test, vi } from "vitest";
 import { newGame } from "../../tests/new-game";
-import { HOME, newTown, press, toasts } from "../../tests/new-town";
+import { HOME, newTown, press, toasts, visit } from "../../tests/new-town";
 import { offsetM } from "../basics/places";
 import { DAY, HOUR } from "../basics/time";
 import { G } from "../registry";
@@ -36,7 +36,7 @@ test("the whole town moves with its centre, and nobody is left outside", () => {
 
 test("a tap, a call by type and an inner house lead to one window each", () => {
   const [keep] = newTown({ type: "b_shop", level: 3 });
-  G.state.visitingTown = { buildings: [{ id: "v", type: "b_shop", pos: HOME, level: 9 }] };
+  visit({ id: "v", type: "b_shop", pos: HOME, level: 9 });
   const opened: string[] = [];
   for (const ui of ["keep", "shop", "bestiary", "alchemist"])
     G.townUI[ui] = ({ id, level }) => opened.push(`${id} ${level}`);
@@ -107,7 +107,7 @@ test("taxes grow for a day, follow the morale, and are paid once, whoever's hall
   town.morale = 65;
   expect(dueAfter(2 * HOUR)).toBe(7474);
 
-  G.state.visitingTown = { buildings: [{ id: "v", type: "b_town_hall", pos: HOME, level: 1e9 }] };
+  visit({ id: "v", type: "b_town_hall", pos: HOME, level: 1e9 });
   G.town.openBuilding("v");
   G.$<HTMLButtonElement>(".taxes .btn")!.click();
   expect(G.state.player.gold).toBe(500 + 7474);
@@ -231,7 +231,7 @@ test.each([
     /** At home and in a town that was just entered. */
     const collect = () => {
       const { gold } = G.state.player;
-      G.state.visitingTown = { buildings: [{ id: "v", type, pos: HOME, level: 3 }] };
+      visit({ id: "v", type, pos: HOME, level: 3 });
       for (const id of [type, "v"]) {
         G.town.openBuilding(id);
         press(label);

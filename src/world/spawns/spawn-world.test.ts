@@ -1,5 +1,6 @@
 import { expect, test, vi } from "vitest";
 import { newGame, play } from "../../../tests/new-game";
+import { visit } from "../../../tests/new-town";
 import { hash } from "../../basics/chance";
 import { distM, offsetM, type Position } from "../../basics/places";
 import { DAY, HOUR, MINUTE } from "../../basics/time";
@@ -199,7 +200,7 @@ test("a building of the hero's town is shown once, where it stands", () => {
   const keep = { id: "k", type: "b_keep", pos: offsetM(HOME, 10, 0) };
   G.state.buildings = [keep];
   const visited = { ...keep, id: "v", pos: offsetM(HOME, 12, 0) };
-  G.state.visitingTown = { buildings: [{ ...keep }, visited, { ...visited }] };
+  visit({ ...keep }, visited, { ...visited });
   const shown = G.world.entitiesAround(HOME).filter(({ type }) => type === "building");
   expect(shown.map(({ bid, pos }) => [bid, pos])).toEqual([
     ["k", keep.pos],

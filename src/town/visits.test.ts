@@ -1,0 +1,90 @@
+import { expect, test, vi } from "vitest";
+import { newGame, play } from "../../tests/new-game";
+import { HOME, newTown, press, toasts } from "../../tests/new-town";
+import type { Position } from "../basics/places";
+import { HOUR } from "../basics/time";
+import type { PlayerCard } from "../not-yet-built/together";
+import { G } from "../registry";
+import type { Building } from "../save/save-record";
+
+const AFAR: Position = [51, 21];
+const hypatia: PlayerCard = {
+  ...{ id: 2, name: "Hypatia", level: 30, online: true, lat: 40, lon: 10 },
+  originTown: { name: "Wolf", lat: AFAR[0], lng: AFAR[1] },
+  buildings: [
+    { id: "h1", type: "b_town_hall", pos: AFAR, level: 1e9, stage: "castle", last: 5 },
+    { id: "h2", type: "b_shop", pos: [51, Number.NaN] },
+    { id: "h3", type: "constructor", pos: AFAR },
+    null as unknown as Building,
+  ],
+};
+
+function enterBeacon() {
+  newTown({ type: "b_wayvessel" });
+  G.social = {
+    ...{ snapshot: () => ({}), poll: async () => {} },
+    st: {
+      me: 1,
+      party: { members: [{ ...hypatia, id: 1, name: "Ariston" }, hypatia] },
+      friends: [
+        hypatia,
+        { id: 3, name: "Zeno", level: 9, lat: 40, lon: 10 },
+        { id: 4, name: "Thales", level: 8, lat: 40 },
+      ],
+    },
+  };
+  G.state.party = { members: ["p1", "p2", "p3"] };
+  Object.assign(G.net, { id: "p1", peers: { p2: { name: "Diotima", pos: HOME, origin: [52, 22] } } });
+  G.town.openBuilding("b_wayvessel");
+}
+
+const fix = ([latitude, longitude]: Position) =>
+  G.geo.onGps({ coords: { latitude, longitude, accuracy: 5 } });
+
+test("each friend is listed once, and none without a place can be visited", () => {
+  enterBeacon();
+  const rows = G.$$(".wayvessel .row").map(({ textContent }) => textContent);
+  expect(rows).toEqual([
+    "WolfHypatia · Lv 30 · Party Member🟢 Online🌀 Travel",
+    "Zeno's HavenZeno · Lv 9 · Ally⚪ Offline🌀 Travel",
+    "Thales's HavenThales · Lv 8 · Ally⚪ OfflineNo Coords",
+    "Diotima's TownDiotima · Lv 1 · Party Peer🟢 Online🌀 Travel",
+  ]);
+});
+
+test("a visit lasts for an hour, whatever the phone knows of its place", async () => {
+  enterBeacon();
+  const { player } = G.state;
+  fix(HOME);
+  press("Travel");
+  expect(toasts().at(-1)).toBe("🌀 The Astral Beacon carries you to Wolf!");
+  expect(G.state.visitingTown!.buildings).toEqual([{ id: "h1", type: "b_town_hall", pos: AFAR, level: 10 }]);
+  fix(HOME);
+  expect([G.geo.pos, player.lastPos, player.stats.walked]).toEqual([AFAR, null, 0]);
+
+  const now = Date.now();
+  G.save();
+  const stored = { halvenir_save_v1: localStorage.getItem("halvenir_save_v1")! };
+  newGame({ hero: null, now, stored });
+  G.load();
+  G.geo.start();
+  expect(G.geo.pos).toEqual(AFAR);
+
+  await play(HOUR);
+  expect([G.geo.pos, G.state.visitingTown]).toEqual([G.geo.savedPos(), undefined]);
+  fix([50.1, 20]);
+  expect(G.geo.pos).toEqual([50.1, 20]);
+});
+
+test("the way back leads home, and no wrong clock keeps the hero away", () => {
+  enterBeacon();
+  press("Travel");
+  G.town.openBuilding("b_wayvessel");
+  press("Return to");
+  expect([G.geo.pos, G.state.visitingTown]).toEqual([HOME, undefined]);
+  G.town.openBuilding("b_wayvessel");
+  press("Travel");
+  vi.setSystemTime(Date.now() - 2 * HOUR);
+  fix(HOME);
+  expect(G.geo.pos).toEqual(HOME);
+});

@@ -1,0 +1,79 @@
+/** The Astral Beacon: from here the hero travels to the towns of his friends, and back. */
+
+import { h } from "../../basics/page-elements";
+import { G } from "../../registry";
+import type { Building } from "../../save/save-record";
+import { button, card, niche, picture, row, section } from "../../ui/parts";
+import { front, openHouse } from "../building-window";
+import { buildingOf, townName } from "../town-record";
+import { type Destination, destinations, goHome, travelTo, typed } from "../visits";
+
+declare module "../../save/save-record" {
+  interface Building {
+    /** Of a Beacon: false once its owner has closed it. */
+    portalOpen?: boolean;
+  }
+}
+
+export function install() {
+  G.townUI.wayvessel = (beacon) => {
+    G.social?.poll();
+    openHouse(beacon, draw);
+  };
+}
+
+function draw(beacon: Building) {
+  const towns = destinations();
+  const { lat, lng } = G.town.getState();
+  const isVisit = !!G.state.visitingTown;
+  return [
+    front(beacon, "Step in with the left foot. The right one tends to arrive later."),
+    lat != null &&
+      lng != null &&
+      button(["🏠 Return to", " ", townName()], goHome, isVisit ? "gold wide" : "wide"),
+    section(
+      `Allied & Party Astral Beacons (${towns.length})`,
+      towns.length ? towns.map(destination) : nobody(),
+    ),
+    portal(beacon),
+  ];
+}
+
+function destination(town: Destination) {
+  const { name, level, tag, isOnline, pos } = town;
+  return row({
+    image: niche(picture("places/town")),
+    name: typed(town.townName),
+    note: [
+      h("p", {}, typed(name), " · ", `Lv ${level}`, " · ", tag),
+      h("p", {}, isOnline ? "🟢 Online" : "⚪ Offline"),
+    ],
+    deed: pos ? button("🌀 Travel", () => travelTo(town)) : button("No Coords"),
+    look: isOnline ? "here" : "",
+  });
+}
+
+function nobody() {
+  return card(
+    h(
+      "p",
+      {},
+      "No party members or allies yet. Invite friends in the Friends / Party menu to travel to their Origin Towns!",
+    ),
+    button("👥 Open Party & Friends", () => G.ui.open("friends", "p"), "wide"),
+  );
+}
+
+function portal({ id, portalOpen = true }: Building) {
+  const turn = () => {
+    Object.assign(buildingOf(id) ?? {}, { portalOpen: !portalOpen });
+    G.save();
+    G.ui.rerender();
+  };
+  const status = portalOpen ? "Active (Open to Party & Allies)" : "Closed";
+  return card(
+    h("b", {}, portalOpen ? "🌀" : "🔒", " ", `Portal Status: ${status}`),
+    h("p", { class: "note" }, "Allows you and your party members / allies to teleport between Origin Towns."),
+    button(portalOpen ? "Open" : "Closed", turn, portalOpen ? "green wide" : "wide"),
+  );
+}
