@@ -42,6 +42,7 @@ declare module "../registry" {
     id?: string;
     peers?: Record<string, Presence>;
     send?(type: string, data: object, to?: string): void;
+    /** Rooms listen from the start: the channel joins before them. */
     on?(type: string, act: (data: unknown, from: string) => void): void;
   }
   interface Screens {

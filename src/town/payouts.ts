@@ -12,7 +12,7 @@ declare module "../save/save-record" {
   }
 }
 
-type Payout = "tribute" | "brazier" | "offering";
+type Payout = "tribute" | "brazier" | "offering" | "commission";
 
 function lastOf(kind: Payout) {
   const payouts = (G.state.payouts ??= {});

@@ -22,6 +22,7 @@ import * as apothecary from "./windows/apothecary";
 import * as astralBeacon from "./windows/astral-beacon";
 import * as blacksmith from "./windows/blacksmith";
 import * as borderBastion from "./windows/border-bastion";
+import * as commissionHall from "./windows/commission-hall";
 import * as directory from "./windows/directory";
 import * as dwellings from "./windows/dwellings";
 import * as founding from "./windows/founding";
@@ -63,4 +64,5 @@ export const town: Steps = {
   wharf: wharf.install,
   borderBastion: borderBastion.install,
   astralBeacon: astralBeacon.install,
+  commissionHall: commissionHall.install,
 };
