@@ -56,6 +56,8 @@ export const spells = v.strictObject({
   /** 1 is shown as 1000. */
   pow: v.optional(number),
   hits: v.optional(whole),
+  /** Worth its mana beside the plain attack: what a hero learns of weapons. */
+  trained: v.optional(flag),
   /** Below this share of its HP the target takes double damage. */
   execute: v.optional(number),
   aoe: v.optional(flag),

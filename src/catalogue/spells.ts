@@ -10,6 +10,8 @@ declare module "../data/skills" {
     kind?: string;
     /** Of the catalogue. */
     codex?: boolean;
+    /** A blow that is worth its mana beside the plain attack. */
+    trained?: 1;
     /** Granted by gear. */
     itemGranted?: boolean;
     /** Only gear grants it: nobody sells it. */
