@@ -23,6 +23,7 @@ export interface Registry {
   town: Town;
   ui: Ui;
   world: World;
+  worldHunts: WorldHunts;
 }
 
 // The sub-objects: empty here, so that modules can add to them in any order.
@@ -45,9 +46,11 @@ export interface Tower {}
 export interface Town {}
 export interface Ui {}
 export interface World {}
+export interface WorldHunts {}
 
 const SUB_OBJECTS = [
   ..."auth battle crawl dgx dungeon events fx geo main map music net screens tower town ui world".split(" "),
+  "worldHunts",
 ] as (keyof Registry)[];
 
 export const G = {} as Registry;

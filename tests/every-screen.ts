@@ -99,6 +99,14 @@ export function everyScreen(): Record<string, () => unknown> {
     node: site("node", { node: "crystal", left: 12 }),
     shrine: site("shrine", { shrine: G.SHRINES[0].id }),
     shop: site("town", { name: "Ashen Ford" }),
+    inn: site("inn", { sprite: "town" }),
+    bazaar: site("bazaar", { sprite: "halls" }),
+    scriptorium: site("arcanist", { sprite: "halls" }),
+    monument: site("monument", { sprite: "dungeon" }),
+    "own monument": site("monument", { sprite: "dungeon", seed: 4 }),
+    beacon: site("hunting_site", { sprite: "bld_kings_guard", siteKind: "arisen", siteTier: 5 }),
+    "Vanguard hall": () => G.worldHunts.openHall(),
+    factions: () => G.chooseFaction(),
     ...Object.fromEntries(
       ["gear", "spells", "classes", "followers", "adorns"].map((cat) => [
         `codex of ${cat}`,

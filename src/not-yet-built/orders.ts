@@ -13,17 +13,19 @@ declare module "../registry" {
       addXp(order: string, count: number): void;
       /** The halls of an Order, drawn into a window. */
       renderHallTabs(body: HTMLElement, order: string): void;
+      renderLeaderboard(body: HTMLElement, order: string): void;
     };
     traveler?: {
       open?(): void;
       viewBonus?(): number;
+      /** The personal page. */
+      renderPersonal(body: HTMLElement): void;
       /** Today's exploration groups near a position. */
       worldEntitiesAround?(pos: Position): MapEntity[];
       markExplorationCleared?(node: string, area: string, foes: number): void;
     };
   }
   interface Screens {
-    explore?(): void;
     kingdom?(): void;
   }
 }

@@ -4,6 +4,5 @@ import type { SaveTable } from "../save/save-table";
 
 export const saveKeys = {
   party: staysHere(anyRecord()),
-  "player.faction": text,
   "player.spec": text,
 } satisfies Partial<SaveTable>;

@@ -68,6 +68,8 @@ function askedLevel() {
 function giveEverything() {
   const { player } = G.state;
   const tier = Math.min(10, G.tierForLevel(player.level));
+  player.faction ??= "pyre";
+  G.gain({ proofs: { watch_beast: 30, watch_arisen: 10 } });
   giveClasses(tier);
   fillBag(tier);
   if (!G.isSummonerClass(player.classId)) slotNewestSkills();

@@ -21,8 +21,13 @@ declare module "../registry" {
   }
 }
 
+/** The halls of the Orders. */
+const HALLS: Record<string, (hall: Building) => void> = {
+  watch: () => G.worldHunts.openHall(),
+};
+
 export function install() {
-  G.townUI = {};
+  G.townUI = { guild: (hall) => (own(HALLS, G.bldgDef(hall.type)?.guild) ?? sealed)(hall) };
   G.town.openBuilding = openBuilding;
   G.screens.ent_building = ({ bid }) => {
     if (buildingOf(bid)) G.town.openBuilding(bid!); // its marker may have outlived it

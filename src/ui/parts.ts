@@ -56,6 +56,11 @@ export function button(label: Child, act?: Act, look = "") {
   return h("button", { class: `btn ${look}`.trim(), disabled: !act, onclick: act || null }, label);
 }
 
+/** Acts once it was held for a moment: a stray tap starts nothing weighty. */
+export function holdButton(label: Child, act: () => void, look = "", holdMs?: number) {
+  return G.bindHoldConfirm(h("button", { class: `btn ${look}`.trim() }, label), act, holdMs);
+}
+
 /** Leaves the popup, one step; the phone's back key and Escape press it too. */
 export function wayOut(label = "Close", look = "", leave: Act = () => G.ui.leavePopup()) {
   const way = button(label, leave, look);

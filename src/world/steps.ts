@@ -1,6 +1,10 @@
 /** The map and what stands on it. */
 
 import type { Steps } from "../registry";
+import * as factions from "./factions";
+import * as quarry from "./hunts/quarry";
+import * as vanguardHall from "./hunts/vanguard-hall";
+import * as vigils from "./hunts/vigils";
 import * as dayNightDial from "./map/day-night-dial";
 import * as groundPatterns from "./map/ground-patterns";
 import * as mapGestures from "./map/map-gestures";
@@ -13,23 +17,32 @@ import * as safeTap from "./map/safe-tap";
 import * as siteMarkers from "./map/site-markers";
 import * as sitePictures from "./map/site-pictures";
 import * as positionEngine from "./position-engine";
+import * as bazaar from "./sites/bazaar";
 import * as chestPopup from "./sites/chest-popup";
+import * as exploreWindow from "./sites/explore-window";
 import * as hellChasmPopup from "./sites/hell-chasm-popup";
 import * as locationWindow from "./sites/location-window";
 import * as monsterPopup from "./sites/monster-popup";
+import * as monumentPopup from "./sites/monument-popup";
 import * as nodePopup from "./sites/node-popup";
 import * as raidQuestion from "./sites/raid-question";
+import * as scriptorium from "./sites/scriptorium";
 import * as shrinePopup from "./sites/shrine-popup";
 import * as travellingShop from "./sites/travelling-shop";
+import * as waysideInn from "./sites/wayside-inn";
 import * as calledFoes from "./spawns/called-foes";
 import * as discoveries from "./spawns/discoveries";
 import * as mapContents from "./spawns/map-contents";
+import * as pointsOfInterest from "./spawns/points-of-interest";
 import * as sharedRaids from "./spawns/shared-raids";
 import * as siteSpreading from "./spawns/site-spreading";
 import * as spawnCells from "./spawns/spawn-cells";
 import * as usedSites from "./spawns/used-sites";
+import * as weather from "./weather";
 
 export const world: Steps = {
+  weather: weather.install, // the outermost around who comes out
+  factions: factions.install,
   positionEngine: positionEngine.install,
   spawnCells: spawnCells.install,
   discoveries: discoveries.install,
@@ -46,6 +59,10 @@ export const world: Steps = {
   sitePictures: sitePictures.install,
   siteMarkers: siteMarkers.install,
   sharedRaids: sharedRaids.install, // the innermost around what the map shows: it also hides
+  pointsOfInterest: pointsOfInterest.install,
+  vigils: vigils.install,
+  quarry: quarry.install,
+  vanguardHall: vanguardHall.install,
   roomForTaps: roomForTaps.install,
   mapLayers: mapLayers.install,
   dayNightDial: dayNightDial.install,
@@ -56,5 +73,10 @@ export const world: Steps = {
   nodePopup: nodePopup.install,
   travellingShop: travellingShop.install,
   hellChasmPopup: hellChasmPopup.install,
+  waysideInn: waysideInn.install,
+  bazaar: bazaar.install,
+  scriptorium: scriptorium.install,
+  monumentPopup: monumentPopup.install,
   locationWindow: locationWindow.install,
+  exploreWindow: exploreWindow.install,
 };

@@ -144,7 +144,7 @@ function statRows(mode: StatMode): [name: StatRow, value: Child, atHome?: number
     ["CRIT", `${round(stats.crit * 100)}%`],
     ["VIEW DISTANCE", `${G.viewRange()} m`],
     ["ELEMENT", own(G.ELEMENTS, stats.weaponEl)?.name],
-    ["FACTION", G.factionLabel?.() ?? "None"],
+    ["FACTION", G.factionLabel()],
   ];
 }
 
@@ -170,18 +170,17 @@ function explain(name: StatRow) {
 
 /** What the hero may still join. */
 function callings() {
-  const { level, faction } = G.state.player;
+  const { level } = G.state.player;
   const leaveFor = (open: () => void) => () => {
     G.ui.closeModal();
     open();
   };
   return [
-    !faction &&
+    !G.myFaction() &&
       level >= FACTION_LEVEL &&
-      G.chooseFaction &&
       button(
         "⚔ Join a Faction",
-        leaveFor(() => G.chooseFaction!()),
+        leaveFor(() => G.chooseFaction()),
         "wide",
       ),
     G.traveler?.open &&

@@ -25,6 +25,8 @@ declare module "../../registry" {
     /** Lets the map follow the hero again, at once. */
     ensureFollow(): void;
     setFollow(on: boolean): void;
+    /** Flies to a place. With the next step of the hero the camera comes back. */
+    lookAt(pos: Position): void;
     /** The file of the hero's picture. */
     playerSprite(): string;
     updatePlayerIcon(): void;
@@ -34,6 +36,7 @@ declare module "../../registry" {
 
 /** Before all sites, and before the shade that lies on them. */
 const HERO_DEPTH = 500;
+const FLIGHT_MS = 1200;
 const REFRESH_MS = 10 * SECOND;
 /** So far the hero walks before the sites are looked for again. */
 const REFRESH_M = 18;
@@ -43,7 +46,7 @@ const LOST_TOUCH_MS = 3 * SECOND;
 export function install() {
   provide(G.map, { map: null, ready: false, playerMarker: null, follow: true });
   provide(G.map, { init, onPos: posFollower(), walkAnim: walker(), centerOnPlayer, ensureFollow });
-  provide(G.map, { setFollow, playerSprite, updatePlayerIcon, updateZoomScale });
+  provide(G.map, { setFollow, lookAt, playerSprite, updatePlayerIcon, updateZoomScale });
 }
 
 function init() {
@@ -170,6 +173,11 @@ function ensureFollow() {
 function setFollow(on: boolean) {
   G.map.follow = on;
   showWayBack();
+}
+
+function lookAt(center: Position) {
+  G.map.setFollow(false);
+  G.map.map?.easeTo({ center, zoom: 17 }, FLIGHT_MS);
 }
 
 /** The button that brings the camera back shows whenever there is something to bring back. */

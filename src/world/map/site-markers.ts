@@ -104,8 +104,8 @@ function placeMarkers(sites: MapEntity[], hero: Position) {
 }
 
 function looksLike(before: MapEntity, now: MapEntity) {
-  const look = ({ mid, level, rank, variant, sprite, filter }: MapEntity) =>
-    [mid, level, rank, variant, sprite, filter].join();
+  const look = ({ mid, level, rank, variant, sprite, filter, luminescent }: MapEntity) =>
+    [mid, level, rank, variant, sprite, filter, luminescent].join();
   return look(before) === look(now);
 }
 

@@ -5,7 +5,7 @@ import { $, h, onTap } from "../../basics/page-elements";
 import { distM } from "../../basics/places";
 import { G } from "../../registry";
 import { moveTownHere } from "../../town/windows/area-details";
-import { button, card, empty } from "../../ui/parts";
+import { button, card, empty, section } from "../../ui/parts";
 import type { SiteType } from "../map-entity";
 import { SITE_KINDS } from "../site-kinds";
 
@@ -31,24 +31,13 @@ function area() {
 
 function render(body: HTMLElement) {
   const { pos } = G.geo;
-  const counts = new Map<SiteType, number>();
-  for (const { ent } of G.map.markers.values()) counts.set(ent.type, (counts.get(ent.type) ?? 0) + 1);
   const rows = [
     card(
       h("b", { class: "gold-sum" }, area() || "Unknown land"),
       h("p", {}, h("span", {}, "Signal:"), " ", h("span", {}, G.geo.status ?? "-")),
       pos && h("p", { class: "dim" }, pos.map((degrees) => degrees.toFixed(5)).join(", ")),
     ),
-    h("h3", { class: "rubric" }, "Around you"),
-    counts.size
-      ? h(
-          "div",
-          { class: "chips" },
-          [...counts].map(([type, count]) =>
-            h("span", { class: "chip" }, h("span", {}, SITE_KINDS[type]?.many ?? type), ` ${count}`),
-          ),
-        )
-      : empty("Nothing in sight yet. Keep walking."),
+    surroundings(),
     townCard(),
     button("✦ Aeon Tree", () => G.ui.open("aeon"), "wide gold"),
     button(
@@ -61,6 +50,24 @@ function render(body: HTMLElement) {
     ),
   ];
   body.append(h("div", { class: "location" }, rows));
+}
+
+/** How many sites of each kind the map shows. */
+export function surroundings() {
+  const counts = new Map<SiteType, number>();
+  for (const { ent } of G.map.markers.values()) counts.set(ent.type, (counts.get(ent.type) ?? 0) + 1);
+  const chips = [...counts].map(([type, count]) =>
+    h(
+      "span",
+      { class: "chip" },
+      h("span", {}, SITE_KINDS[type]?.many ?? type.replace("_", " ")),
+      ` ${count}`,
+    ),
+  );
+  return section(
+    "Around you",
+    chips.length ? h("div", { class: "chips" }, chips) : empty("Nothing in sight yet. Keep walking."),
+  );
 }
 
 function townCard() {

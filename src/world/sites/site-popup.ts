@@ -3,13 +3,24 @@
 import { own } from "../../basics/own-rows";
 import { type Child, h } from "../../basics/page-elements";
 import { G } from "../../registry";
+import { niche, picture } from "../../ui/parts";
 import type { PopupOptions } from "../../ui/window-shell";
+import type { MapEntity } from "../map-entity";
 
 /** Who looks around first may close it: a way out, and a darker ground. */
 export const WITH_WAY_OUT: PopupOptions = { x: true, dim: true };
 
 export function sitePopup(options: PopupOptions, ...children: Child[]) {
   G.ui.popup((body) => body.append(h("div", { class: "site-popup" }, ...children)), options);
+}
+
+/** The place itself: its picture, its name, and the first word that one hears there. */
+export function front({ sprite, filter }: MapEntity, name: Child, says: string, light = "") {
+  return [
+    niche(picture(`places/${sprite}`, "places/town", filter), { light }),
+    h("h2", {}, name),
+    h("p", {}, says),
+  ];
 }
 
 /** "🔥 Fire" */

@@ -97,7 +97,7 @@ function buyButton(price: number, take: () => void) {
 function itemPopupShop(item: Item) {
   const { name, quality, qualityColor, qualityPct, tier } = G.describeItem(item);
   sitePopup(
-    WITH_WAY_OUT,
+    { ...WITH_WAY_OUT, over: true },
     h("h2", { class: "q-txt", style: { "--q": qualityColor } }, name),
     h("p", {}, `${quality} ${qualityPct}% · `, tierBadge(tier)),
     card(statTable(item, wornInstead(item))),

@@ -17,8 +17,11 @@ const BESTIARY = {
 
 const HOME: Position = [50.0616, 19.9373];
 
+/** Under a clear sky, since the weather follows the clock of the place. */
 function worldAt(time: string, level = 30) {
-  return newGame({ now: time, level, catalogue: BESTIARY });
+  const G = newGame({ now: time, level, catalogue: BESTIARY });
+  G.weather.now = () => ({ id: "clear", name: "Clear skies", icon: "☀" });
+  return G;
 }
 
 const told = ({ id, mid, level, pos, name, shrine, node, left, dtype, towerId }: MapEntity) =>

@@ -1,0 +1,73 @@
+/** Royal Bounties: what the Vanguard gives for tallies, some of it only so often a week. */
+import { headersFor } from "../../online/session";
+import { G } from "../../registry";
+import { type BountyLimit, bountyWeek } from "./vigils";
+
+export interface BountyDef {
+  name: string;
+  /** In Wild Hunt, Arch-Foe and Starlit Tallies. */
+  cost: { b: number; a: number; r: number };
+  capKey?: BountyLimit;
+  capMax?: number;
+  /** By which the server hears of it. */
+  serverKind?: "level" | "gnosis" | "gold";
+  img: string;
+  desc: string;
+  grant(): void;
+}
+
+const RELIC = { luck: 3, least: 1.74 };
+
+// biome-ignore format: one row a line
+export const BOUNTIES: BountyDef[] = [
+  { name: "Archon Class Reliquary", cost: { b: 40, a: 8, r: 4 }, capKey: "chest", capMax: 10, img: "places/chest", desc: "Guarantees a Tier-matched Mythic/Exalted relic usable by your class.", grant: giveRelic },
+  { name: "Tome of Astral Ascent (+1 Level)", cost: { b: 35, a: 12, r: 6 }, capKey: "lvl", capMax: 20, serverKind: "level", img: "items/crystal", desc: "Raises your character by 1 full Level (up to 20 per week).", grant: giveLevel },
+  { name: "100,000 Gnosis Grant", cost: { b: 30, a: 10, r: 0 }, capKey: "gnosis", capMax: 10, serverKind: "gnosis", img: "items/ore", desc: "Grant of 100,000 Gnosis.", grant: () => G.gain({ orns: 100_000 }) },
+  { name: "65,000,000 Gold Treasury", cost: { b: 20, a: 5, r: 0 }, capKey: "gold", capMax: 10, serverKind: "gold", img: "items/ore", desc: "Treasury grant of 65,000,000 Gold.", grant: () => G.gain({ gold: 65_000_000 }) },
+  { name: "Royal Tracking Decree", cost: { b: 10, a: 2, r: 0 }, img: "items/ring", desc: "Refreshes all nearby Quarry Beacons for 1 hour.", grant: () => G.gain({ consumables: { royal_decree: 1 } }) },
+  { name: "Tallow Vigil: Starlit (1h)", cost: { b: 8, a: 0, r: 1 }, img: "items/potion_mp", desc: "Boosts Starlit monster spawns on map for 1 hour.", grant: () => G.gain({ consumables: { wax_scarce: 1 } }) },
+  { name: "Tallow Vigil: Overlord (1h)", cost: { b: 10, a: 1, r: 0 }, img: "items/potion_hp", desc: "Attracts Arch-Foe Quarry Beacons for 1 hour.", grant: () => G.gain({ consumables: { wax_arisen: 1 } }) },
+  { name: "Spire Key ×2", cost: { b: 18, a: 4, r: 0 }, img: "items/gear/key_sealbreaker", desc: "Immediate keys to enter Spires of Pleroma.", grant: () => G.gain({ towerKeys: 2 }) },
+];
+
+export function priceOf({ cost: { b, a, r } }: BountyDef) {
+  return { proofs: { watch_beast: b, watch_arisen: a, watch_rarity: r } };
+}
+
+export function isCapped({ capKey, capMax = 0 }: BountyDef) {
+  return !!capKey && bountyWeek()[capKey] >= capMax;
+}
+
+/** Paid at once. The server hears of it, and changes nothing: so a second press finds what the first has left. */
+export function claimBounty(bounty: BountyDef) {
+  if (isCapped(bounty)) return G.toast("Weekly limit reached for this Bounty.", "warn");
+  if (!G.pay(priceOf(bounty))) return G.toast("Insufficient Vanguard Tallies.", "bad");
+  const { name, capKey, serverKind, grant } = bounty;
+  if (capKey) bountyWeek()[capKey]++;
+  grant();
+  G.guilds?.addXp("watch", 10);
+  G.save();
+  if (serverKind && G.auth.getToken()) announce(serverKind);
+  G.ui.rerender();
+  G.toast(`Royal Bounty claimed: ${name}!`, "good");
+}
+
+function announce(kind: string) {
+  const request = { method: "POST", headers: headersFor("json", "token"), body: JSON.stringify({ kind }) };
+  fetch(G.apiUrl("/guilds/watch/bounty"), request).catch(() => {});
+}
+
+/** Of the kinds that the hero can wear. */
+function giveRelic() {
+  const tier = G.tierForLevel(G.state.player.level);
+  const make = () => G.makeItem(G.randomItemType(), tier, { luck: RELIC.luck });
+  let relic = make();
+  for (let left = 40; left > 0 && !G.canEquip(relic, G.state.player).ok; left--) relic = make();
+  relic.q = Math.max(relic.q ?? 0, RELIC.least);
+  G.gain({ items: [relic] });
+}
+
+function giveLevel() {
+  const { level, exp } = G.state.player;
+  G.gainExp(Math.max(1, G.expForLevel(level) - exp));
+}

@@ -1,0 +1,106 @@
+/** A Gnostic Bazaar: what no other shop has, for one day. */
+import type { Item } from "../../bag/item-model";
+import type { Random } from "../../basics/chance";
+import { round } from "../../basics/numbers";
+import { own } from "../../basics/own-rows";
+import { h } from "../../basics/page-elements";
+import { G } from "../../registry";
+import { cell, picture, row, section, wayOut } from "../../ui/parts";
+import { priceButton } from "../../ui/prices";
+import type { MapEntity } from "../map-entity";
+import { offersOfToday } from "./offers-of-the-day";
+import { front, sitePopup } from "./site-popup";
+
+declare module "../../save/save-record" {
+  interface SaveState {
+    /** By bazaar and day. */
+    bazaars?: Record<string, BazaarStock>;
+  }
+}
+
+export interface BazaarStock {
+  gear: Item[];
+  /** Consumables, how many at once, and for how much gold. */
+  goods: [id: string, count: number, gold: number][];
+}
+
+const GEAR = { pieces: 6, luck: 2.4, dearer: 6 };
+/** The gold is for each tier of the hero. */
+const GOODS: BazaarStock["goods"] = [
+  ["mnemonic", 1, 25_000],
+  ["sealbreaker", 1, 12_000],
+  ["elixir_life", 2, 8000],
+  ["lure", 2, 3000],
+];
+
+export function install() {
+  G.screens.ent_bazaar = openBazaar;
+}
+
+function openBazaar(bazaar: MapEntity) {
+  const { gear, goods } = stockOf(bazaar);
+  sitePopup(
+    { dim: true },
+    front(bazaar, "Gnostic Bazaar", "A rare caravan from beyond the spheres. Its wares change every day."),
+    h(
+      "div",
+      { class: "wares" },
+      goods.map(([id, count, gold]) => {
+        const known = own(G.CONSUMABLES, id);
+        if (!known) return null;
+        const take = () => {
+          const stock = stockOf(bazaar);
+          stock.goods = stock.goods.filter(([one]) => one !== id);
+          G.gain({ consumables: { [id]: count } });
+        };
+        return row({
+          image: cell(picture(G.consumableIconSrc(id), [], known.filter)),
+          name: `${known.name} ×${count}`,
+          note: known.desc,
+          deed: buyButton(bazaar, gold, take),
+        });
+      }),
+    ),
+    gear.length > 0 &&
+      section(
+        "Rare gear",
+        gear.map((item) => {
+          const take = () => {
+            const stock = stockOf(bazaar);
+            stock.gear = stock.gear.filter(({ uid }) => uid !== item.uid);
+            G.gain({ items: [item] });
+          };
+          return h(
+            "div",
+            { class: "row" },
+            G.ui.itemLine(item, () => G.itemPopupShop(item)),
+            buyButton(bazaar, round(GEAR.dearer * G.itemValue(item)), take),
+          );
+        }),
+      ),
+    wayOut("Leave", "wide"),
+  );
+}
+
+function stockOf({ id }: MapEntity) {
+  return offersOfToday("bazaars", id, drawStock);
+}
+
+function drawStock(r: Random): BazaarStock {
+  const tier = G.tierForLevel(G.state.player.level);
+  const { pieces, luck } = GEAR;
+  return {
+    gear: Array.from({ length: pieces }, () => G.makeItem(G.randomItemType(r), tier, { r, luck })),
+    goods: GOODS.flatMap(([id, count, gold]) =>
+      own(G.CONSUMABLES, id) ? [[id, count, gold * tier] as const] : [],
+    ) as BazaarStock["goods"],
+  };
+}
+
+function buyButton(bazaar: MapEntity, gold: number, take: () => void) {
+  const buy = () => {
+    take();
+    openBazaar(bazaar);
+  };
+  return priceButton(`${G.fmt(gold)}●`, { gold }, buy, { refusal: "Not enough gold." });
+}

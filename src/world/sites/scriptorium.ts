@@ -1,0 +1,90 @@
+/** A Wayside Scriptorium: six skills a day, for gold. */
+import type { Random } from "../../basics/chance";
+import { own } from "../../basics/own-rows";
+import { h } from "../../basics/page-elements";
+import type { SkillDef, SkillType } from "../../data/skills";
+import { summaryLine } from "../../hero/skill-description";
+import { G } from "../../registry";
+import { button, row, wayOut } from "../../ui/parts";
+import { priceButton } from "../../ui/prices";
+import type { MapEntity } from "../map-entity";
+import { offersOfToday } from "./offers-of-the-day";
+import { front, sitePopup } from "./site-popup";
+
+declare module "../../save/save-record" {
+  interface SaveState {
+    /** Skill ids by scriptorium and day. */
+    arcanists?: Record<string, string[]>;
+  }
+}
+
+const GOLD_PER_TIER = 25_000;
+const SHOWN = 6;
+const MOST_DRAWS = 25;
+const SUPPORT: SkillType[] = ["buff", "debuff", "heal", "ward"];
+
+export function install() {
+  G.screens.ent_arcanist = openScriptorium;
+}
+
+function openScriptorium(scriptorium: MapEntity) {
+  const skills = offersOfToday("arcanists", scriptorium.id, drawSkills);
+  sitePopup(
+    { dim: true },
+    front(
+      scriptorium,
+      "Wayside Scriptorium",
+      "Ancient grimoires, martial techniques, and forbidden incantations are inscribed here for Gold.",
+    ),
+    h(
+      "div",
+      { class: "wares" },
+      skills.map((id) => own(G.SKILLS, id) && skillRow(scriptorium, id, G.SKILLS[id])),
+    ),
+    wayOut("Leave", "wide"),
+  );
+}
+
+function drawSkills(r: Random) {
+  const tier = G.tierForLevel(G.state.player.level);
+  const pool = Object.values(G.SKILLS).filter((skill) => isSold(skill) && (skill.tier ?? 1) <= tier);
+  const ofKind = (...kinds: SkillType[]) => pool.filter(({ type }) => kinds.includes(type));
+  const summons = ofKind("summon");
+  const chosen = new Set<string>();
+  const take = (count: number, from: SkillDef[]) => {
+    const wanted = chosen.size + count;
+    for (let left = MOST_DRAWS; left > 0 && from.length && chosen.size < wanted; left--) {
+      chosen.add(G.pick(from, r).id!);
+    }
+  };
+  take(1, ofKind(...SUPPORT));
+  take(2, ofKind("mag"));
+  take(2, ofKind("phys"));
+  take(1, summons.length ? summons : pool);
+  take(SHOWN - chosen.size, pool);
+  return [...chosen];
+}
+
+/** Nobody pays for a blow that does less than his plain attack. */
+function isSold({ id, weaponOnly, type, trained }: SkillDef) {
+  return id && !weaponOnly && (type !== "phys" || trained);
+}
+
+function skillRow(scriptorium: MapEntity, id: string, skill: SkillDef) {
+  const { name, tier = 1, mp } = skill;
+  const learn = () => {
+    G.state.player.learned.push(id);
+    G.autoSlot(id);
+    G.toast(`Learned ${name}!`, "good");
+    openScriptorium(scriptorium);
+  };
+  const gold = GOLD_PER_TIER * tier;
+  return row({
+    image: G.spellIconNode(skill),
+    name: [`${G.stars(tier)} `, h("span", {}, name)],
+    note: G.describeSkill(skill).summary ? summaryLine(skill) : `Tier ${tier} Spell · ${mp} MP`,
+    deed: G.state.player.learned.includes(id)
+      ? button("Known")
+      : priceButton(`${G.fmt(gold)}●`, { gold }, learn, { refusal: "Not enough gold." }),
+  });
+}
