@@ -19,6 +19,8 @@ const BEETLE = {
   /** how round its back is */
   dome: 1,
   spots: 0,
+  /** how many stripes run across it */
+  bands: 0,
   trim: null as Paint | null,
   disc: null as string | null,
 };
@@ -48,7 +50,7 @@ function sixLegs(m: Model, { legs }: Beetle) {
   m.blob([0.1, 0.26, 0], [0.46, 0.16, 0.32]);
 }
 
-function armour(m: Model, { trim, plate, dome, spots, second }: Beetle) {
+function armour(m: Model, { trim, plate, dome, spots, bands, second }: Beetle) {
   m.part(plate, 0.01);
   for (const side of BOTH) {
     m.blob([0.2, 0.38, side * 0.13], [0.5, 0.32 * dome, 0.28], { turn: [side * 0.16, side * -0.05, -0.04] });
@@ -66,6 +68,8 @@ function armour(m: Model, { trim, plate, dome, spots, second }: Beetle) {
       );
     }
   }
+  for (let band = 0; band < bands; band++)
+    m.spray([-0.06 + band * 0.34, 0.5, 0], [0.085, 0.6, 0.6], second, 1);
   m.part(plate, 0.03).blob([-0.32, 0.4, 0], [0.24, 0.24, 0.33]).blob([-0.58, 0.3, 0], [0.19, 0.15, 0.19]);
   if (spots) {
     m.part({ is: "horn", colour: second, shine: 1.2 }, 0.002);

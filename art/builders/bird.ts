@@ -22,6 +22,8 @@ const BIRD = {
   /** how far it stretches its neck ahead, or draws it back */
   stretch: 0,
   fat: 1,
+  /** its breast, where that is of another colour */
+  breast: null as string | null,
   legs: 0.26,
   pose: "fly" as keyof typeof POSES,
   span: 1,
@@ -39,7 +41,8 @@ const POSES = {
   fly: { pitch: 0.35, lift: 1, back: 0.36, feet: [0.3, -0.55] },
   swoop: { pitch: 0.05, lift: 1.15, back: 0.75, feet: [0.5, -0.3] },
   strike: { pitch: 0.85, lift: 1.05, back: 0.5, feet: [-0.75, -0.75] },
-  stand: { pitch: 0.62, lift: 0, back: 0, feet: [-0.05, -1] },
+  stand: { pitch: 0.62, lift: 0, back: 0, feet: [-0.05, -1] } /** as straight as it can */,
+  erect: { pitch: 1.3, lift: 0, back: 0, feet: [-0.05, -1] },
   /** on the water */
   float: { pitch: 0.06, lift: 0, back: 0, feet: [-0.05, -1] },
   threat: { pitch: 0.75, lift: 0.35, back: 0.25, feet: [-0.1, -1] },
@@ -64,8 +67,10 @@ type Bird = typeof BIRD & {
   skull: Vector;
 };
 
-function body(m: Model, { down, chest, hips, skull, fat, head }: Bird) {
+function body(m: Model, { down, chest, hips, skull, fat, head, breast }: Bird) {
   m.part(down, 0.08).limb(chest, hips, 0.23 * fat, 0.17 * fat);
+  if (breast)
+    m.spray(plus(between(chest, hips, 0.3), [-0.2 * fat, 0, 0.06]), [0.22 * fat, 0.3, 0.26 * fat], breast, 1);
   const throat = between(chest, plus(skull, [0.04, -0.06, 0]), 0.45);
   m.tube([chest, throat, skull], [0.2 * fat, head * 0.62, head * 0.76], 7);
   m.melt(0.03);

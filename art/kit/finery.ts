@@ -200,3 +200,30 @@ export function napkin(m: Model, look: Look) {
   m.part({ is: "cloth", colour: look.accent }, 0.01);
   for (const x of BOTH) m.limb([0.75, -0.9, 0.1], [1.2, -0.62 + x * 0.2, 0.1 + x * 0.3], 0.16, 0.05);
 }
+
+/** Black gauze that hides half a sorrow. */
+export function tearVeil(m: Model, _look: Look) {
+  m.part({ is: "cloth", colour: "#3a3450", soft: 0.3 }, 0.02);
+  for (let fold = 0; fold < 9; fold++) {
+    const angle = Math.PI + (fold / 8 - 0.5) * 3.6;
+    const [x, z] = [Math.cos(angle), Math.sin(angle)];
+    m.tube(
+      [
+        [x * 0.8, 0.72, z * 0.8],
+        [x * 1.04, 0.5, z * 1.0],
+        [x * 1.06, 0.34 + (fold % 2) * 0.08, z * 1.04],
+      ],
+      [0.16, 0.14, 0.04],
+      6,
+    );
+  }
+  m.ring([0.02, 0.76, 0], 0.86, 0.1);
+}
+
+/** Pinned up, and it has not moved since. */
+export function bun(m: Model, look: Look) {
+  m.part(look.hair ?? "fur #d8d4d4", 0.06)
+    .blob([0.16, 0.42, 0], [0.92, 0.72, 0.86])
+    .ball([0.72, 0.98, 0], 0.42);
+  m.part(look.trim, 0.004).limb([0.4, 1.3, -0.5], [1.0, 0.7, 0.55], 0.05);
+}

@@ -324,3 +324,46 @@ export function hone(m: Model, _look: Look, { size = 1 } = {}) {
   for (const y of [-0.16, -0.08, 0, 0.08])
     m.box([0, y * size, 0], [0.13 * size, 0.03 * size, 0.1 * size], { round: 0.02 });
 }
+
+/** A toy musket, as long as its owner. It has never been loaded. */
+export function musket(m: Model, look: Look, { size = 1 } = {}) {
+  m.place([0, 0, 0], [], size, () => {
+    m.part("wood #8a5230", 0.02)
+      .limb([0.06, -0.62, 0], [0.02, -0.3, 0], 0.1, 0.055)
+      .limb([0.02, -0.3, 0], [0, 0.5, 0], 0.05, 0.036);
+    m.part(look.metal, 0.006)
+      .limb([-0.02, -0.2, 0], [-0.02, 0.95, 0], 0.03)
+      .limb([-0.02, 0.95, 0], [-0.02, 1.24, 0], 0.026, 0.003);
+    m.ball([-0.05, -0.18, 0.04], 0.05);
+    m.part("gold", 0.004);
+    for (const y of [0.1, 0.48]) m.ring([-0.005, y, 0], 0.05, 0.016);
+  });
+}
+
+/** He looks at you, and at the tape, and nods. */
+export function tapeMeasure(m: Model, _look: Look) {
+  m.part({ is: "cloth", colour: "#f8d84a" }, 0.004).tube(
+    [
+      [0, 0.06, 0],
+      [-0.2, 0.22, 0.02],
+      [-0.5, 0.1, 0.04],
+      [-0.66, 0.34, 0.06],
+      [-0.9, 0.26, 0.08],
+    ],
+    0.035,
+    18,
+  );
+  m.tube(
+    [
+      [0, 0.04, 0],
+      [0.06, -0.3, 0],
+      [-0.04, -0.62, 0.02],
+      [0.08, -0.86, 0.02],
+    ],
+    0.035,
+    12,
+  );
+  m.part("void", 0.002);
+  for (let mark = 0; mark < 6; mark++)
+    m.ball([0.05 - 0.04 * Math.sin(mark), -0.1 - mark * 0.12, 0.034], 0.014);
+}

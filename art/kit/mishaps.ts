@@ -179,3 +179,49 @@ export function smokyBreath(m: Model, _look: Look) {
     [0.18, 0.26, 0.02],
   );
 }
+
+/** Two steady jets; she is paid by the bucket. */
+export function weeping(m: Model, _look: Look) {
+  m.part({ is: "slime", colour: "#8ad4f8", glow: 0.3, soft: 0.4 }, 0.02);
+  for (const side of BOTH)
+    m.tube(
+      [
+        [-0.8, 0.05, side * 0.3],
+        [-1.5, 0.35, side * 0.4],
+        [-2.2, -0.6, side * 0.46],
+        [-2.6, -2.8, side * 0.4],
+        [-2.7, -4.6, side * 0.3],
+      ],
+      [0.09, 0.1, 0.11, 0.12, 0.12],
+      20,
+    );
+}
+
+/** Red wax where others have a face. He may not open it. */
+export function waxSeal(m: Model, _look: Look) {
+  m.part({ is: "hide", colour: "#c01a2a", shine: 1, polish: 30, bump: 0.05 }, 0.1).blob(
+    [-0.62, 0, 0],
+    [0.34, 0.78, 0.72],
+  );
+  for (const [y, z, r] of [
+    [-0.72, 0.3, 0.24],
+    [0.66, -0.3, 0.2],
+    [-0.5, -0.56, 0.2],
+    [0.4, 0.62, 0.22],
+  ])
+    m.ball([-0.6, y, z], r);
+  m.melt(0.02).ring([-0.86, 0, 0], 0.54, 0.06, { turn: [0, 0, Math.PI / 2] });
+  m.part({ is: "hide", colour: "#8a0e1e", shine: 1 }, 0.02);
+  for (const side of BOTH) m.limb([-0.98, 0.26, side * 0.12], [-0.96, 0.2, side * 0.34], 0.07);
+  m.limb([-0.98, 0.1, 0], [-0.98, -0.26, 0], 0.07).limb([-0.96, -0.32, -0.2], [-0.96, -0.32, 0.2], 0.06);
+}
+
+/** A coin on each eye; the fare is paid. */
+export function coinEyes(m: Model, _look: Look) {
+  m.part("gold", 0.01);
+  for (const side of BOTH)
+    m.cone([-0.84, 0.12, side * 0.36], 0.05, 0.25, 0.25, { turn: [0, side * -0.35, Math.PI / 2] });
+  m.part({ is: "gold", colour: "#a8641a" }, 0.004);
+  for (const side of BOTH)
+    m.ring([-0.9, 0.12, side * 0.38], 0.14, 0.035, { turn: [0, side * -0.35, Math.PI / 2] });
+}

@@ -4,6 +4,7 @@ import { BOTH, plus, type Vector } from "../sculptor/maths";
 import type { Model } from "../sculptor/model";
 import { shaded } from "./colours";
 import type { Look } from "./look";
+import { headstone } from "./scenery/graveyard";
 
 /** Horn or stone in the second colour of the creature. */
 const hard = (look: Look) => ({
@@ -102,6 +103,28 @@ const SHELLS = {
     ]) {
       m.part("wood #e0b878", 0.002).limb([0, 0.24, 0], [x, y, z], 0.018);
       m.part("steel", 0.002).limb([x, y, z], [x * 1.3, y * 1.24 - 0.06, z * 1.3], 0.045, 0.003);
+    }
+  } /** the dates are blank */,
+  headstone(m: Model, look: Look) {
+    m.part(look.skin, 0.05).blob([0.04, 0.02, 0], [0.36, 0.12, 0.3]);
+    m.place([0.06, 0.04, 0], [0, 0.75, 0.08], 1.05, () => headstone(m, look));
+  },
+  /** half the way, then half of what is left, then half of that */
+  chalked(m: Model, look: Look) {
+    SHELLS.dome(m, look);
+    m.part({ is: "cloth", colour: "#fffaf0", glow: 0.3 }, 0.004);
+    for (let mark = 0; mark < 6; mark++) {
+      const angle = 0.5 + 2.1 * (1 - 0.62 ** mark);
+      const [x, z] = [-Math.cos(angle) * 0.44, Math.sin(angle) * 0.44];
+      m.tube(
+        [
+          [x, 0.14, z * 1.05],
+          [x * 0.84, 0.32, z * 0.9],
+          [x * 0.6, 0.45, z * 0.62],
+        ],
+        0.026,
+        7,
+      );
     }
   },
   /** so old that a tree stands on it */

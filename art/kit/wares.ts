@@ -283,3 +283,14 @@ export function skullInHand(m: Model, _look: Look, { size = 1 } = {}) {
   for (let tooth = -1; tooth <= 1; tooth++)
     m.limb([-0.13 * size, 0.05 * size, tooth * 0.025], [-0.13 * size, 0.01, tooth * 0.025], 0.005);
 }
+
+/** Four in one paw, and not a drop lost. */
+export function fourMugs(m: Model, look: Look) {
+  for (const [x, z] of [
+    [-0.14, 0.06],
+    [0.14, 0.06],
+    [0, -0.1],
+    [0, 0.2],
+  ])
+    m.place([x, 0.04, z], [0, x * 6, 0], 0.85, () => tankard(m, look));
+}

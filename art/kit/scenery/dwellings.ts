@@ -215,3 +215,21 @@ export function well(m: Model, look: Look, { high = 0.5, wide = 0.46 } = {}) {
       });
   m.part({ is: "slime", colour: look.accent }, 0.01).cone([0, high * 0.8, 0], 0.02, wide * 0.9, wide * 0.9);
 }
+
+/** Four pews, one bell, and evening service. */
+export function chapel(m: Model, _look: Look) {
+  m.part({ is: "marble", colour: "#f0e8dc" }, 0.01)
+    .box([0.1, 0.26, 0], [0.3, 0.26, 0.2], { round: 0.01 })
+    .box([-0.3, 0.4, 0], [0.12, 0.4, 0.13], { round: 0.01 });
+  m.part({ is: "wood", colour: "#b84a34" }, 0.004);
+  for (const side of BOTH)
+    m.box([0.12, 0.62, side * 0.12], [0.34, 0.025, 0.18], { round: 0.01, turn: [side * 0.8, 0, 0] });
+  m.cone([-0.3, 1.02, 0], 0.24, 0.19, 0.01);
+  m.part("gold", 0.004)
+    .limb([-0.3, 1.24, 0], [-0.3, 1.44, 0], 0.014)
+    .limb([-0.36, 1.36, 0], [-0.24, 1.36, 0], 0.014);
+  m.cone([-0.46, 0.62, 0.02], 0.06, 0.08, 0.03, { turn: [0, 0, 0.3] });
+  m.part({ is: "glow", colour: "#ffcf5a", glow: 1.2 }, 0.002);
+  for (const x of [-0.06, 0.12, 0.3]) m.blob([x, 0.28, 0.2], [0.04, 0.1, 0.014]);
+  m.blob([-0.42, 0.24, 0], [0.014, 0.13, 0.06]);
+}

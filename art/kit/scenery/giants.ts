@@ -253,3 +253,53 @@ export function strawRibbons(m: Model, _look: Look) {
   for (const x of [-0.32, 0, 0.32]) m.ring([x, 0.26, 0], 0.33, 0.04, { turn: [0, 0, Math.PI / 2 + 0.1] });
   for (const x of [-0.36, 0.32]) for (const side of BOTH) m.ring([x, -0.22, side * 0.17], 0.09, 0.034);
 }
+
+/** Thatch, a ridge, and two heels on the tiles. */
+export function roofRidge(m: Model, _look: Look) {
+  for (const side of BOTH)
+    for (let row = 0; row < 5; row++) {
+      m.part({ is: "wood", colour: row % 2 ? "#a85a3a" : "#8a4630", dark: "#2a1014" }, 0.006);
+      for (let tile = 0; tile < 8; tile++)
+        m.box(
+          [-0.86 + (tile + (row % 2) * 0.5) * 0.24, -0.06 - row * 0.12, side * (0.1 + row * 0.13)],
+          [0.115, 0.03, 0.1],
+          { round: 0.02, turn: [side * 0.72, 0, 0] },
+        );
+    }
+  m.part(WOOD, 0.006).limb([-0.98, 0.0, 0], [0.98, 0.0, 0], 0.06);
+  for (const x of BOTH)
+    for (const side of BOTH) m.limb([x * 0.98, 0.06, 0], [x * 1.06, 0.34, side * 0.2], 0.045, 0.03);
+}
+
+/** Five small fists, from the inside. */
+export function knocking(m: Model, look: Look) {
+  m.part(look.skin, 0.05);
+  for (const [x, y, z] of [
+    [0, 0.12, 0.2],
+    [-0.05, -0.04, 0.05],
+    [0.05, -0.14, 0.3],
+  ])
+    for (let knuckle = 0; knuckle < 4; knuckle++)
+      m.ball([x - 0.02, y + (knuckle % 2) * 0.02, z - 0.06 + knuckle * 0.042], 0.045);
+  m.fire("gold", { wild: 0.2, soft: 0.4, bright: 1.3, glow: 0.3 });
+  for (const angle of [2.2, 2.8, 3.4])
+    m.flame(
+      [
+        [Math.cos(angle) * 0.2, Math.sin(angle) * 0.26, 0.2],
+        [Math.cos(angle) * 0.38, Math.sin(angle) * 0.46, 0.2],
+      ],
+      [0.022, 0.012],
+    );
+}
+
+/** Sand, a rope, and no applause. */
+export function wrestlersRing(m: Model, look: Look) {
+  m.part({ is: "skin", colour: "#d8b078", scale: 16, bump: 0.5 }, 0.02).cone(
+    [0, -0.06, 0],
+    0.05,
+    0.62,
+    0.58,
+    { round: 0.03 },
+  );
+  m.part({ is: "bark", colour: look.accent, scale: 24 }, 0.004).ring([0, 0.02, 0], 0.56, 0.036);
+}

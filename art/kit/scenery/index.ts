@@ -1,8 +1,10 @@
 // All things that can stand beside a creature, or come to life.
 
 export * from "./assizes";
+export * from "./attic";
 export * from "./camp";
 export * from "./chamber";
+export * from "./coldland";
 export * from "./court";
 export * from "./deeps";
 export * from "./desert";
@@ -10,6 +12,7 @@ export * from "./dwellings";
 export * from "./feast";
 export * from "./flowers";
 export * from "./giants";
+export * from "./graveyard";
 export * from "./leisure";
 export * from "./march";
 export * from "./night";

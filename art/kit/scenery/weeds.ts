@@ -1,8 +1,9 @@
 // What nobody planted. Each stands on the origin, for a man of 1.55,
 // and looks to the left.
 
-import { BOTH, plus, type Vector } from "../../sculptor/maths";
+import { BOTH, between, plus, type Vector } from "../../sculptor/maths";
 import type { Model } from "../../sculptor/model";
+import { shaded } from "../colours";
 import type { Look } from "../look";
 import { around } from "./stuff";
 
@@ -263,5 +264,35 @@ export function tallThistle(m: Model, look: Look) {
     const far = 0.34 * Math.sqrt((tuft + 0.5) / 46);
     const [x, z] = [Math.cos(tuft * 2.4) * far, Math.sin(tuft * 2.4) * far];
     m.limb([x * 0.5, 1.28, z * 0.5], [x * 1.25, 1.66 - far * 0.4, z * 1.25], 0.032, 0.01);
+  }
+}
+
+/** White bark, small leaves, and some years ahead of it. */
+export function youngBirch(m: Model, _look: Look, { high = 1, leaf = "#8ac04a" } = {}) {
+  const top: Vector = [0.06, high, 0];
+  m.part({ is: "bark", colour: "#f0ece4", dark: "#3a3440", scale: 5 }, 0.01).tube(
+    [[0, -0.1, 0], [-0.03, high * 0.5, 0], top],
+    [0.06, 0.045, 0.02],
+    9,
+  );
+  for (let twig = 0; twig < 7; twig++) {
+    const angle = twig * 2.4;
+    const from: Vector = [0, high * (0.42 + twig * 0.08), 0];
+    const tip = plus(from, [Math.cos(angle) * 0.3, 0.16, Math.sin(angle) * 0.3]);
+    m.part({ is: "bark", colour: "#d8d0c8" }, 0.004).limb(from, tip, 0.02, 0.008);
+    m.part({ is: "leaf", colour: twig % 2 ? leaf : shaded(leaf, 0.2), under: shaded(leaf, 0.5) }, 0.004);
+    for (let spray = 0; spray < 7; spray++) {
+      const at = between(from, tip, 0.5 + (spray % 4) * 0.17);
+      m.leaf(
+        at,
+        plus(at, [
+          Math.cos(spray * 2.4 + twig) * 0.14,
+          -0.02 + (spray % 3) * 0.06,
+          Math.sin(spray * 2.4 + twig) * 0.14,
+        ]),
+        0.055,
+        { thick: 0.018, face: [-0.5, 0.4, 0.8] },
+      );
+    }
   }
 }
