@@ -30,7 +30,7 @@ function draw(beacon: Building) {
     front(beacon, "Step in with the left foot. The right one tends to arrive later."),
     lat != null &&
       lng != null &&
-      button(["🏠 Return to", " ", townName()], goHome, isVisit ? "gold wide" : "wide"),
+      button(h("span", {}, "🏠 Return to", " ", townName()), goHome, isVisit ? "gold wide" : "wide"),
     section(
       `Allied & Party Astral Beacons (${towns.length})`,
       towns.length ? towns.map(destination) : nobody(),
