@@ -21,6 +21,7 @@ const polish = {
   "{1} joins": "Dołącza: {1}",
   "Cost (#)": "Koszt (#)",
   "{1}lings": "Małe: {1}",
+  "Rests # h": "Odpoczywa # godz.",
 };
 
 function translated(cases: Record<string, string>, language = "pl") {
@@ -71,6 +72,7 @@ test("signs, lists and dotted lines are translated in parts", () => {
     "Wolf hits Bear: 7 CRITICAL! Weakness!": "Niedźwiedź obrywa od Wilk: 7 KRYTYCZNE! Słabość!",
     "Wolf joins. Attack, Bear.": "Dołącza: Wilk. Atak, Niedźwiedź.",
     "Attack. Wolf · Bear; Attack": "Atak. Wilk · Niedźwiedź; Atak",
+    "Rests 2 h. Attack.": "Odpoczywa 2 godz. Atak.",
     "Nobody knows.": "Nobody knows.",
     "Nobody knows": "Nobody knows",
     "12 / 30": "12 / 30",

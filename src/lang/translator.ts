@@ -150,6 +150,7 @@ function translateSentence(sentence: string, dictionary: CompiledDictionary): st
   if (found !== undefined) return found;
   const end = /[.;]$/.exec(sentence)?.[0] ?? "";
   const translated = translateText(sentence.slice(0, sentence.length - end.length), dictionary, true);
+  if (end && translated.endsWith(end)) return translated; // after an abbreviation: "1 godz."
   return translated + (end === "." && IDEOGRAPH.test(translated) ? "。" : end);
 }
 

@@ -66,7 +66,7 @@ function draught({ id, name, desc, reqLvl, price }: Brew, isKnown: boolean) {
   const owned = G.state.consumables[id] ?? 0;
   return row({
     image: cell(picture(G.consumableIconSrc(id), [], G.CONSUMABLES[id].filter)),
-    name: isKnown ? [name, " ", `(Owned: ${owned})`] : name,
+    name: isKnown ? [name, " ", h("span", { class: "count-held" }, `(Owned: ${owned})`)] : name,
     note: [h("p", {}, desc), isKnown && h("p", {}, "Cost:", " ", priceText(price))],
     deed: isKnown ? priceButton("Brew", price, brew) : h("span", { class: "badge" }, `Requires Lv ${reqLvl}`),
     look: isKnown ? "" : "sealed",

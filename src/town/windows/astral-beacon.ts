@@ -1,6 +1,7 @@
 /** The Astral Beacon: from here the hero travels to the towns of his friends, and back. */
 
 import { h } from "../../basics/page-elements";
+import { inOwnWords, type OwnText } from "../../lang/own-texts";
 import { G } from "../../registry";
 import type { Building } from "../../save/save-record";
 import { button, card, niche, picture, row, section } from "../../ui/parts";
@@ -14,6 +15,12 @@ declare module "../../save/save-record" {
     portalOpen?: boolean;
   }
 }
+
+/** What it is, not what a tap does. */
+const PORTAL = {
+  open: ["Open", "Otwarty", "Открыт", "已开启"],
+  closed: ["Closed", "Zamknięty", "Закрыт", "已关闭"],
+} satisfies Record<string, OwnText>;
 
 export function install() {
   G.townUI.wayvessel = (beacon) => {
@@ -70,10 +77,11 @@ function portal({ id, portalOpen = true }: Building) {
     G.save();
     G.ui.rerender();
   };
+  const { open, closed } = inOwnWords(PORTAL);
   const status = portalOpen ? "Active (Open to Party & Allies)" : "Closed";
   return card(
     h("b", {}, portalOpen ? "🌀" : "🔒", " ", `Portal Status: ${status}`),
     h("p", { class: "note" }, "Allows you and your party members / allies to teleport between Origin Towns."),
-    button(portalOpen ? "Open" : "Closed", turn, portalOpen ? "green wide" : "wide"),
+    button(portalOpen ? open : closed, turn, portalOpen ? "green wide" : "wide"),
   );
 }
