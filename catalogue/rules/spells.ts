@@ -14,7 +14,7 @@ type Steps = NonNullable<CodexSpellRow["self"]>;
 /** By tier: the power of a single strike, and the mana of a spell. */
 const POWER = [1.65, 1.75, 1.85, 2, 2, 2.05, 2.05, 2.1, 2.1, 2.2];
 /** Of a trained blow: it must be worth its mana beside the plain attack, which strikes twice as hard for nothing. */
-const TRAINED_POWER = [2.9, 2.9, 2.9, 2.9, 2.9, 2.9, 2.9, 2.95, 2.95, 3];
+const TRAINED_POWER = [2.85, 2.85, 2.9, 2.9, 2.95, 2.95, 3, 3, 3.05, 3.1];
 const TRAINED_MANA = 0.45;
 /** What strengthens, weakens, heals and guards. */
 const AIDING_MANA = 0.6;
