@@ -41,6 +41,9 @@ export function dayText(date = new Date()): string {
   return `${WEEKDAYS[date.getDay()]} ${MONTHS[date.getMonth()]} ${day} ${date.getFullYear()}`;
 }
 
+/** The number of the day on which all players agree: it begins at midnight in UTC. */
+export const utcDay = () => Math.floor(Date.now() / DAY);
+
 /** What is left of a long time: "2d 5h left", "5h 40m left", "3m left". */
 export function formatRemainingMs(ms: number): string {
   const minutes = Math.floor(Math.max(0, ms || 0) / MINUTE);

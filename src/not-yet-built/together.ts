@@ -60,6 +60,13 @@ declare module "../data/monster-species" {
   }
 }
 
+declare module "../world/map-entity" {
+  interface MapEntity {
+    /** An opponent in the arena. */
+    champ?: boolean;
+  }
+}
+
 declare module "../save/save-record" {
   interface SaveState {
     party?: { members?: string[] };

@@ -129,6 +129,8 @@ export interface Building {
   /** Of the Keep, or of a spire. */
   stage?: string;
   floors?: number;
+  /** What it offers today: the gear of a shop, or the ids of the Menagerie's followers. */
+  stock?: Item[] | string[];
 }
 
 /** Kept on the device only. */

@@ -55,7 +55,7 @@ function crown(mark: Mark, { id }: Building, uid: string) {
   if ((buildingOf(id)?.level ?? 1) < forgeLevel)
     return G.toast(`Demonforge must be upgraded to Level ${forgeLevel} first!`, "bad");
   if (!G.pay(markPrice(mark, item))) return G.toast(`Not enough resources to ${verb}!`, "bad");
-  const name = G.itemName(item);
+  const name = G.itemName({ ...item, lvl: 1, masterforged: false });
   Object.assign(item, { [mark]: true, lvl });
   G.save();
   G.ui.rerender();

@@ -17,7 +17,7 @@ const fights: [string, Fight, object][] = [
 test.each(fights)("%s earns its seals, once", async (_, fight, seals) => {
   const { G, battle } = newFight({
     ...fight,
-    before: (G) => Object.assign(G, { anguish: { level: () => 60 } }),
+    before: (G) => Object.assign(G.state, { anguish: 60 }),
   });
   await Promise.all([battle.end(true), battle.end(true)]);
   expect(G.state.proofs).toEqual(seals);

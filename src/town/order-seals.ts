@@ -37,7 +37,7 @@ function sealsOf() {
   const { rank = "", type, tier } = ent!;
   const isBoss = /^(boss|dungeonBoss)$/.test(rank) || type === "raid";
   const heroTier = G.tierForLevel(G.state.player.level);
-  const torment = G.anguish?.level() ?? 0;
+  const torment = G.anguish.level();
   const seals: Counts = {};
   if (opts.dungeon) seals.delve = isBoss ? 3 : 1;
   if (opts.pvp) seals.grace = opts.coliseum ? 2 : 1;

@@ -31,6 +31,8 @@ export const saveKeys = {
   }).or({}),
   proofs: counts,
   visitingTown: staysHere(anyRecord<Visit>()),
+  ascension: counts,
+  anguish: number,
   keepGold: amount,
   "player.vaultGold": amount,
   // Their levels are paid for like those of others.

@@ -34,7 +34,7 @@ const atHome = (G: Registry) => {
 
 test("what effects add to the hero's stats", () => {
   const anguished = (G: Registry) => {
-    G.anguish = { level: () => 3 };
+    G.state.anguish = 3;
   };
   const followed = (G: Registry) => {
     G.state.activeFollower = "f_wolf";

@@ -41,7 +41,7 @@ export function lacks(price: Amounts) {
   return h(
     "span",
     { class: "lacks" },
-    missing.map(([id, count]) => held(id, fmt(-count))),
+    missing.map(([id, count]) => held(id, `-${fmt(count)}`)),
   );
 }
 

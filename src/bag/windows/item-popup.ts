@@ -48,12 +48,13 @@ function about(item: Item, atBench?: boolean) {
     ),
     G.itemBadges(item),
     elementLine(item) ?? "",
+    atBench && sockets(item, true), // for them he came
     statTable(item, compared, () => "Foresight"),
     card(G.itemDescNode(item)),
     compared && h("p", { class: "dim" }, `Compared to: ${G.itemName(compared)}`),
     users.length > 0 &&
       h("p", { class: "dim users", tabindex: 0 }, `Usable by: ${users.map((hero) => hero.name).join(", ")}`),
-    sockets(item, atBench),
+    !atBench && sockets(item),
     buttonRow(buttons(item), wayOut()),
   );
 }

@@ -7,7 +7,7 @@ import { hash, rng, shuffled } from "../../basics/chance";
 import { clamp } from "../../basics/numbers";
 import { own } from "../../basics/own-rows";
 import { h } from "../../basics/page-elements";
-import { DAY, HOUR, MINUTE } from "../../basics/time";
+import { DAY, HOUR, MINUTE, utcDay } from "../../basics/time";
 import { G } from "../../registry";
 import type { Building, Counts } from "../../save/save-record";
 import { button, card, cell, picture, timeUntil } from "../../ui/parts";
@@ -79,12 +79,10 @@ export function install() {
   G.townUI.herbalist = (hut) => openHouse(hut, draw);
 }
 
-const today = () => Math.floor(Date.now() / DAY);
-
 /** The same for everybody on the same day; the level only tells how many of them one gets to see. */
 function offered(level: number) {
   const changing = RECIPES.filter(({ staple }) => !staple);
-  const order = shuffled(changing, rng(hash("apothecary", today())));
+  const order = shuffled(changing, rng(hash("apothecary", utcDay())));
   return [...RECIPES.filter(({ staple }) => staple), ...order.slice(0, 5 + level)];
 }
 
@@ -99,7 +97,7 @@ function draw(hut: Building) {
     h(
       "p",
       { class: "rotation" },
-      timeUntil((today() + 1) * DAY, tell, () => G.ui.rerender()),
+      timeUntil((utcDay() + 1) * DAY, tell, () => G.ui.rerender()),
     ),
     recipes.map(brewCard),
     growth(hut, "Every cauldron is on the fire"),

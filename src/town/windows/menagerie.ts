@@ -26,9 +26,8 @@ declare module "../../registry" {
 
 declare module "../../save/save-record" {
   interface Building {
-    /** The day of a Menagerie's offer, and who is in it. */
+    /** The day of a Menagerie's offer. */
     lastStockDay?: string;
-    stock?: string[];
   }
 }
 
@@ -46,7 +45,8 @@ function getBestiaryStock(menagerie: Building) {
   const highest = clamp(Math.min(level, G.tierForLevel(G.state.player.level)), 1, HIGHEST_TIER);
   const fits = ({ tier = 1 }: FollowerDef) => tier <= highest;
   const today = dayText();
-  const known = lastStockDay === today ? stock.flatMap((id) => own(G.FOLLOWERS, id) ?? []).filter(fits) : [];
+  const offer = lastStockDay === today ? (stock as string[]) : [];
+  const known = offer.flatMap((id) => own(G.FOLLOWERS, id) ?? []).filter(fits);
   if (known.length) return known;
 
   const names = new Set<string>();

@@ -1,0 +1,50 @@
+/** The Grand Agora: fourteen fine pieces a day, and materials by the cart. */
+
+import { fmt } from "../../basics/numbers";
+import { h } from "../../basics/page-elements";
+import { G } from "../../registry";
+import type { Building } from "../../save/save-record";
+import { cell, picture, row, section } from "../../ui/parts";
+import { priceButton } from "../../ui/prices";
+import { front, openHouse } from "../building-window";
+import { dailyStock, heroTier } from "../shop-stock";
+import { gearOfTheDay } from "./gear-of-the-day";
+
+const STOCK = 14;
+const MARGIN = 3.5;
+/** How much is in a cart, and its price for each tier of the hero. */
+const CARTS = {
+  ore: [10, 500],
+  crystal: [3, 2500],
+  wood: [20, 400],
+  stone: [20, 400],
+  hide: [20, 400],
+} as const;
+
+export function install() {
+  G.townUI.market = (agora) => openHouse(agora, draw);
+}
+
+function draw(agora: Building) {
+  return [
+    front(agora, "Speak up, friend! Under this dome even a whisper has a price."),
+    section("Today's Rotating Equipment", gearOfTheDay(agora, dailyStock(agora, STOCK, true), MARGIN)),
+    section(
+      "Materials",
+      Object.entries(CARTS).map(([id, [count, price]]) => {
+        const gold = price * heroTier();
+        const label = `${G.MATS[id].name} ×${count}`;
+        const take = () => {
+          G.gain({ mats: { [id]: count } });
+          G.toast(h("span", {}, "Bought:", " ", label), "good");
+        };
+        return row({
+          image: cell(picture(G.matIconSrc(id))),
+          name: label,
+          note: G.MATS[id].desc,
+          deed: priceButton(`${fmt(gold)}●`, { gold }, take, { refusal: "Not enough gold." }),
+        });
+      }),
+    ),
+  ];
+}

@@ -1,0 +1,101 @@
+/** The Ore Crucible: ten of one material go in, and two hours later others come out. */
+
+import { pick, randInt } from "../../basics/chance";
+import { own } from "../../basics/own-rows";
+import { h } from "../../basics/page-elements";
+import { HOUR, knownTime, MINUTE } from "../../basics/time";
+import { G } from "../../registry";
+import type { Building, Counts } from "../../save/save-record";
+import { bar, button, buttonRow, cell, empty, picture, row, timeUntil } from "../../ui/parts";
+import { priceButton } from "../../ui/prices";
+import { front, openHouse } from "../building-window";
+import { buildingOf, isOwn } from "../town-record";
+import { growth } from "../upgrades";
+
+declare module "../../save/save-record" {
+  interface Building {
+    /** What melts in a crucible. */
+    queue?: Batch[];
+  }
+}
+
+interface Batch {
+  /** The material, and how much of it. */
+  k: string;
+  n: number;
+  /** When it is done. */
+  at: number;
+}
+
+const BATCH = 10;
+const MELTS_FOR = 2 * HOUR;
+const GOES_IN = ["ore", "wood", "stone", "hide", "crystal", "fish", "coral"];
+const COMES_OUT = ["ore", "crystal", "wood", "stone", "hide"];
+/** They give twice as much. */
+const RARE = ["crystal", "coral"];
+
+export function install() {
+  G.townUI.refinery = (crucible) => openHouse(crucible, draw);
+}
+
+const spaceIn = ({ level = 1 }: Building) => 2 + level;
+
+function draw(crucible: Building) {
+  const { queue = [] } = crucible;
+  const space = spaceIn(crucible);
+  return [
+    front(crucible, "Don't ask me what comes out. Ask me whether you will need it."),
+    h("p", { class: "note" }, `Queue ${queue.length}/${space}. Each batch takes 2 h.`),
+    queue.map((batch) => melting(crucible, batch)),
+    queue.length < space && fuel(crucible),
+    growth(crucible, "No crucible in the land holds more"),
+  ];
+}
+
+function melting({ id }: Building, { k, n, at }: Batch) {
+  const left = Math.max(0, knownTime(at) - Date.now());
+  const collect = () => {
+    const { queue = [] } = buildingOf(id) ?? {};
+    const place = queue.findIndex((batch) => batch.at === at && batch.k === k);
+    if (place < 0) return G.ui.rerender();
+    queue.splice(place, 1);
+    const mats = refined(k, n);
+    G.gain({ mats });
+    G.save();
+    G.ui.rerender();
+    G.toast(h("span", {}, "Refined:", " ", G.matsText(mats)), "good");
+  };
+  const minutes = (ms: number) => `${Math.ceil(ms / MINUTE)} min`;
+  const time = timeUntil(Date.now() + left, minutes, () => G.ui.rerender());
+  return row({
+    image: cell(picture(G.matIconSrc(k))),
+    name: `${n} ${own(G.MATS, k)?.name ?? k}`,
+    note: left > 0 && bar(1 - left / MELTS_FOR, time, "iron"),
+    deed: !left && button("Collect", collect, "gold"),
+  });
+}
+
+/** What comes out of a batch, by chance. */
+function refined(material: string, count: number) {
+  const draws = Math.ceil(count / 5) * (RARE.includes(material) ? 2 : 1);
+  const mats: Counts = {};
+  for (let i = 0; i < draws; i++) {
+    const id = pick(COMES_OUT);
+    mats[id] = (mats[id] ?? 0) + randInt(1, 3);
+  }
+  return mats;
+}
+
+/** Who is a guest goes home long before his batch is done. */
+function fuel(crucible: Building) {
+  if (!isOwn(crucible)) return empty("What a guest melts here, he never sees again.");
+  const { id } = crucible;
+  const held = GOES_IN.filter((material) => (own(G.state.mats, material) ?? 0) >= BATCH);
+  const melt = (k: string) => () => {
+    const building = buildingOf(id);
+    if (building) building.queue = [...(building.queue ?? []), { k, n: BATCH, at: Date.now() + MELTS_FOR }];
+  };
+  return buttonRow(
+    held.map((k) => priceButton(`Smelt ${BATCH} ${G.MATS[k].name}`, { mats: { [k]: BATCH } }, melt(k))),
+  );
+}

@@ -1,0 +1,93 @@
+/** The counter of the Votive Shop: it buys whatever the hero neither wears nor has locked. */
+
+import { takeFromBag, wornSlot } from "../../bag/gear-rules";
+import type { Item } from "../../bag/item-model";
+import { gearCell } from "../../bag/windows/gear-parts";
+import { fmt } from "../../basics/numbers";
+import { h } from "../../basics/page-elements";
+import { G } from "../../registry";
+import { button, row, searchField } from "../../ui/parts";
+import { holds } from "../../ui/search";
+import { wares } from "./wares";
+
+/** What the player seeks and has chosen, as long as the window is open. */
+interface Basket {
+  q: string;
+  chosen: Set<string>;
+}
+
+export const newBasket = (): Basket => ({ q: "", chosen: new Set() });
+
+const isForSale = (item: Item) => !item.locked && !wornSlot(item);
+const isJunk = ({ junk, q }: Item) => junk || ["broken", "poor"].includes(G.qualityOf(q).id);
+const worth = (items: Item[]) => items.reduce((sum, item) => sum + G.itemValue(item), 0);
+
+export function saleCounter(basket: Basket) {
+  const sellable = G.state.inventory.filter(isForSale);
+  const junk = sellable.filter(isJunk);
+  const list = h("div");
+  const total = h("div", { class: "sale-total" });
+  const draw = () => {
+    const found = sellable.filter((item) => !basket.q.trim() || holds([G.itemName(item)], basket.q));
+    list.replaceChildren(wares(found, lot, "No unequipped items matching filter."));
+  };
+  const addUp = () => {
+    const chosen = sellable.filter(({ uid }) => basket.chosen.has(uid));
+    const label = `SELL SELECTED (${chosen.length}) · +${fmt(worth(chosen))}●`;
+    const told = (sold: number, gold: string) => `Sold ${sold} item(s) for +${gold}● Gold!`;
+    total.replaceChildren(...(chosen.length ? [button(label, () => sell(chosen, told), "gold wide")] : []));
+  };
+  draw();
+  addUp();
+  return [
+    searchField(
+      basket.q,
+      (typed) => {
+        basket.q = typed;
+        draw();
+      },
+      "Search items to sell...",
+    ),
+    junk.length > 0 &&
+      button(
+        `SELL ALL JUNK (${junk.length}) · +${fmt(worth(junk))}●`,
+        () => sell(junk, (sold, gold) => `Sold ${sold} junk items for ${gold}●!`),
+        "wide",
+      ),
+    list,
+    total,
+  ];
+
+  /** One thing to tick, anywhere on its row. */
+  function lot(item: Item) {
+    const box = h("input", {
+      ...{ class: "tick-box", type: "checkbox", checked: basket.chosen.has(item.uid) },
+      onchange: () => {
+        if (!basket.chosen.delete(item.uid)) basket.chosen.add(item.uid);
+        addUp();
+      },
+    });
+    const { name, color } = G.qualityOf(item.q);
+    return h(
+      "label",
+      {},
+      row({
+        image: [box, gearCell(item)],
+        name: G.itemName(item),
+        note: `${G.stars(item.tier)} · ${name}`,
+        deed: h("b", { class: "gold-sum" }, `${fmt(G.itemValue(item))}●`),
+        quality: color,
+      }),
+    );
+  }
+}
+
+/** Pays for what leaves the bag, and for nothing else. */
+function sell(items: Item[], told: (sold: number, gold: string) => string) {
+  const sold = takeFromBag(items.map(({ uid }) => uid).filter((uid) => isForSale(G.itemByUid(uid)!)));
+  const gold = worth(sold);
+  G.gain({ gold });
+  G.save();
+  G.ui.rerender();
+  G.toast(told(sold.length, fmt(gold)), "good");
+}
