@@ -20,6 +20,8 @@ export interface Amounts {
   gold?: number;
   /** Gnosis. */
   orns?: number;
+  /** Gold in the Keep's vault. */
+  vaultGold?: number;
   /** Starshards. */
   ichor?: number;
   towerKeys?: number;
@@ -49,7 +51,12 @@ export function install() {
 }
 
 /** Where single amounts are kept; the others lie in the record itself. */
-const KEEPERS: Partial<Record<string, "player" | "cosm">> = { gold: "player", orns: "player", ichor: "cosm" };
+const KEEPERS: Partial<Record<string, "player" | "cosm">> = {
+  gold: "player",
+  orns: "player",
+  vaultGold: "player",
+  ichor: "cosm",
+};
 
 /** Every amount by itself: the store that holds it, its name there, and how much. */
 function each(amounts: Amounts) {

@@ -6,6 +6,7 @@ import { G } from "../registry";
 import type { Texts } from "../save/known-states";
 import type { SaveState } from "../save/save-record";
 import { isShared, saveRecord } from "../save/save-table";
+import { takeBackSecond } from "../town/payouts";
 
 /** Some keys of a record, and their JSON. */
 export interface Copy {
@@ -43,7 +44,10 @@ export function mergeHeroes(
   leading: Partial<SaveState>,
   other: Partial<SaveState>,
 ): Partial<SaveState> {
-  return apart(saveRecord.merge(together(base), together(leading), together(other)) as Partial<SaveState>);
+  const both = saveRecord.merge(together(base), together(leading), together(other));
+  const merged = apart(both as Partial<SaveState>);
+  if (merged.player) takeBackSecond(merged.player, base, leading, other);
+  return merged;
 }
 
 /** All experience in one sum, and all gear in one list: a new level or a new place does not hide what is the same. */

@@ -3,8 +3,9 @@ import { newGame } from "../../tests/new-game";
 import { HOME, newTown, press, toasts, visit } from "../../tests/new-town";
 import { offsetM } from "../basics/places";
 import { DAY, HOUR } from "../basics/time";
+import { mergeHeroes } from "../online/hero-merge";
 import { G } from "../registry";
-import type { Building } from "../save/save-record";
+import type { Building, SaveState } from "../save/save-record";
 
 test("the town's records are completed, and what can't stand there goes", () => {
   newGame();
@@ -259,6 +260,33 @@ test.each([
     expect(collect()).toBe(1);
   },
 );
+
+test("what two devices have collected apart is paid once, and what is due on two days twice", () => {
+  newTown({ type: "b_citadel" }, { type: "b_town_hall" });
+  G.town.getState().lastTax = Date.now() - DAY;
+  const before = structuredClone(G.state);
+  const collectAt = (ms: number) => {
+    vi.setSystemTime(before.lastTick + ms);
+    G.state = structuredClone(before);
+    G.town.collectTaxes();
+    for (const [type, label] of [
+      ["b_keep", "Collect daily"],
+      ["b_citadel", "Collect"],
+    ]) {
+      G.town.openBuilding(type);
+      press(label);
+    }
+    return structuredClone(G.state);
+  };
+  const purse = ({ player }: Partial<SaveState>) => [player!.gold, player!.orns];
+  const one = collectAt(0);
+  const sameDay = collectAt(HOUR);
+  const nextDay = collectAt(DAY);
+  expect(one.player.gold - before.player.gold).toBeGreaterThan(1_400_000);
+  expect(purse(mergeHeroes(before, sameDay, one))).toEqual(purse(one));
+  const [gold, gnosis] = purse(one).map((sum, i) => 2 * sum - purse(before)[i]);
+  expect(purse(mergeHeroes(before, nextDay, one))).toEqual([gold, gnosis]);
+});
 
 test("offerings follow the people and their mood", () => {
   newTown(...Array.from({ length: 20 }, () => ({ type: "b_residence" })));

@@ -73,10 +73,8 @@ function vaultDialog(way: keyof typeof WAYS) {
 
 function move(way: keyof typeof WAYS, gold: number) {
   if (!(gold > 0 && gold <= limitOf(way))) return G.toast("Invalid amount.", "bad");
-  const stashed = G.town.vault();
-  if (way === "dep") G.pay({ gold });
-  else G.gain({ gold });
-  G.state.player.vaultGold = stashed + (way === "dep" ? gold : -gold);
+  const [from, to] = way === "dep" ? [{ gold }, { vaultGold: gold }] : [{ vaultGold: gold }, { gold }];
+  if (G.pay(from)) G.gain(to);
   G.save({ syncNow: true });
   G.ui.closePopup();
   G.ui.rerender();

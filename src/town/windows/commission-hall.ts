@@ -8,7 +8,7 @@ import { G } from "../../registry";
 import { bar, button, card, section } from "../../ui/parts";
 import { held, lacks } from "../../ui/prices";
 import { front, openHouse } from "../building-window";
-import { isPaidToday, notePayout } from "../payouts";
+import { isPaidToday, payOut } from "../payouts";
 import { typed } from "../visits";
 
 declare module "../../save/save-record" {
@@ -45,8 +45,7 @@ function commission() {
   const isPaid = isPaidToday("commission");
   const claim = () => {
     if (isPaidToday("commission")) return;
-    notePayout("commission");
-    G.gain(reward);
+    payOut("commission", reward);
     G.save();
     G.ui.rerender();
   };

@@ -12,7 +12,7 @@ import { button, facts, plot, timeUntil, wayOut } from "../../ui/parts";
 import { held } from "../../ui/prices";
 import { housePicture } from "../building-looks";
 import { front, openHouse } from "../building-window";
-import { notePayout, payoutIn } from "../payouts";
+import { payOut, payoutIn } from "../payouts";
 import { countOf } from "../placing";
 import { morale, moraleFactor } from "./town-hall";
 
@@ -91,7 +91,6 @@ function offering() {
 }
 
 function citadelCollect() {
-  notePayout("offering");
   const villagers = G.townPop();
   const finds: Finds = offering();
   const told = [`${fmt(finds.gold!)} gold`, `${finds.orns} Gnosis`];
@@ -104,7 +103,7 @@ function citadelCollect() {
     finds.consumables = { mnemonic: 1 };
     told.push("Clouded Remembrance");
   }
-  G.gain(finds);
+  payOut("offering", finds);
   G.toast(
     h(
       "span",

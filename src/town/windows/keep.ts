@@ -10,7 +10,7 @@ import { lacks } from "../../ui/prices";
 import { levelOf, STAGES } from "../building-looks";
 import { front, openHouse, reopen } from "../building-window";
 import { quarters } from "../companions";
-import { isPaidToday, notePayout, payoutIn } from "../payouts";
+import { isPaidToday, payOut, payoutIn } from "../payouts";
 import { buildingOf, townChanged } from "../town-record";
 import { treasury } from "../treasury";
 import { growth } from "../upgrades";
@@ -53,13 +53,14 @@ function draw(keep: Building) {
   ];
 }
 
+const interestDue = () => Math.floor(G.town.vault() * INTEREST);
+
 function tribute() {
-  const interest = Math.floor(G.town.vault() * INTEREST);
   const isTaken = isPaidToday("tribute");
   return row({
     image: picture("aeon/gold"),
     name: "Daily Keep Tribute",
-    note: `+1,300,000● Gold, +100◆ Gnosis & 1% vault interest (+${fmt(interest)}●)`,
+    note: `+1,300,000● Gold, +100◆ Gnosis & 1% vault interest (+${fmt(interestDue())}●)`,
     deed: isTaken
       ? button("Collected today", null, "wide")
       : button("Collect daily tribute & interest", collectTribute, "gold wide"),
@@ -68,11 +69,8 @@ function tribute() {
 
 function collectTribute() {
   if (isPaidToday("tribute")) return;
-  notePayout("tribute");
-  const stashed = G.town.vault();
-  const interest = Math.floor(stashed * INTEREST);
-  G.state.player.vaultGold = stashed + interest;
-  G.gain(TRIBUTE);
+  const interest = interestDue();
+  payOut("tribute", { ...TRIBUTE, vaultGold: interest });
   G.save();
   G.ui.rerender();
   const more = interest > 0 ? ` & +${fmt(interest)}● vault interest` : "";
@@ -121,7 +119,7 @@ function brazier() {
   const wait = payoutIn("brazier", BRAZIER_PAUSE);
   const light = () => {
     if (payoutIn("brazier", BRAZIER_PAUSE)) return;
-    notePayout("brazier");
+    payOut("brazier");
     const buff = { mpow: 0.5, enc: 0.25 };
     G.bless({ id: "keep_brazier", name: "Keep Brazier", lasts: HOUR, buff, boosts: { mpow: 0.5 } });
     G.save();

@@ -10,6 +10,7 @@ import { bar, button, card, niche, row, section } from "../../ui/parts";
 import { priceButton } from "../../ui/prices";
 import { housePicture, nameOf } from "../building-looks";
 import { front, openHouse } from "../building-window";
+import { payOut } from "../payouts";
 import { renameTown } from "../rename";
 import { growth } from "../upgrades";
 
@@ -59,7 +60,7 @@ function collectTaxes() {
     return 0;
   }
   G.state.originTown!.lastTax = Date.now();
-  G.gain({ gold });
+  payOut("taxes", { gold });
   G.save();
   G.ui.updateHud();
   G.toast(`Collected +${fmt(gold)} gold in settlement taxes!`, "good");
