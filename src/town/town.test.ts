@@ -184,13 +184,15 @@ test("of a whole layout only what lies within the circle is kept", () => {
   expect(toasts()).toContain("Saved Origin Town layout (2 structures positioned).");
 });
 
-test("the town is founded where the hero stands, and keeps the name it has", () => {
+test("the town is founded where the hero stands, and keeps its name and what was raised before", () => {
   newGame();
   G.geo.pos = HOME;
+  G.town.openBuilding("b_keep");
+  G.state._townKeep!.level = 4;
   G.ui.open("build");
   expect(G.$(".win-title")!.textContent).toBe("Origin Town");
   G.$<HTMLButtonElement>("#modal-body .gold")!.click();
-  expect(G.state.buildings).toMatchObject([{ type: "b_keep", pos: HOME, stage: "keep", level: 1 }]);
+  expect(G.state.buildings).toMatchObject([{ type: "b_keep", pos: HOME, stage: "keep", level: 4 }]);
   expect(G.state.originTown).toMatchObject({ name: "Ariston's Haven", established: true });
   expect([G.$(".win-title")!.textContent, G.state.player.gold]).toEqual(["Area Development", 500]);
   expect(G.$$(".area-dev .gallery article")).toHaveLength(22); // the Border Bastion is for those who are away

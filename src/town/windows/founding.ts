@@ -56,7 +56,9 @@ function establishOriginTownNow() {
   Object.assign(town, { lat: pos[0], lng: pos[1] });
   if (!town.name || town.name === "Origin Town") town.name = G.areaName(pos);
   if (!keepOfTown()) {
-    const keep = { id: `b:${G.uid()}`, type: "b_keep", level: 1, stage: "keep", born: Date.now(), last: 0 };
+    // What the hero has raised before he had ground for it moves in.
+    const { level = 1, stage = "keep" } = G.state._townKeep ?? {};
+    const keep = { id: `b:${G.uid()}`, type: "b_keep", level, stage, born: Date.now(), last: 0 };
     G.state.buildings.push({ ...keep, pos: [...pos] });
   }
   townChanged();
