@@ -15,7 +15,13 @@ export function install() {
     const kind = G.dungeon.dt({ ent }) ?? G.DUNGEON_TYPES[0];
     const run = own(G.dungeon.runs(), ent.id);
     const rest = run ? wayOn(run, ent) : G.dungeon.cdLeft(ent.id) ? sealed(ent) : wayIn(ent, kind);
-    sitePopup(WITH_WAY_OUT, niche(portrait(kind)), h("h2", {}, kind.name), ...about(ent, kind), ...rest);
+    sitePopup(
+      WITH_WAY_OUT,
+      niche(portrait(kind), { look: "small" }),
+      h("h2", {}, kind.name),
+      ...about(ent, kind),
+      ...rest,
+    );
   };
 }
 

@@ -56,6 +56,13 @@ export function showFloor(name: WalkedFloor, ...things: Child[]) {
   return fresh;
 }
 
+/** Brings back what was there last, or a dark floor. */
+export function uncoverFloor(name: WalkedFloor) {
+  const floor = floorLayer(name) ?? showFloor(name);
+  floor.style.display = "block";
+  G.ui.syncCover();
+}
+
 /** A fight lies over it. */
 export function hideFloor(name: WalkedFloor) {
   const floor = floorLayer(name);
@@ -166,6 +173,13 @@ export function announceFloor(name: WalkedFloor, floor: number) {
 /** Something strikes. */
 export function alarm(name: WalkedFloor, ms: number) {
   passing(name, "alarm", ms).textContent = "!";
+}
+
+/** A question over the floor. The press that has called it answers nothing yet: see the style sheet. */
+export function ask(name: WalkedFloor, ...content: Child[]) {
+  const question = h("div", { class: "ask" }, h("div", { class: "panel site-popup" }, content));
+  floorLayer(name)!.append(question);
+  return question;
 }
 
 /** It is there for so long, and moves by itself. */

@@ -31,10 +31,10 @@ export function runChoice({ id, grid }: DungeonTypeDef, chosen: { tier: number }
   function modes() {
     return [
       h("h3", { class: "rubric" }, "Mode"),
-      h("div", { class: "chips" }, (Object.keys(G.DUNGEON_MODES) as DungeonMode[]).map(modeChip)),
-      h("p", { class: "dim" }, modeText()),
+      h("div", { class: "chips modes" }, (Object.keys(G.DUNGEON_MODES) as DungeonMode[]).map(modeChip)),
+      h("p", { class: "about-mode" }, modeText()),
       tick(
-        [h("b", {}, "Hard Mode"), " — ", h("span", {}, "Disables item use in combat (+35% rewards)")],
+        h("span", {}, h("b", {}, "Hard Mode"), h("small", {}, "Disables item use in combat (+35% rewards)")),
         G._dHard,
         (on) => (G._dHard = on),
       ),

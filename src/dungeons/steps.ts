@@ -1,11 +1,18 @@
 /** What lies below: the runs and their floors, then the ways in. */
 
 import type { Steps } from "../registry";
+import * as board from "./boards/board";
+import * as boardView from "./boards/board-view";
+import * as encounters from "./boards/encounters";
+import * as exitStairs from "./boards/exit-stairs";
+import * as ground from "./boards/ground";
+import * as walking from "./boards/walking";
 import * as entrance from "./entrance";
 import * as floorScreen from "./floor-screen";
 import * as floors from "./floors";
 import * as modes from "./modes";
 import * as personalDungeon from "./personal-dungeon";
+import * as pictures from "./pictures";
 import * as rewards from "./rewards";
 import * as runs from "./runs";
 
@@ -15,6 +22,13 @@ export const dungeons: Steps = {
   dungeonFloors: floors.install,
   dungeonRewards: rewards.install,
   floorScreen: floorScreen.install, // around the step back
+  dungeonPictures: pictures.install,
+  boards: board.install, // in place of the floors
+  boardGround: ground.install,
+  exitStairs: exitStairs.install,
+  boardView: boardView.install,
+  boardWalking: walking.install,
+  boardEncounters: encounters.install,
   dungeonEntrance: entrance.install,
   personalDungeon: personalDungeon.install,
 };

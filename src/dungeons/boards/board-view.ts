@@ -1,0 +1,150 @@
+/** Shows the board on which the hero walks: he stays in the middle of the screen, and the board moves under him. */
+import { $, $$, h } from "../../basics/page-elements";
+import { G, provide } from "../../registry";
+import { picture } from "../../ui/parts";
+import { announceFloor, closeFloor, floorHead, showFloor, uncoverFloor } from "../floor-screen";
+import { type DungeonRun, kept } from "../runs";
+import { type CellKind, type GridBoard, type GridCell, kindOf } from "./board";
+import { lookOf } from "./ground";
+import { boardPad, walkToTouch } from "./walking";
+
+declare module "../../registry" {
+  interface Dgx {
+    /** The width of a cell, in px. */
+    TS: number;
+    /** What stands on the board and can be seen, by its cell. */
+    ents: Map<number, HTMLElement>;
+    /** Draws the board of the run anew. */
+    build(): Promise<void>;
+    /** Brings the board under the hero, and out of the dark what is near him. */
+    place(): void;
+  }
+}
+
+const HALLS = { across: 6.2, widest: 92 };
+const LABYRINTH = { across: 5.2, widest: 96 };
+/** A ground that is painted finer than this only costs. */
+const FINEST = 1.5;
+/** Cells beyond the edge of the screen. */
+const FAR = 8;
+/** How much larger than a cell they are. */
+const SIZES: Partial<Record<CellKind, number>> = { m: 1.15, g: 1.35, b: 1.7 };
+const LOOKS: Partial<Record<CellKind, string>> = { m: "foe", g: "foe guard", b: "foe lord" };
+
+export function install() {
+  provide(G.dgx, { run: null, TS: 0, ents: new Map(), open, close, build, place });
+}
+
+/** The run on show. When the record holds another state of it, that one is shown first, and nothing is given. */
+export function shownRun() {
+  const { run } = G.dgx;
+  const now = run && kept(run);
+  if (now === run) return run;
+  if (now) G.dgx.open(now);
+  else G.dgx.close();
+  return undefined;
+}
+
+function open(run: DungeonRun) {
+  const { maze } = run;
+  if (maze?.floor !== run.cleared + 1 || maze.mode !== kindOf(run) || !maze.cols) G.dgx.gen(run);
+  G.save();
+  provide(G.dgx, { run, busy: true, dir: null }); // nobody walks on what he does not see
+  uncoverFloor("dgx");
+  G.dgx.build();
+}
+
+function close() {
+  G.dgx.run = null;
+  closeFloor("dgx");
+  G.ui.updateHud();
+}
+
+async function build() {
+  const run = G.dgx.run!;
+  const board = run.maze!;
+  const look = lookOf(board);
+  const art = await G.dgx.loadArt(look.tex);
+  if (G.dgx.run !== run || run.maze !== board) return;
+
+  const isHalls = board.mode === "halls";
+  const { across, widest } = isHalls ? HALLS : LABYRINTH;
+  const ts = Math.floor(Math.min(document.body.clientWidth / across, widest));
+  const fine = ts * Math.min(FINEST, Math.ceil(devicePixelRatio));
+  // A fight changes nothing of the ground but a gate.
+  const painted = [
+    run.id,
+    run.at,
+    board.floor,
+    fine,
+    board.cells.filter(({ t }) => t === "go").length,
+  ].join();
+  const before = $("#dgx canvas[data-painted]");
+  const ground = before?.dataset.painted === painted ? before : G.dgx.composeBoard(board, fine, look, art);
+  ground.dataset.painted = painted;
+  const things = board.cells.flatMap((cell, at) => {
+    const thing = thingOn(cell, at, board, ts);
+    return thing ? [[at, thing] as const] : [];
+  });
+  provide(G.dgx, { TS: ts, ents: new Map(things), face: 1, busy: false });
+  const isNew = !$("#dgx .board");
+  showFloor(
+    "dgx",
+    h(
+      "div",
+      { class: `board ${board.mode}`, style: { "--ts": `${ts}px`, "--cols": board.cols }, ...walkToTouch() },
+      h("div", { class: "ground" }, ground),
+      h("i", { class: "dark" }),
+      isHalls ? null : h("i", { class: "fog" }),
+      h("div", { class: "crowd" }, ...G.dgx.ents.values()),
+      hero(),
+    ),
+    floorHead(run, isHalls ? `${look.name} Halls` : look.name, () => G.dgx.close()),
+    boardPad(),
+  );
+  G.dgx.place();
+  if (isNew) announceFloor("dgx", board.floor);
+}
+
+function thingOn({ t, mid }: GridCell, at: number, { cols, mode }: GridBoard, ts: number) {
+  const [x, y] = [at % cols, Math.floor(at / cols)];
+  if (t === "e") return G.dgx.makeStairsEl(at, x * ts, y * ts, ts);
+  const place = (size: number) => ({ "--x": x, "--y": y, "--size": size });
+  if (t === "c") {
+    const chest = picture("tower/props/chest_closed", "places/chest");
+    return h("span", { class: "ent chest", style: place(1) }, chest);
+  }
+  const size = SIZES[t];
+  if (!size || (t === "m" && mode === "maze")) return null;
+  const figure = h("img", { alt: "", draggable: "false", style: { filter: G.variantFilter({ mid }) } });
+  G.setSprite(figure, G.spriteUrl(G.monsterDef(mid)?.sprite ?? mid), "L");
+  return h("span", { class: `ent ${LOOKS[t]}`, style: place(size) }, figure);
+}
+
+function hero() {
+  const { sprite, filter } = G.heroLook();
+  const figure = h("img", { alt: "", draggable: "false", style: { filter } });
+  G.setSprite(figure, `assets/heroes/${sprite}_side.png`, "R");
+  return G.cosm.decorate(h("div", { class: "hero" }, figure));
+}
+
+function place() {
+  const { maze } = G.dgx.run!;
+  const { pos, cols, mode } = maze!;
+  const [x, y] = [pos % cols, Math.floor(pos / cols)];
+  const translate = `${-(x + 0.5) * G.dgx.TS}px ${-(y + 0.5) * G.dgx.TS}px`;
+  for (const part of $$("#dgx :is(.ground, .crowd)")) part.style.translate = translate;
+  $("#dgx .hero")!.style.setProperty("--face", String(G.dgx.face));
+  for (const [at, thing] of G.dgx.ents) {
+    const distance = Math.hypot((at % cols) - x, Math.floor(at / cols) - y);
+    thing.classList.toggle("near", distance <= 1.5);
+    thing.classList.toggle("far", distance > FAR);
+    if (mode === "maze") thing.style.opacity = String(clearness(distance));
+  }
+}
+
+/** How much of a thing shows in the dark: only the cells around the hero have any light. */
+function clearness(distance: number) {
+  if (distance <= 1.25) return 1;
+  return distance <= 1.85 ? Math.round((1.9 - distance) * (100 / 0.65)) / 100 : 0;
+}

@@ -1,0 +1,112 @@
+import { expect, test } from "vitest";
+import { newBoard } from "../../../tests/new-board";
+import { play } from "../../../tests/new-game";
+import { toasts } from "../../../tests/new-town";
+import type { DungeonRun } from "../runs";
+
+const words = () => document.querySelector("#dgx .words")?.textContent;
+
+test("walls, lava and closed gates stop a step, spikes hurt, and a chest is emptied once", async () => {
+  const { G, walk, seen } = await newBoard(["#G#", "lxc", ".@."], { level: 10 });
+  const { player } = G.state;
+  const { maxHp } = G.calcStats();
+  await walk("u");
+  expect([seen(), player.hp, words()]).toEqual([
+    ["#G#", "l@c", "..."],
+    maxHp - Math.round(maxHp * 0.06),
+    `Spike trap! -${Math.round(maxHp * 0.06)} HP`,
+  ]);
+  await walk("l");
+  expect(words()).toBe("Molten ground - you cannot pass");
+  await walk("u");
+  expect(words()).toBe("The gate is sealed - defeat its guardian");
+  player.hp = 1;
+  await walk("du");
+  expect(player.hp).toBe(1);
+
+  const { gold } = player;
+  await walk("rlr");
+  expect([seen()[1], player.gold - gold]).toEqual(["lx@", 1040]);
+  expect(toasts().at(-1)).toBe("Chest: +1040 gold");
+});
+
+test("a held direction walks on, one step after the other, until it is released", async () => {
+  const { G, seen } = await newBoard([".....", "@...."]);
+  G.dgx.hold("r");
+  await play(430);
+  expect(seen()[1]).toBe("...@.");
+  G.dgx.hold("u"); // the other key is still down
+  G.dgx.release("r");
+  await play(210);
+  expect(seen()[0]).toBe("...@.");
+  G.dgx.release("u");
+  await play(2000);
+  expect(seen()[0]).toBe("...@.");
+});
+
+test("keys walk only where nothing is asked", async () => {
+  const { G, seen } = await newBoard(["m..", "@.."]);
+  const press = async (key: string, more = {}) => {
+    document.dispatchEvent(new KeyboardEvent("keydown", { key, ...more }));
+    document.dispatchEvent(new KeyboardEvent("keyup", { key }));
+    await play(210);
+  };
+  await press("d");
+  await press("ArrowRight", { repeat: true });
+  expect(seen()[1]).toBe(".@.");
+  await press("ArrowLeft");
+  await press("w");
+  expect(G.$("#dgx .ask h2")!.textContent).toBe("Greymaw");
+  await press("d");
+  expect(seen()[1]).toBe("@..");
+  G.ui.back(); // out of the question, then out of the dungeon
+  expect([G.$("#dgx .ask"), G.dgx.run]).toMatchObject([null, { id: "d1" }]);
+  await play(1000);
+  G.ui.back();
+  expect([G.$("#dgx"), G.dgx.run, G.ui.blocking()]).toEqual([null, null, false]);
+});
+
+test("the way on leads to a new board, also for who leaves while the light fades", async () => {
+  const { G, walk } = await newBoard(["#O#", ".@."]);
+  const run = () => G.state.runs!.d1;
+  G.dgx.hold("u");
+  G.dgx.close();
+  expect([run().cleared, run().maze!.floor]).toEqual([1, 1]);
+  await play(1000);
+  expect(G.dgx.run).toBeNull();
+  G.dungeon.next(run());
+  await play(0);
+  expect(run().maze).toMatchObject({ floor: 2, rows: 27 });
+
+  const stairs = await newBoard([".e", "@."], { dtype: "maze" });
+  G.$("#dgx .exit-stairs")!.dispatchEvent(new Event("pointerdown"));
+  await play(380);
+  expect(stairs.seen()[0]).toBe(".@");
+  await play(320);
+  expect(run().maze).toMatchObject({ floor: 2, mode: "maze" });
+  await walk("l"); // the game before is over
+});
+
+test("in the dark only what is next to the hero shows", async () => {
+  const { G, walk } = await newBoard(["..c..", ".....", "@m..."], { dtype: "maze" });
+  const clearness = () => G.$("#dgx .chest")!.style.opacity;
+  const shown = [clearness()];
+  for (const way of ["u", "r", "u"]) {
+    await walk(way);
+    shown.push(clearness());
+  }
+  expect(shown).toEqual(["0", "0", "0.75", "1"]);
+  expect(G.$$("#dgx .ent")).toHaveLength(1);
+});
+
+test("what another device has done takes the place of the board on show", async () => {
+  const { G, walk, seen } = await newBoard(["...", "@.."]);
+  const copy = (): DungeonRun => structuredClone(G.state.runs!.d1);
+  G.state.runs = { d1: { ...copy(), maze: { ...copy().maze!, pos: 2 } } };
+  await walk("r"); // first he sees where he is
+  await walk("d");
+  expect(seen()).toEqual(["...", "..@"]);
+  G.state.runs = {};
+  await walk("l");
+  expect([G.dgx.run, G.$("#dgx")]).toEqual([null, null]);
+});

@@ -1,0 +1,179 @@
+/** Steps on the board: what stops the hero, and what he finds, suffers and opens on his way. */
+import { chance } from "../../basics/chance";
+import { round } from "../../basics/numbers";
+import { $ } from "../../basics/page-elements";
+import { G, provide } from "../../registry";
+import { flash, pad, say, showHp, steerByKeys } from "../floor-screen";
+import { type DungeonRun, tierOf } from "../runs";
+import type { GridBoard } from "./board";
+import { shownRun } from "./board-view";
+
+declare module "../../registry" {
+  interface Dgx {
+    /** The direction that is held. */
+    dir: Direction | null;
+    /** 1 looks to the right, -1 to the left. */
+    face: number;
+    /** The floor changes or something strikes: no step is taken. */
+    busy: boolean;
+    /** The next step, as long as the hero walks. */
+    timer?: ReturnType<typeof setTimeout>;
+    hold(direction: Direction): void;
+    release(direction: Direction): void;
+    loop(): void;
+    /** One step, or what stands in its way. */
+    step(direction: Direction): void;
+    /** A tap on the stairs. */
+    tapStairs(at: number, stairs: HTMLElement): void;
+    nextFloor(): void;
+  }
+}
+
+export type Direction = "u" | "d" | "l" | "r";
+
+const STEP_MS = 210;
+const FADE_MS = 320;
+const SURGE_MS = 380;
+const TRAP_SHARE = 0.06;
+const WAYS: Record<Direction, [dx: number, dy: number]> = { u: [0, -1], d: [0, 1], l: [-1, 0], r: [1, 0] };
+const KEYS: Record<string, Direction> = {
+  ...{ ArrowUp: "u", ArrowDown: "d", ArrowLeft: "l", ArrowRight: "r" },
+  ...{ w: "u", s: "d", a: "l", d: "r" },
+};
+const REFUSALS: Record<string, string> = {
+  l: "Molten ground - you cannot pass",
+  gc: "The gate is sealed - defeat its guardian",
+};
+
+export function install() {
+  provide(G.dgx, { dir: null, face: 1, busy: false, hold, release, loop, step, tapStairs, nextFloor });
+  steerByKeys("dgx", KEYS, G.dgx);
+}
+
+export function boardPad() {
+  return pad<Direction>(
+    [
+      ["u", "▲"],
+      ["l", "◀"],
+      ["r", "▶"],
+      ["d", "▼"],
+    ],
+    G.dgx,
+  );
+}
+
+/** A finger on the ground: the hero walks towards it until it is lifted. */
+export function walkToTouch() {
+  const stop = () => G.dgx.dir && G.dgx.release(G.dgx.dir);
+  const walk = ({ clientX, clientY }: PointerEvent) => {
+    const { left, width, top, height } = $("#dgx .hero")!.getBoundingClientRect();
+    const [dx, dy] = [clientX - left - width / 2, clientY - top - height * 0.7];
+    if (Math.max(Math.abs(dx), Math.abs(dy)) < G.dgx.TS / 2) return;
+    if (Math.abs(dx) > Math.abs(dy)) G.dgx.hold(dx < 0 ? "l" : "r");
+    else G.dgx.hold(dy < 0 ? "u" : "d");
+  };
+  const follow = (event: PointerEvent) => G.dgx.dir && walk(event);
+  return {
+    onpointerdown: walk,
+    onpointermove: follow,
+    onpointerup: stop,
+    onpointercancel: stop,
+    onpointerleave: stop,
+  };
+}
+
+function hold(direction: Direction) {
+  G.dgx.dir = direction;
+  if (!G.dgx.timer) G.dgx.loop();
+}
+
+function release(direction: Direction) {
+  if (G.dgx.dir === direction) G.dgx.dir = null;
+}
+
+function loop() {
+  const { dir, busy, run } = G.dgx;
+  const walks = !!dir && !busy && !!run;
+  const hasWalked = !!G.dgx.timer;
+  $("#dgx .hero")?.classList.toggle("walks", walks);
+  G.dgx.timer = walks ? setTimeout(G.dgx.loop, STEP_MS) : undefined;
+  if (walks) G.dgx.step(dir);
+  // While he walks, only what he does on his way is written at once: a full bag takes longer than a frame.
+  else if (hasWalked) G.save();
+}
+
+function step(direction: Direction) {
+  const run = shownRun();
+  if (!run) return;
+  const board = run.maze!;
+  if (direction === "l") G.dgx.face = -1;
+  if (direction === "r") G.dgx.face = 1;
+  const [dx, dy] = WAYS[direction];
+  const [x, y] = [(board.pos % board.cols) + dx, Math.floor(board.pos / board.cols) + dy];
+  const isOutside = x < 0 || y < 0 || x >= board.cols || y >= board.rows;
+  const at = y * board.cols + x;
+  const kind = isOutside ? "w" : board.cells[at].t;
+  if (kind === "w") return G.dgx.place(); // he turns at least
+  if (REFUSALS[kind]) return say("dgx", REFUSALS[kind]);
+  if (kind === "m" || kind === "g" || kind === "b") {
+    G.dgx.dir = null;
+    if (kind === "m" && board.mode === "maze") G.dgx.ambush(at);
+    else G.dgx.ask(at);
+    return;
+  }
+  board.pos = at;
+  G.dgx.place();
+  if (kind === "x") spikes();
+  if (kind === "c") openChest(run, board);
+  if (kind === "x" || kind === "c") G.save();
+  if (kind === "e" || (kind === "go" && y === 0)) G.dgx.nextFloor();
+}
+
+/** They hurt, yet never kill. */
+function spikes() {
+  const { player } = G.state;
+  const damage = Math.max(1, round(TRAP_SHARE * G.calcStats().maxHp));
+  player.hp = Math.max(1, player.hp - damage);
+  showHp("dgx");
+  flash("dgx", "var(--hp)", 260);
+  say("dgx", `Spike trap! -${G.fmt(damage)} HP`);
+}
+
+function openChest(run: DungeonRun, board: GridBoard) {
+  board.cells[board.pos] = { t: "f" };
+  G.dgx.ents.get(board.pos)?.remove();
+  G.dgx.ents.delete(board.pos);
+  const gold = round((20 + (run.ent.level ?? 1) * 6) * (0.8 + Math.random() * 0.4) * 13);
+  const items = chance(0.5) ? [G.makeItem(G.randomItemType(), tierOf(run), { luck: 1.2 })] : [];
+  G.gain({ gold, items });
+  const found = [`Chest: +${G.fmt(gold)} gold`, ...items.map((item) => G.itemName(item))].join(" + ");
+  say("dgx", found);
+  G.toast(found, "good");
+}
+
+function tapStairs(at: number, stairs: HTMLElement) {
+  const run = !G.dgx.busy && shownRun();
+  if (!run || !stairs.matches(".near")) return;
+  G.dgx.busy = true;
+  stairs.classList.add("surge");
+  setTimeout(() => {
+    if (G.dgx.run !== run) return;
+    run.maze!.pos = at;
+    G.dgx.place();
+    say("dgx", "Ascending the Astral Stairwell...");
+    G.dgx.nextFloor();
+  }, SURGE_MS);
+}
+
+/** The floor counts at once; the next one is shown when the light is gone. */
+function nextFloor() {
+  const run = shownRun();
+  if (!run) return;
+  provide(G.dgx, { dir: null, busy: true });
+  run.cleared = run.maze!.floor;
+  G.save();
+  $("#dgx .board")!.classList.add("leaving");
+  setTimeout(() => {
+    if (G.dgx.run === run) G.dgx.open(run);
+  }, FADE_MS);
+}
