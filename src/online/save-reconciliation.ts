@@ -142,7 +142,9 @@ function join(server: ServerPlayerRecord, options: SnapshotOptions) {
   saveRecord.mend(state);
   state.player._sync_rev = Number(server._sync_rev) || 0;
   const missing = Object.fromEntries(Object.keys(ours.texts).map((key) => [key, "null"]));
-  const later = place < 0 ? [] : known.slice(place + 1).filter(({ isOpen }) => isOpen);
+  // What this device has sent since may still arrive, unless another one has written in between.
+  const wroteLast = place >= 0 && server._last_nonce === mark;
+  const later = wroteLast ? known.slice(place + 1).filter(({ isOpen }) => isOpen) : [];
   state._known = [{ mark, texts: { ...missing, ...theirs.texts } }, ...later];
 }
 

@@ -97,7 +97,8 @@ export async function register({ page }: Phone, nickname: string, starter = "war
   await page.locator("#game.active").waitFor();
   // Today's reward counts as taken: it would open its window in the middle of a journey.
   await page.evaluate(() => {
-    G.state.daily = { lastClaimAt: Date.now(), streak: 2, pickedIdx: 0 };
+    const now = Date.now();
+    G.state.daily = { lastClaimAt: now, lastFreeGiftAt: now, streak: 2, pickedIdx: 0 };
     G.save({ noSync: true });
   });
 }
