@@ -8,9 +8,10 @@ import { seenParts } from "../sculptor/field";
 import { plus, STRAIGHT, type Vector } from "../sculptor/maths";
 import type { Angles, Model } from "../sculptor/model";
 
+import { drawStars, type Starred } from "./starred";
 import { figure, type Upright } from "./upright";
 
-export interface Adorned {
+export interface Adorned extends Starred {
   /** on its head: crowns, horns, hats, halos */
   wears?: HeadPiece[];
   /** grows wings on its back */
@@ -34,7 +35,7 @@ interface Places {
 
 export function adorn(
   m: Model,
-  { wears = [], flies, rider, amid = [], look }: Adorned,
+  { wears = [], flies, rider, amid = [], look, stars, joined }: Adorned,
   { head, back, saddle = back }: Places,
 ) {
   const made = { ...LOOK, ...look };
@@ -46,6 +47,7 @@ export function adorn(
     m.part(made.leather, 0.02).blob(plus(saddle, [0, -0.02, 0]), [0.24, 0.09, 0.2]);
     m.place(plus(saddle, [0, -0.5, 0]), [], 0.9, () => figure(m, { pose: "riding", ...rider }));
   }
+  drawStars(m, { stars, joined }, made.glow);
   if (amid.length === 0) return;
   const { low, high } = extent(m);
   // Pieces are made for a man of 1.55; they grow with the creature.

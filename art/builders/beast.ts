@@ -47,7 +47,7 @@ const BEAST = {
   /** locks over chest and flanks, and along the neck */
   shag: 0.5,
   mane: 0,
-  marks: null as "stripes" | "spots" | null,
+  marks: null as "stripes" | "spots" | "patches" | null,
   /** along the back */
   spines: null as Paint | null,
   plates: null as Paint | null,
@@ -116,6 +116,18 @@ function markings(m: Model, { marks, second, shoulders, hips, chest, rump, main 
     for (let stripe = 0; stripe < 9; stripe++) {
       const at = plus(between(shoulders, hips, stripe / 8), [(stripe % 2) * 0.02, chest * 0.6, 0]);
       m.spray(at, [0.042, chest * 1.25, chest * 1.3], dark, 1);
+    }
+  }
+  if (marks === "patches") {
+    for (let patch = 0; patch < 9; patch++) {
+      const at = between(shoulders, hips, -0.2 + ((patch * 4) % 9) * 0.17);
+      const angle = -0.3 + (patch % 4) * 0.5;
+      m.spray(
+        plus(at, [0, Math.sin(angle) * chest, Math.cos(angle) * rump * 1.05]),
+        [0.15, 0.12 + (patch % 3) * 0.03, 0.16],
+        second,
+        1,
+      );
     }
   }
   if (marks === "spots") {

@@ -96,7 +96,27 @@ const ROADS = {
   ring: Array.from({ length: 15 }, (_, step): Vector => {
     const angle = 1.95 + (step / 14) * 5.9;
     return [Math.cos(angle) * 0.74, 0.92 + Math.sin(angle) * 0.74, (step / 14) * 0.1 - 0.05];
-  }),
+  }) /** winds itself round something upright */,
+  climb: [
+    ...Array.from({ length: 17 }, (_, step): Vector => {
+      const angle = 0.9 + step * 0.72;
+      const far = 0.3 + 0.1 * Math.sin((step / 16) * Math.PI);
+      return [Math.cos(angle) * far, 0.14 + step * 0.1, Math.sin(angle) * far];
+    }),
+    [-0.42, 1.86, 0.1],
+    [-0.72, 1.74, 0.04],
+  ],
+  /** goes all the way round, and comes back from the other side */
+  horizon: [
+    ...Array.from({ length: 15 }, (_, step): Vector => {
+      const angle = 2.5 - step * 0.42;
+      return [Math.cos(angle) * 1.1, 0.12 + 0.2 * Math.sin(step * 2.1) ** 2, Math.sin(angle) * 0.95];
+    }),
+    [-0.98, 0.42, 0.2],
+    [-0.84, 0.9, 0.3],
+    [-0.94, 1.24, 0.34],
+    [-1.2, 1.28, 0.36],
+  ],
   /** looks out of a hole */
   peek: [
     [0.4, 0.24, 0],

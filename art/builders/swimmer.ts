@@ -176,6 +176,38 @@ const FORMS = {
       );
     eyePair(m, eyes, [-0.5, 0.66, 0.34], 0.045);
     return { head: [-0.3, 0.84, 0] as Vector, back: [0.1, 1.0, 0] as Vector };
+  } /** leaps, and laughs at the top of it */,
+  dolphin(m: Model, { back, fin: pale, eyes }: Body) {
+    m.part(back, 0.06).tube(
+      [
+        [-0.7, 0.72, 0.06],
+        [-0.46, 0.98, 0.04],
+        [-0.04, 1.08, 0],
+        [0.36, 0.86, 0],
+        [0.64, 0.44, 0.02],
+      ],
+      [0.15, 0.24, 0.26, 0.17, 0.06],
+      14,
+    );
+    m.limb([-0.72, 0.66, 0.06], [-0.94, 0.48, 0.08], 0.085, 0.05);
+    m.melt(0.02);
+    fin(m, [0.02, 1.28, 0], [0.4, 1.52, 0], 0.13);
+    for (const side of BOTH) {
+      fin(m, [0.64, 0.44, 0.02], [0.8, 0.24, side * 0.36], 0.11, [0.5, 1, 0]);
+      fin(m, [-0.3, 0.86, side * 0.2], [-0.2, 0.5, side * 0.52], 0.1, [0.4, 1, 0]);
+    }
+    m.part(pale, 0.05).tube(
+      [
+        [-0.76, 0.56, 0.06],
+        [-0.42, 0.82, 0.04],
+        [0.06, 0.88, 0],
+        [0.36, 0.7, 0],
+      ],
+      [0.06, 0.16, 0.16, 0.08],
+      10,
+    );
+    eyePair(m, eyes, [-0.64, 0.84, 0.16], 0.036);
+    return { head: [-0.6, 0.84, 0] as Vector, back: [0.1, 1.26, 0] as Vector };
   },
   /** a plain honest fish, on its way up a waterfall */
   leap(m: Model, { back, fin: pale, eyes, second }: Body) {

@@ -367,3 +367,29 @@ export function tapeMeasure(m: Model, _look: Look) {
   for (let mark = 0; mark < 6; mark++)
     m.ball([0.05 - 0.04 * Math.sin(mark), -0.1 - mark * 0.12, 0.034], 0.014);
 }
+
+/** For spheres that have come loose. Righty, tighty. */
+export function wrench(m: Model, _look: Look, { size = 1 } = {}) {
+  m.place([0, 0, 0], [], size, () => {
+    m.part({ is: "steel", colour: "#a8b8d0" }, 0.03)
+      .limb([0, -0.3, 0], [0, 0.72, 0], 0.055)
+      .ring([0, -0.38, 0], 0.09, 0.04, { turn: [Math.PI / 2, 0, 0] });
+    m.blob([0, 0.88, 0], [0.22, 0.2, 0.07]);
+    m.box([0.02, 1.02, 0], [0.075, 0.14, 0.2], { carve: true, melt: 0.01, turn: [0, 0, -0.25] });
+  });
+}
+
+/** A small door, bolted, for whoever stands behind it. */
+export function doorShield(m: Model, look: Look, { size = 1 } = {}) {
+  m.place([0, 0, 0], [], size, () => {
+    m.part("wood #9a5a34", 0.004);
+    for (const plank of [-1.5, -0.5, 0.5, 1.5])
+      m.box([plank * 0.12, 0, 0], [0.056, 0.44, 0.03], { round: 0.012 });
+    m.part("iron #5a6074", 0.004);
+    for (const y of [-0.28, 0.28]) m.box([0, y, 0.035], [0.25, 0.035, 0.012], { round: 0.008 });
+    m.part(look.trim, 0.006)
+      .limb([-0.2, 0.02, 0.06], [0.16, 0.02, 0.06], 0.03)
+      .ball([-0.2, 0.02, 0.08], 0.045)
+      .ring([0.16, -0.08, 0.06], 0.05, 0.014, { turn: [Math.PI / 2, 0, 0] });
+  });
+}

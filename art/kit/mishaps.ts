@@ -225,3 +225,61 @@ export function coinEyes(m: Model, _look: Look) {
   for (const side of BOTH)
     m.ring([-0.9, 0.12, side * 0.38], 0.14, 0.035, { turn: [0, side * -0.35, Math.PI / 2] });
 }
+
+/** A lantern where others have a face; nobody passes it unseen. */
+export function lanternHead(m: Model, look: Look) {
+  m.part(look.metal, 0.01)
+    .cone([0, 0.95, 0], 0.22, 0.92, 0.2, { round: 0.05 })
+    .cone([0, -0.72, 0], 0.08, 0.86, 0.86, { round: 0.04 });
+  m.ring([0, 1.34, 0], 0.2, 0.06, { turn: [Math.PI / 2, 0, 0] });
+  for (const x of BOTH)
+    for (const z of BOTH) m.limb([x * 0.56, 0.74, z * 0.56], [x * 0.56, -0.68, z * 0.56], 0.08);
+  m.part({ is: "glow", colour: look.glow, glow: 1 }, 0.02).blob([0, 0.02, 0], [0.5, 0.62, 0.5]);
+  m.part("void", 0.004);
+  for (const side of BOTH) m.blob([-0.44, 0.12, side * 0.2 + 0.14], [0.1, 0.15, 0.1]);
+}
+
+/** A lamp for a skull, and seven planets that have heard it all before. */
+export function orreryHead(m: Model, look: Look) {
+  m.part(look.metal, 0.02).cone([0.05, -0.62, 0], 0.2, 0.5, 0.62, { round: 0.05 });
+  m.part({ is: "glow", colour: look.glow, glow: 0.85 }, 0.02).ball([0, 0.24, 0], 0.74);
+  m.part("gold", 0.01);
+  for (const side of BOTH)
+    m.ring([-0.66, 0.3, side * 0.34], 0.25, 0.06, { turn: [0, side * 0.4, Math.PI / 2] });
+  m.part("void", 0.004);
+  for (const side of BOTH) m.ball([-0.7, 0.3, side * 0.33], 0.12);
+  m.tube(
+    [
+      [-0.72, -0.1, -0.3],
+      [-0.86, -0.16, 0],
+      [-0.72, -0.1, 0.3],
+    ],
+    0.05,
+    7,
+  );
+  const planets = ["#d8d0c8", "#f0b04a", "#5aa8e8", "#e0583a", "#e8c890", "#c8a8e0", "#7ad0c8"];
+  for (const [planet, colour] of planets.entries()) {
+    const [far, angle] = [1.2 + planet * 0.3, 2.2 + planet * 1.9];
+    m.place([0, 0.24, 0], [0.24, 0, 0.12], 1, () => {
+      m.part("gold", 0.002).ring([0, 0, 0], far, 0.02);
+      m.part({ is: "marble", colour, shine: 1 }, 0.004).ball(
+        [Math.cos(angle) * far, 0, Math.sin(angle) * far],
+        0.25 + (planet % 3) * 0.09,
+      );
+    });
+  }
+}
+
+/** One eye shut: it has done this before. */
+export function wink(m: Model, look: Look) {
+  m.part(look.skin, 0.02).blob([-0.74, 0.1, 0.3], [0.13, 0.15, 0.2]);
+  m.part("void", 0.004).tube(
+    [
+      [-0.84, 0.1, 0.12],
+      [-0.9, 0.02, 0.32],
+      [-0.76, 0.1, 0.5],
+    ],
+    0.035,
+    7,
+  );
+}

@@ -4,6 +4,7 @@ import { BOTH, plus, type Vector } from "../sculptor/maths";
 import type { Model } from "../sculptor/model";
 import { shaded } from "./colours";
 import type { Look } from "./look";
+import { drownedEngine } from "./scenery/clockwork";
 import { headstone } from "./scenery/graveyard";
 
 /** Horn or stone in the second colour of the creature. */
@@ -126,6 +127,9 @@ const SHELLS = {
         7,
       );
     }
+  } /** cogs, dials, and two thousand years of shells */,
+  engine(m: Model, look: Look) {
+    m.place([0.04, 0.02, 0], [], 0.95, () => drownedEngine(m, look));
   },
   /** so old that a tree stands on it */
   island(m: Model, look: Look) {

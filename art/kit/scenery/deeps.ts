@@ -107,3 +107,14 @@ export function thirstyMaw(m: Model, look: Look, { wide = 0.95 } = {}) {
   m.part(look.eyes, 0.004);
   for (const side of BOTH) m.blob([-wide * 0.86, 0.34, side * 0.16 + 0.3], [0.05, 0.06, 0.08]);
 }
+
+/** All of it, up to the edge. */
+export function openSea(m: Model, _look: Look, { wide = 1.1, colour = "#2a5a9a" } = {}) {
+  m.part({ is: "slime", colour, dark: "#0e2450", patchy: 0.5 }, 0.03).cone([0, 0, 0], 0.05, wide, wide, {
+    round: 0.03,
+  });
+  for (const [swell, [x, , z]] of around(9, wide * 0.6).entries())
+    m.blob([x, 0.04, z], [0.24, 0.05 + (swell % 3) * 0.015, 0.12]);
+  m.part({ is: "skin", colour: "#f4fbff", soft: 0.4 }, 0.02);
+  for (const [x, , z] of around(40, wide * 1.01)) m.ball([x, 0.03, z], m.some(0.03, 0.06));
+}

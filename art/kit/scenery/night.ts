@@ -237,3 +237,24 @@ export function dreamBear(m: Model, look: Look) {
     m.part("gold", 0.006).ring([0.05, 0.65, 0.1], 0.09, 0.03, { turn: [Math.PI / 2, 0, 0] });
   });
 }
+
+/** One of those that one does not remember, because somebody ate it. */
+export function badDream(m: Model, _look: Look) {
+  m.fire("shade", { wild: 1.4, soft: 0.4, thick: 0.9, glow: 0.2 });
+  for (const [x, y] of [
+    [0, 0.5],
+    [-0.2, 0.3],
+    [0.16, 0.3],
+  ])
+    m.flame(
+      [
+        [0.24, 0.04, 0],
+        [x * 0.5, y * 0.6, 0],
+        [x - 0.1, y, 0],
+      ],
+      [0.06, 0.22, 0.16],
+    );
+  m.part({ is: "glow", colour: "#ff5a7a", glow: 1.3 }, 0.004)
+    .ball([-0.16, 0.34, 0.16], 0.035)
+    .ball([-0.02, 0.36, 0.18], 0.035);
+}

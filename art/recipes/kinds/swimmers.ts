@@ -9,7 +9,7 @@ export const swimmers = {
   shark: { builder: "swimmer" },
   ray: { builder: "swimmer", form: "ray", camera: { yaw: 0.7, pitch: 0.3 } },
   globefish: { builder: "swimmer", form: "globe" },
-  whale: { builder: "swimmer", form: "whale" },
+  whale: { builder: "swimmer", form: "whale" },  dolphin: { builder: "swimmer", form: "dolphin", camera: { yaw: 0.4 } },
   salmon: { builder: "swimmer", form: "leap", camera: { yaw: 0.4 } },
   seahorse: { builder: "swimmer", form: "horse", camera: { yaw: 0.4 } },
   kraken: { builder: "kraken" },

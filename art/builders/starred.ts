@@ -1,0 +1,59 @@
+// Creatures of the sky: the stars that somebody saw first, and the lines that he drew between them.
+
+import { seenParts } from "../sculptor/field";
+import { facing, inverse, minus, rotate, turning, type Vector } from "../sculptor/maths";
+import type { Model } from "../sculptor/model";
+
+export interface Starred {
+  /** how many stars it is drawn with */
+  stars?: number;
+  /** whether lines join them */
+  joined?: boolean;
+}
+
+/** From where creatures are seen: the stars stand out on that side. */
+const VIEW = turning([0, 0.6, 0]);
+
+/** Spreads stars over a figure, as far from each other as it allows, and joins each to its nearest neighbour. */
+export function drawStars(m: Model, { stars = 0, joined = true }: Starred, glow: string) {
+  if (!stars) return;
+  const solids = seenParts(m, VIEW).flatMap((part) => part.solids.filter((solid) => !solid.carve)); // A large wing has room for more than one.
+  const middles = solids.flatMap(({ low, high }) => {
+    const [x, y, wide, tall] = [
+      (low[0] + high[0]) / 2,
+      (low[1] + high[1]) / 2,
+      high[0] - low[0],
+      high[1] - low[1],
+    ];
+    const aside = wide + tall > 0.9 ? [-0.22, 0, 0.22] : [0];
+    return aside.flatMap((a) => aside.map((b): Vector => [x + a * wide, y + b * tall, 0]));
+  });
+  const apart = (a: Vector, b: Vector) => Math.hypot(a[0] - b[0], a[1] - b[1]);
+  const found = [middles.reduce((left, at) => (at[0] < left[0] ? at : left))];
+  while (found.length < stars) {
+    const room = (at: Vector) => Math.min(...found.map((other) => apart(at, other)));
+    found.push(middles.reduce((best, at) => (room(at) > room(best) ? at : best)));
+  }
+  const places = found.map(([x, y]): Vector => {
+    const here = solids.filter(({ low, high }) => low[0] <= x && x <= high[0] && low[1] <= y && y <= high[1]);
+    return rotate(inverse(VIEW), [x, y, Math.max(...here.map(({ high }) => high[2])) + 0.04]);
+  });
+  const size = Math.max(...found.map((at) => apart(at, found[0]))) * (joined ? 0.05 : 0.034);
+  m.part({ is: "glow", colour: glow, glow: 1.3 }, 0.002);
+  for (const [star, at] of places.entries()) {
+    const large = size * (star % 3 ? 0.8 : 1.25);
+    m.ball(at, large * 0.4);
+    m.place(at, facing([0, 1, 0], [-0.56, 0, 0.83]), 1, () => {
+      for (const way of [
+        [0, large * 1.5, 0],
+        [large * 1.5, 0, 0],
+      ] as Vector[])
+        m.leaf(way, minus([0, 0, 0], way), large * 0.34, { thick: 0.008 });
+    });
+    if (!star || !joined) continue;
+    const nearest = found
+      .slice(0, star)
+      .reduce((best, other) => (apart(other, found[star]) < apart(best, found[star]) ? other : best));
+    m.limb(at, places[found.indexOf(nearest)], size * 0.11);
+  }
+}
