@@ -37,7 +37,7 @@ const HABITS: Partial<Record<MonsterLine["build"][0], [keyof Passives, low: numb
   skirmisher: ["maxDodge", 0.1, 0.4],
   brute: ["lowHp", 0.1, 0.6],
   shell: ["sProt", 0.1, 0.5],
-  boss: ["lowHp", 0.6, 1],
+  boss: ["lowHp", 1.4, 0.4], // who is far below him must not outlast him with draughts
 };
 
 /** The HP of a raid by tier, of which each takes its own share. */
@@ -127,8 +127,8 @@ function habits({ build: [build], tiers: [tier], passives: { causes, ...shares }
   const habit = HABITS[build];
   if (habit)
     Object.assign(result, { [habit[0]]: fixed(habit[1] + ((habit[2] - habit[1]) * (tier - 1)) / 9, 2) });
-  for (const [word, share] of Object.entries(shares))
-    Object.assign(result, { [word]: fixed(share / 100, 3) });
+  for (const [word, share] of Object.entries(shares) as [keyof typeof shares, number][])
+    result[word] = fixed((result[word] ?? 0) + share / 100, 3);
   if (causes) result.causes = causes.map(([status, share]) => [status, fixed(share / 100, 3)]);
   return Object.keys(result).length ? result : undefined;
 }
