@@ -59,6 +59,7 @@ function isAway() {
 
 function arrive({ pos, until }: Visit) {
   stand(pos);
+  G.geo.setStatus("🌀 Visiting another town");
   setTimeout(isAway, until - Date.now()); // ends it
 }
 
@@ -72,6 +73,7 @@ function endVisit() {
 /** Neither walked nor remembered: the hero is only seen there. */
 function stand(pos: Position) {
   Object.assign(G.geo, { pos: [...pos], _gpsTarget: null });
+  G.map.playerMarker?.moveTo(pos);
   G.map.refreshSpawns(true);
   G.map.ensureFollow();
 }
