@@ -58,6 +58,17 @@ export function everyScreen(): Record<string, () => unknown> {
     map: () => {},
     ...Object.fromEntries(byName.map((name) => [name, () => G.ui.open(name as "status")])),
     ...Object.fromEntries(houses.map(([type, { name }]) => [name, enter(type)])),
+    "a catch": () => {
+      G.state.fishing.log = [{ name: "Sunken Mythic Coffer", at: Date.now() + 1000 }];
+      enter("b_fishing_hut")();
+    },
+    "friends to visit": () => {
+      const friend = { id: 2, name: "Wandering Hypatia", level: 112, lat: 50, lon: 20, online: true };
+      const st = { me: 1, friends: [friend, { ...friend, id: 3, lat: undefined }] };
+      G.social = { snapshot: () => ({}), poll: async () => {}, st };
+      enter("b_wayvessel")();
+      G.social = undefined;
+    },
     structures: () => {
       G.ui._areaDev = { side: "decor" };
       G.town.openDirectory();
