@@ -17,6 +17,7 @@ import * as materials from "./materials";
 import * as monsterSkills from "./monster-skills";
 import * as monsterSpecies from "./monster-species";
 import * as monsterVariants from "./monster-variants";
+import * as riddles from "./riddles";
 import * as runes from "./runes";
 import * as shrines from "./shrines";
 import * as skills from "./skills";
@@ -35,6 +36,7 @@ export const tables: Steps = {
   classes: classes.install,
   buildings: buildings.install,
   lore: lore.install,
+  riddles: riddles.install,
   dungeonTypes: dungeonTypes.install,
   skills: skills.install,
   summons: summons.install,

@@ -138,3 +138,14 @@ test("things that share a picture differ in their tint", () => {
   ];
   expect(looks.filter((look, i) => looks.indexOf(look) !== i)).toEqual([]);
 });
+
+test("a riddle stands once, and has room on a small phone", () => {
+  expect(G.RIDDLES).toHaveLength(100);
+  expect(new Set(G.RIDDLES.map(([question]) => question)).size).toBe(100);
+  const tooLong = G.RIDDLES.flatMap(([question, right, wrong]) =>
+    [question.length > 128, right.length > 112, wrong.some(({ length }) => length > 51)].includes(true)
+      ? question
+      : [],
+  );
+  expect(tooLong).toEqual([]);
+});

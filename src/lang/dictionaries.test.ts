@@ -59,7 +59,7 @@ test("what a skill does is told in every language", async () => {
   }
 });
 
-test("what is told of any spell, monster or piece of gear leaves nothing in English", async () => {
+test("what is told of any spell, monster or piece of gear, and every riddle, leaves nothing in English", async () => {
   const G = newGame();
   const skills = Object.values({ ...G.SKILLS, ...G.MSKILLS });
   document.body.append(
@@ -71,6 +71,7 @@ test("what is told of any spell, monster or piece of gear leaves nothing in Engl
     ...[G.ADORNS, G.CONSUMABLES, G.FOLLOWERS].flatMap((table) =>
       Object.values(table).map(({ desc }) => G.h("p", {}, desc)),
     ),
+    ...G.RIDDLES.flat(2).map((text) => G.h("p", {}, text)),
   );
   expect(await untranslated()).toEqual([]);
   await G.setLanguage("ru");
