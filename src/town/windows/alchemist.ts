@@ -69,7 +69,7 @@ function draught({ id, name, desc, reqLvl, price }: Brew, isKnown: boolean) {
     name: isKnown ? [name, " ", h("span", { class: "count-held" }, `(Owned: ${owned})`)] : name,
     note: [h("p", {}, desc), isKnown && h("p", {}, "Cost:", " ", priceText(price))],
     deed: isKnown ? priceButton("Brew", price, brew) : h("span", { class: "badge" }, `Requires Lv ${reqLvl}`),
-    look: isKnown ? "" : "sealed",
+    look: isKnown ? "" : "unlearnt",
   });
 }
 
