@@ -41,6 +41,7 @@ const BEAST = {
   /** pairs of them */
   pairs: 2,
   feet: "paw" as Legs["feet"],
+  hind: null as Legs["feet"] | null,
   pose: "stand" as Legs["pose"],
   tail: "brush" as TailKind,
   tailed: 1,

@@ -227,3 +227,35 @@ export function bun(m: Model, look: Look) {
     .ball([0.72, 0.98, 0], 0.42);
   m.part(look.trim, 0.004).limb([0.4, 1.3, -0.5], [1.0, 0.7, 0.55], 0.05);
 }
+
+/** Hair that is always where the wind goes first. */
+export function windHair(m: Model, look: Look) {
+  m.part(look.hair ?? "fur", 0.05).blob([0.18, 0.42, 0], [0.88, 0.76, 0.84]);
+  for (let lock = 0; lock < 11; lock++) {
+    const [z, up] = [(lock - 5) * 0.17, 0.8 + (lock % 3) * 0.2];
+    m.tube(
+      [
+        [0.3, up, z],
+        [-0.5, up + 0.5, z * 1.3],
+        [-1.5, up + 0.3 + (lock % 2) * 0.3, z * 1.6],
+        [-2.5, up + 0.5 - (lock % 3) * 0.3, z * 1.9],
+      ],
+      [0.26, 0.22, 0.16, 0.02],
+      11,
+    );
+  }
+}
+
+/** Wire of gold, so bright that he drives at night. */
+export function goldWire(m: Model, _look: Look) {
+  m.part({ is: "glow", colour: "#ffd24a", glow: 0.8 }, 0.002);
+  for (let wire = 0; wire < 34; wire++) {
+    const [x, z] = [0.1 + (wire % 9) * 0.38, ((wire * 5) % 7) * 0.2 - 0.6];
+    m.limb(
+      [x, 0.5, z],
+      [x + 0.4, 1.9 - x * 0.12 + (wire % 3) * 0.22 - Math.abs(z) * 0.6, z * 1.9],
+      0.055,
+      0.006,
+    );
+  }
+}

@@ -393,3 +393,46 @@ export function doorShield(m: Model, look: Look, { size = 1 } = {}) {
       .ring([0.16, -0.08, 0.06], 0.05, 0.014, { turn: [Math.PI / 2, 0, 0] });
   });
 }
+
+/** For circles, and for worlds that are nearly circles. */
+export function compasses(m: Model, look: Look, { size = 1 } = {}) {
+  m.place([0, 0, 0], [], size, () => {
+    m.part(look.trim, 0.006).ball([0, 0.62, 0], 0.09).limb([0, 0.66, 0], [0, 0.82, 0], 0.03);
+    for (const side of BOTH) {
+      m.limb([0, 0.62, 0], [side * 0.2, 0.0, 0], 0.038, 0.03);
+      m.part("steel", 0.004).limb([side * 0.2, 0.0, 0], [side * 0.28, -0.3, 0], 0.028, 0.004);
+      m.part(look.trim, 0.006);
+    }
+    m.tube(
+      [
+        [-0.13, 0.24, 0],
+        [0, 0.19, 0],
+        [0.13, 0.24, 0],
+      ],
+      0.016,
+      7,
+    );
+  });
+}
+
+/** A measuring rod and a ring of rope: whoever holds them decides. */
+export function ringAndRod(m: Model, look: Look) {
+  m.part(look.trim, 0.006)
+    .limb([0.05, -0.22, 0], [0.05, 0.42, 0], 0.026)
+    .ring([-0.05, 0.2, 0.03], 0.14, 0.034, { turn: [Math.PI / 2, 0, 0] });
+}
+
+/** A very long black plait. It was somebody's strength. */
+export function plait(m: Model, _look: Look, { size = 1 } = {}) {
+  m.part({ is: "fur", colour: "#2a2230", bump: 0.3 }, 0.02);
+  for (let knot = 0; knot < 15; knot++) {
+    const share = knot / 14;
+    const x = 0.22 - share * 0.3 + Math.sin(share * 3) * -0.16;
+    m.blob(
+      [x * size, (0.16 - share * 1.1) * size, 0.03 * (knot % 2)],
+      [0.085 * (1.1 - share * 0.5), 0.065, 0.07],
+      { turn: [0, 0, knot % 2 ? 0.6 : -0.6] },
+    );
+  }
+  m.part({ is: "cloth", colour: "#e03a4a" }, 0.004).ball([-0.1 * size, -0.94 * size, 0], 0.05);
+}

@@ -30,6 +30,8 @@ export const STANCES = {
 export interface Legs {
   pose: keyof typeof STANCES;
   feet: keyof typeof FEET;
+  /** what the hind ones end in, where that differs */
+  hind?: keyof typeof FEET | null;
   /** how strong they are, and how long */
   leg: number;
   tall: number;
@@ -127,5 +129,6 @@ export function legs(m: Model, look: Legs, fur: Paint, dark: string) {
     }
     m.spray(path[path.length - 1], tall * 0.55, dark, 0.75);
   }
-  for (const { path } of all) FEET[feet](m, path[path.length - 1], thick, fur);
+  for (const { front, path } of all)
+    FEET[front ? feet : (look.hind ?? feet)](m, path[path.length - 1], thick, fur);
 }

@@ -175,7 +175,12 @@ export function wound(m: Model, body: Body, look: Look) {
 }
 
 /** So many arms that they make a wheel, and a rock in every hand. */
-export function hundredHands(m: Model, body: Body, look: Look, { count = 15, far = 0.98 } = {}) {
+export function hundredHands(
+  m: Model,
+  body: Body,
+  look: Look,
+  { count = 15, far = 0.98, stones = true } = {},
+) {
   const { ribs, girth: g } = body;
   const root = plus(ribs, [0.16 * g, 0, -0.14]);
   for (let arm = 0; arm < count; arm++) {
@@ -190,6 +195,11 @@ export function hundredHands(m: Model, body: Body, look: Look, { count = 15, far
     const reach = far * (arm % 2 ? 0.84 : 1);
     const [elbow, hand] = [at(reach * 0.55, 0.16), at(reach)];
     m.part(look.skin, 0.02).limb(at(0.1), elbow, 0.085, 0.07).limb(elbow, hand, 0.066, 0.05).ball(hand, 0.07);
+    if (!stones) {
+      for (const finger of [-0.12, -0.04, 0.04, 0.12])
+        m.limb(hand, at(reach + 0.17 - Math.abs(finger) * 0.3, finger), 0.028, 0.014);
+      continue;
+    }
     m.part({ is: "stone", colour: arm % 3 ? "#9a94a0" : "#7a7488" }, 0.03)
       .ball(at(reach + 0.11), 0.115)
       .ball(at(reach + 0.15, 0.05), 0.085);

@@ -2,6 +2,7 @@
 
 import { BOTH, type Vector } from "../sculptor/maths";
 import type { Model } from "../sculptor/model";
+import { glyph, type Letter } from "./glyphs";
 import type { Look } from "./look";
 
 /** A red nose, and what comes out of it. */
@@ -281,5 +282,51 @@ export function wink(m: Model, look: Look) {
     ],
     0.035,
     7,
+  );
+}
+
+/** Three strokes on the brow: the first letter, and what is left of its horns. */
+export function brand(m: Model, look: Look) {
+  m.part({ is: "glow", colour: look.glow, glow: 1 }, 0.01);
+  m.limb([-0.92, 0.74, 0.3], [-0.86, 0.3, -0.1], 0.075)
+    .limb([-0.88, 0.62, -0.05], [-0.84, 0.84, -0.24], 0.065)
+    .limb([-0.94, 0.46, 0.12], [-0.9, 0.22, 0.3], 0.065);
+}
+
+/** One word, and the last of its letters has run. */
+export function browWord(m: Model, look: Look) {
+  m.place([-0.92, 0.52, 1.02], [0, -0.7, 0], 1, () => {
+    m.part({ is: "glow", colour: look.glow, glow: 1.2 }, 0.01);
+    for (const [letter, x] of [
+      ["T", -0.54],
+      ["R", -0.18],
+      ["V", 0.18],
+      ["E", 0.54],
+    ] as [Letter, number][])
+      m.place([x, 0, 0.06], [], 1, () => glyph(m, letter, { size: 0.4, bold: 0.12 }));
+    m.limb([0.5, -0.2, 0.06], [0.5, -0.62, 0.04], 0.08, 0.05);
+  });
+}
+
+/** One points ahead, the other one behind, and they can be exchanged. */
+export function turningHorns(m: Model, look: Look) {
+  m.part(look.horn ?? "horn", 0.02);
+  m.tube(
+    [
+      [-0.1, 0.7, 0.3],
+      [-0.7, 1.5, 0.36],
+      [-1.7, 2.0, 0.36],
+    ],
+    [0.2, 0.15, 0.01],
+    12,
+  );
+  m.tube(
+    [
+      [0.1, 0.7, -0.3],
+      [0.8, 1.5, -0.36],
+      [1.9, 1.9, -0.36],
+    ],
+    [0.2, 0.15, 0.01],
+    12,
   );
 }

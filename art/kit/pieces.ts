@@ -71,6 +71,7 @@ const HEAD = {
   ...finery,
   ...mishaps,
   twoFaced,
+  fourFaces,
   balances,
   bites,
 };
@@ -166,6 +167,21 @@ function twoFaced(m: Model, look: Look, { of = [] }: { of?: HeadPiece[] } = {}) 
   m.place([0.55, 0, 0], [0, Math.PI, 0], 1, () => {
     for (const piece of of) putOn(m, look, piece);
   });
+}
+
+/** One neck, and a head for each wind. */
+function fourFaces(m: Model, look: Look, { of = [] }: { of?: HeadPiece[][] } = {}) {
+  for (const [side, pieces] of of.entries()) {
+    const turn = side * 1.15 - 1.4;
+    m.place(
+      [-Math.cos(turn) * 1.2, 0.1 + (side % 2) * 1.1, Math.sin(turn) * 1.7],
+      [0, turn * 0.8, 0],
+      1,
+      () => {
+        for (const piece of pieces) putOn(m, look, piece);
+      },
+    );
+  }
 }
 
 /** Any thing between the teeth. */

@@ -296,3 +296,34 @@ export function youngBirch(m: Model, _look: Look, { high = 1, leaf = "#8ac04a" }
     }
   }
 }
+
+/** Older than flowers, and as high as a house once. */
+export function fernFrond(m: Model, _look: Look) {
+  const road: Vector[] = [
+    [0.5, 0, 0.1],
+    [0.2, 0.2, 0.1],
+    [-0.3, 0.26, 0.1],
+    [-0.8, 0.1, 0.12],
+  ];
+  m.part({ is: "leaf", colour: "#4a8a3a" }, 0.004).tube(road, [0.034, 0.028, 0.01], 14);
+  for (let leaf = 0; leaf < 13; leaf++) {
+    const share = leaf / 13;
+    const at = between(
+      between(road[0], road[1], Math.min(1, share * 3)),
+      between(road[2], road[3], Math.max(0, share * 3 - 2)),
+      share,
+    );
+    for (const side of BOTH)
+      m.leaf(at, plus(at, [-0.1, side * 0.22 * (1 - share * 0.7), side * 0.12]), 0.04, { thick: 0.014 });
+  }
+}
+
+/** A cedar, where others have a tuft. */
+export function youngCedar(m: Model, _look: Look) {
+  m.part("bark #8a6244", 0.01).limb([0, -0.1, 0], [0, 1.25, 0], 0.08, 0.02);
+  for (let tier = 0; tier < 5; tier++) {
+    const [y, wide] = [0.34 + tier * 0.2, 0.42 - tier * 0.07];
+    m.part({ is: "leaf", colour: tier % 2 ? "#3a7a4a" : "#2e6a44", under: "#1c4030" }, 0.02);
+    for (const [x, , z] of around(9, wide, 0, tier)) m.limb([0, y + 0.1, 0], [x, y, z], 0.085, 0.03);
+  }
+}
