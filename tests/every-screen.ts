@@ -45,15 +45,15 @@ export function everyScreen(): Record<string, () => unknown> {
   };
 
   const byName = Object.keys(G.screens).filter((name) => !/^ent_/.test(name));
-  const houses = Object.entries({ ...G.BUILDINGS, ...G.FACILITIES }).filter(
-    ([, { ui, minLevel = 1 }]) => ui in G.townUI && minLevel <= G.state.player.level,
-  );
+  const houses = Object.entries({ ...G.BUILDINGS, ...G.FACILITIES }).filter(([, { ui }]) => ui in G.townUI);
   const enter = (type: string) => () => {
     const { buildings } = G.state;
-    if (!buildings.some((one) => one.type === type))
-      buildings.push({ id: `x:${type}`, type, pos: G.geo.pos! });
-    G.town.openBuilding(type);
+    let house = buildings.find((one) => one.type === type);
+    if (!house) buildings.push((house = { id: `x:${type}`, type, pos: G.geo.pos! }));
+    G.townUI[G.bldgDef(type)!.ui](house);
+    return house;
   };
+  const smithy = enter("b_blacksmith");
   return {
     map: () => {},
     ...Object.fromEntries(byName.map((name) => [name, () => G.ui.open(name as "status")])),
@@ -80,6 +80,32 @@ export function everyScreen(): Record<string, () => unknown> {
     },
     "a place for a building": () => G.placeBuilding("b_shop"),
     vault: () => G.town.vaultDialog("dep"),
+    "question of the smith": () => G.town.upgradeGearConfirm(smithy(), gear().uid),
+    "gear in the fire": () => {
+      for (const id of ["galar_hammer", "myrkheim_hammer"]) G.useConsumable(id);
+      G.town.upgradeGear(smithy(), gear().uid);
+      G.town._smithFilter.slot = "upgrading";
+      smithy();
+    },
+    "gear from the fire": () => {
+      const done = G.state.inventory.find(({ forging }) => forging)!;
+      done.forging!.endsAt = Date.now();
+      smithy();
+    },
+    "sockets of gear": () => G.itemPopup(gear(), { allowAdorn: true }),
+    "gems for a socket": () => {
+      gear().adorn = [{ id: "bloodstone", t: 5 }];
+      G.pickAdorn(gear(), 0);
+    },
+    "gear for sale": () => {
+      enter("b_shop")();
+      G.ui.modalTab("sell");
+      G.$$(".wares .tick-box")[1].click();
+    },
+    "a crucible at work": () => {
+      enter("b_refinery")().queue = [1, Date.now() + 3e6].map((at) => ({ k: "crystal", n: 10, at }));
+      G.ui.rerender();
+    },
     "inventory, for many": () => {
       G.ui.open("inventory");
       Object.assign(G.ui._inv2, { cat: "weapon", more: true });
