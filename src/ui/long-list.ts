@@ -45,6 +45,7 @@ export function longList<T>(
 
   /** What is in view must be there at once. All places are read first: each change would cost a new layout. */
   function fillView() {
+    if (view !== list && !list.isConnected) return; // the window was drawn again since
     const { scrollTop } = view;
     const frame = view.getBoundingClientRect();
     const seen = others.filter((part) => {

@@ -22,9 +22,19 @@ export function ware(item: Item, note: Child, ...deeds: Child[]) {
   const look = { class: "cell", "aria-label": name, style: quality(item), onclick: () => G.itemPopup(item) };
   return row({
     image: h("button", look, gearPicture(item)),
-    name: [name, wornSlot(item) && [" ", h("b", { class: "worn", title: "EQUIPPED" }, "E")]],
+    name: [name, marks(item)],
     note,
     deed: deeds.some(Boolean) && h("div", { class: "deeds" }, deeds),
     quality: G.qualityOf(item.q).color,
   });
+}
+
+/** Worn, locked, or nothing that the hero's class could ever wear. */
+function marks(item: Item) {
+  const verdict = G.canEquip(item, { ...G.state.player, level: G.MAX_LEVEL });
+  return [
+    wornSlot(item) && [" ", h("b", { class: "worn", title: "EQUIPPED" }, "E")],
+    item.locked && " 🔒",
+    !verdict.ok && [" ", h("b", { class: "loss", title: verdict.why }, "✕")],
+  ];
 }
