@@ -7,7 +7,7 @@ import type { MapEntity } from "../src/world/map-entity";
  */
 export function everyScreen(): Record<string, () => unknown> {
   const { G } = globalThis as unknown as { G: Registry };
-  const site = (type: MapEntity["type"], more: Partial<MapEntity>) => () =>
+  const site = (type: MapEntity["type"], more: Partial<MapEntity> = {}) => () =>
     G.ui.openEntity({
       ...{ id: `x:${type}`, type, level: 112, tier: 2, seed: 7, pos: G.geo.pos! },
       ...{ born: Date.now() - 9e6, exp: Date.now() + 4e8, ...more },
@@ -136,12 +136,12 @@ export function everyScreen(): Record<string, () => unknown> {
     node: site("node", { node: "crystal", left: 12 }),
     shrine: site("shrine", { shrine: G.SHRINES[0].id }),
     shop: site("town", { name: "Ashen Ford" }),
-    inn: site("inn", { sprite: "town" }),
-    bazaar: site("bazaar", { sprite: "halls" }),
-    scriptorium: site("arcanist", { sprite: "halls" }),
-    monument: site("monument", { sprite: "dungeon" }),
-    "own monument": site("monument", { sprite: "dungeon", seed: 4 }),
-    beacon: site("hunting_site", { sprite: "bld_kings_guard", siteKind: "arisen", siteTier: 5 }),
+    inn: site("inn"),
+    bazaar: site("bazaar"),
+    scriptorium: site("arcanist"),
+    monument: site("monument"),
+    "own monument": site("monument", { seed: 4 }),
+    beacon: site("hunting_site", { siteKind: "arisen", siteTier: 5 }),
     "Vanguard hall": () => G.worldHunts.openHall(),
     factions: () => G.chooseFaction(),
     ...Object.fromEntries(

@@ -38,6 +38,7 @@ import { spires } from "./places/spires";
 import { strongholds } from "./places/strongholds";
 import { town } from "./places/town";
 import { trades } from "./places/trades";
+import { wayside } from "./places/wayside";
 
 const TOOLS = ["scenes/engine", "scenes/kit", "sculptor/maths.ts"];
 const PORTRAIT = { width: 768, height: 1376 };
@@ -67,6 +68,7 @@ const places: Picture[] = [
   ...placesOf("orders", orders),
   ...placesOf("fighters", fighters),
   ...placesOf("sites", sites),
+  ...placesOf("wayside", wayside),
   ...placesOf("strongholds", strongholds),
   ...placesOf("depths", depths),
   ...placesOf("chasms", chasms),

@@ -36,6 +36,7 @@ type Quarry = keyof typeof QUARRIES;
 interface QuarryDef {
   title: string;
   rewards: string;
+  /** The colour of its fire. */
   filter: string;
   /** What it pays besides the Wild Hunt Tally; the vigil raises that. */
   tally?: Tally;
@@ -51,13 +52,13 @@ const QUARRIES = {
   arisen: {
     title: "Arch-Foe Quarry Beacon",
     rewards: "Wild Hunt Tally + Arch-Foe Tally",
-    filter: "saturate(1.45) brightness(1.08)",
+    filter: "hue-rotate(-35deg) saturate(1.45) brightness(1.08)",
     ...{ tally: "watch_arisen", vigil: "arisen" },
   },
   starlit: {
     title: "Starlit Quarry Beacon",
     rewards: "Wild Hunt Tally + Starlit Tally",
-    filter: "saturate(1.3) brightness(1.22)",
+    filter: "hue-rotate(185deg) saturate(1.3) brightness(1.22)",
     ...{ tally: "watch_rarity", vigil: "scarce" },
   },
 } as const satisfies Record<string, QuarryDef>;
@@ -117,7 +118,7 @@ function beaconIn(cell: Cell, most: number, hero: Position): MapEntity | undefin
   const siteKind = quarryOf(r);
   const siteTier = clamp(G.tierForLevel(G.state.player.level) - (r() < 0.25 ? 1 : 0), 1, 11);
   const { filter } = QUARRIES[siteKind];
-  return { id, type: "hunting_site", siteKind, siteTier, cdUntil, pos, sprite: "bld_kings_guard", filter };
+  return { id, type: "hunting_site", siteKind, siteTier, cdUntil, pos, filter };
 }
 
 function quarryOf(r: Random): Quarry {

@@ -45,7 +45,7 @@ function openMonument(monument: MapEntity) {
     button(
       `Enter Monument (${needsKey ? "1 Sealbreaker Key" : "Free"} · 3 Floors)`,
       () => enter({ ...monument, monTheme: theme, matchFac: matches }),
-      "red big wide",
+      "red wide",
     ),
     wayOut("Leave", "wide"),
   );

@@ -14,7 +14,7 @@ beforeEach(() => {
 });
 
 const enter = (type: SiteType, more: Partial<MapEntity> = {}) =>
-  G.ui.openEntity({ id: `poi:${type}:1:1:1`, type, pos: HOME, sprite: "town", seed: 0, ...more });
+  G.ui.openEntity({ id: `poi:${type}:1:1:1`, type, pos: HOME, seed: 0, ...more });
 const buttons = (label: string) =>
   G.$$<HTMLButtonElement>("#popup .btn").filter((button) => button.textContent!.includes(label));
 const press = (label: string) => buttons(label)[0].click();

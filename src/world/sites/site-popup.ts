@@ -15,9 +15,9 @@ export function sitePopup(options: PopupOptions, ...children: Child[]) {
 }
 
 /** The place itself: its picture, its name, and the first word that one hears there. */
-export function front({ sprite, filter }: MapEntity, name: Child, says: string, light = "") {
+export function front({ type, filter }: MapEntity, name: Child, says: string, light = "") {
   return [
-    niche(picture(`places/${sprite}`, "places/town", filter), { light }),
+    niche(picture(`places/${type}`, "places/town", filter), { light }),
     h("h2", {}, name),
     h("p", {}, says),
   ];
