@@ -7,11 +7,13 @@ import type { MapEntity } from "../src/world/map-entity";
  */
 export function everyScreen(): Record<string, () => unknown> {
   const { G } = globalThis as unknown as { G: Registry };
-  const site = (type: MapEntity["type"], more: Partial<MapEntity> = {}) => () =>
-    G.ui.openEntity({
-      ...{ id: `x:${type}`, type, level: 112, tier: 2, seed: 7, pos: G.geo.pos! },
-      ...{ born: Date.now() - 9e6, exp: Date.now() + 4e8, ...more },
-    });
+  const site =
+    (type: MapEntity["type"], more: Partial<MapEntity> = {}) =>
+    () =>
+      G.ui.openEntity({
+        ...{ id: `x:${type}`, type, level: 112, tier: 2, seed: 7, pos: G.geo.pos! },
+        ...{ born: Date.now() - 9e6, exp: Date.now() + 4e8, ...more },
+      });
   const foe: MapEntity = {
     ...{ id: "m:1", type: "monster", mid: "wolf", level: 112, tier: 2, rank: "normal", pos: G.geo.pos! },
   };

@@ -71,6 +71,8 @@ function fillWorld(sites: number) {
   });
   const look = { style: G.map.fantasyStyle(), patterns, center: [...pos].reverse() };
   localStorage.setItem("bench", JSON.stringify(look));
+  G.state.player.level = 60; // for whom there is everything to find
+  G.state.hunting.candles = { fallen: Date.now() + 1e9 };
   const foes = Object.values(G.MONSTERS);
   for (let i = G.map.markers.size; i < sites; i++) {
     const spot = G.offsetM(pos, ((i * 37) % 260) - 130, ((i * 61) % 420) - 210);
