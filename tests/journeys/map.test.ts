@@ -27,7 +27,9 @@ const sitesOf = ({ page }: Phone) =>
   page.evaluate(() =>
     [...G.map.markers.values()]
       .filter(({ ent }) => !/^(mp|m|b):/.test(ent.id)) // monsters follow the hero who looks
-      .map(({ ent }) => [ent.type, ent._origPos!.map((degrees) => degrees.toFixed(5)).join()].join(" "))
+      .map(({ ent }) =>
+        [ent.type, (ent._origPos ?? ent.pos).map((degrees) => degrees.toFixed(5)).join()].join(" "),
+      )
       .sort(),
   );
 
