@@ -6,6 +6,8 @@ import type { MapLayer } from "./map/map-layers";
 import type { SiteType } from "./map-entity";
 
 export interface SiteKind {
+  /** Where the record of a site names none. */
+  picture?: string;
   /** The width of its marker, in px. */
   size?: number;
   /** With whom it is shown and hidden; without a layer it always shows. */
@@ -31,12 +33,12 @@ export const SITE_KINDS: Record<SiteType, SiteKind> = {
   shrine: { layer: "items", many: "Shrines", size: 62, room: 22, turn: 6 },
   cache: { layer: "items", many: "Caches", size: 28, turn: 8 },
   node: { layer: "items", size: 26, turn: 8 },
-  inn: { layer: "buildings" },
-  bazaar: { layer: "buildings" },
-  arcanist: { layer: "buildings" },
-  monument: { layer: "dungeons" },
+  inn: { layer: "buildings", picture: "places/inn" },
+  bazaar: { layer: "buildings", picture: "places/bazaar" },
+  arcanist: { layer: "buildings", picture: "places/arcanist" },
+  monument: { layer: "dungeons", picture: "places/monument" },
   settlement: { layer: "settlements" },
-  hunting_site: {},
+  hunting_site: { picture: "places/hunting_site" },
   echo: {},
   haunted_house: {},
 };

@@ -83,10 +83,14 @@ function light(style: string, color?: string) {
   return h("i", { class: style, style: color ? { "--c": color } : {} });
 }
 
-function placePicture({ type, dtype, sprite, filter }: MapEntity) {
+export function placePicture({ type, dtype, sprite, filter }: MapEntity) {
   const kind = type === "dungeon" ? G.DUNGEON_TYPES.find(({ id }) => id === dtype) : undefined;
   const icon = kind?.icon;
-  return picture(icon ?? placePath(sprite ?? type), DUNGEON, icon ? undefined : (kind?.filter ?? filter));
+  return picture(
+    icon ?? placePath(sprite ?? SITE_KINDS[type]?.picture ?? type),
+    DUNGEON,
+    icon ? undefined : (kind?.filter ?? filter),
+  );
 }
 
 function placePath(sprite: string) {

@@ -3,8 +3,9 @@
 import { own } from "../../basics/own-rows";
 import { type Child, h } from "../../basics/page-elements";
 import { G } from "../../registry";
-import { niche, picture } from "../../ui/parts";
+import { niche } from "../../ui/parts";
 import type { PopupOptions } from "../../ui/window-shell";
+import { placePicture } from "../map/site-pictures";
 import type { MapEntity } from "../map-entity";
 
 /** Who looks around first may close it: a way out, and a darker ground. */
@@ -15,12 +16,8 @@ export function sitePopup(options: PopupOptions, ...children: Child[]) {
 }
 
 /** The place itself: its picture, its name, and the first word that one hears there. */
-export function front({ type, filter }: MapEntity, name: Child, says: string, light = "") {
-  return [
-    niche(picture(`places/${type}`, "places/town", filter), { light }),
-    h("h2", {}, name),
-    h("p", {}, says),
-  ];
+export function front(site: MapEntity, name: Child, says: string, light = "") {
+  return [niche(placePicture(site), { light }), h("h2", {}, name), h("p", {}, says)];
 }
 
 /** "🔥 Fire" */
