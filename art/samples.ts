@@ -1,11 +1,15 @@
 // What a recipe can name, to choose from: every kind of creature, every head, and all that may surround one.
 
 import * as beaks from "./kit/beaks";
+import * as belongings from "./kit/belongings";
+import * as coiffures from "./kit/coiffures";
+import * as crafts from "./kit/crafts";
 import * as crowns from "./kit/crowns";
 import * as faces from "./kit/faces";
 import * as features from "./kit/features";
 import * as finery from "./kit/finery";
 import * as grounds from "./kit/grounds";
+import * as guises from "./kit/guises";
 import * as handles from "./kit/handles";
 import * as hats from "./kit/hats";
 import * as helmets from "./kit/helmets";
@@ -47,17 +51,21 @@ const HELPERS = ["eyes", "shaft"];
 export const samples: Picture[] = [
   ...sculptures("kinds", "kinds", Object.fromEntries(Object.keys(KINDS).map((is) => [is, { is } as Recipe]))),
   ...each("heads", [muzzles, beaks, jaws, faces, visages], (name) => ({ ...BUST, head: [name] })),
-  ...each("hats", [hats, finery, features, mishaps, helmets, helms, crowns], (name) => ({
+  ...each("hats", [hats, finery, features, mishaps, coiffures, guises, helmets, helms, crowns], (name) => ({
     ...BUST,
     look: {},
     head: [["human", { hair: false }], name],
   })),
-  ...each("hands", [weapons, handles, wares, props, tools, trades, instruments], (name) => ({
-    ...BUST,
-    look: {},
-    head: ["human"],
-    near: name,
-  })),
+  ...each(
+    "hands",
+    [weapons, handles, wares, props, tools, trades, instruments, crafts, belongings],
+    (name) => ({
+      ...BUST,
+      look: {},
+      head: ["human"],
+      near: name,
+    }),
+  ),
   ...each("things", [scenery], (name) => ({ builder: "group", things: [[name]] })),
   ...each("amid", [grounds, weather], (name) => ({ is: "hound", amid: [name] })),
 ];

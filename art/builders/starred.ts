@@ -13,11 +13,13 @@ export interface Starred {
 
 /** From where creatures are seen: the stars stand out on that side. */
 const VIEW = turning([0, 0.6, 0]);
+const VIEWER = rotate(inverse(VIEW), [0, 0, 1]);
 
 /** Spreads stars over a figure, as far from each other as it allows, and joins each to its nearest neighbour. */
 export function drawStars(m: Model, { stars = 0, joined = true }: Starred, glow: string) {
   if (!stars) return;
-  const solids = seenParts(m, VIEW).flatMap((part) => part.solids.filter((solid) => !solid.carve)); // A large wing has room for more than one.
+  const solids = seenParts(m, VIEW).flatMap((part) => part.solids.filter((solid) => !solid.carve));
+  // A large wing has room for more than one.
   const middles = solids.flatMap(({ low, high }) => {
     const [x, y, wide, tall] = [
       (low[0] + high[0]) / 2,
@@ -43,7 +45,7 @@ export function drawStars(m: Model, { stars = 0, joined = true }: Starred, glow:
   for (const [star, at] of places.entries()) {
     const large = size * (star % 3 ? 0.8 : 1.25);
     m.ball(at, large * 0.4);
-    m.place(at, facing([0, 1, 0], [-0.56, 0, 0.83]), 1, () => {
+    m.place(at, facing([0, 1, 0], VIEWER), 1, () => {
       for (const way of [
         [0, large * 1.5, 0],
         [large * 1.5, 0, 0],

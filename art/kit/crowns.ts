@@ -1,7 +1,6 @@
 // What grows from a head of radius 1 at the origin or shines around it.
 
-import type { Vector } from "../sculptor/maths";
-import { BOTH } from "../sculptor/maths";
+import { BOTH, type Vector } from "../sculptor/maths";
 import type { FireColours, Model } from "../sculptor/model";
 import type { Look } from "./look";
 
@@ -286,96 +285,6 @@ export function altar(m: Model, look: Look, { height = 1.5 } = {}) {
         [0.4, 1.1 + tall, z * 0.7],
       ],
       [0.4, 0.32, 0.03],
-    );
-  }
-}
-
-/** Shovels of horn, wider than the road. */
-export function greatAntlers(m: Model, look: Look, { size = 1 } = {}) {
-  m.part(look.horn ?? "horn", 0.05);
-  for (const side of BOTH) {
-    // The far one turns ahead, where it is seen.
-    const at = (x: number, y: number, z: number): Vector => [
-      (x + (side < 0 ? -z * 0.35 : z * 0.2)) * size,
-      0.6 + y * size,
-      side * (0.35 + z * size),
-    ];
-    m.tube([at(0, 0, 0), at(0.1, 0.5, 0.7), at(0.1, 0.9, 1.5)], [0.2, 0.18, 0.2], 9);
-    m.blob(at(0.1, 1.4, 2.2), [0.2 * size, 0.75 * size, 0.95 * size], { turn: [side * -0.6, 0, 0] });
-    for (const [y, z, up, out] of [
-      [1.0, 1.4, 0.9, -0.5],
-      [1.6, 1.6, 1.1, -0.25],
-      [2.0, 2.0, 1.1, 0.1],
-      [2.1, 2.5, 0.9, 0.5],
-      [1.9, 2.9, 0.6, 0.8],
-      [1.4, 3.0, 0.2, 0.9],
-    ])
-      m.limb(at(0.1, y, z), at(-0.1, y + up, z + out), 0.19 * size, 0.02);
-  }
-}
-
-/** Two of them, one after the other, on the nose. */
-export function noseHorns(m: Model, look: Look, { size = 1 } = {}) {
-  m.part(look.horn ?? "horn #e8dcc0", 0.03)
-    .tube(
-      [
-        [-1.25, 0.1, 0],
-        [-1.7, 0.8 * size, 0],
-        [-1.75, 1.7 * size, 0],
-      ],
-      [0.36, 0.24, 0.02],
-      9,
-    )
-    .tube(
-      [
-        [-0.72, 0.42, 0],
-        [-0.86, 0.85 * size, 0],
-        [-0.82, 1.25 * size, 0],
-      ],
-      [0.28, 0.17, 0.02],
-      7,
-    );
-}
-
-/** Hair like leeks, as it was written down. */
-export function leeks(m: Model, _look: Look) {
-  for (let leek = 0; leek < 15; leek++) {
-    const angle = (leek / 14 - 0.5) * 3.5;
-    const [x, z] = [Math.cos(angle), Math.sin(angle)];
-    const from: Vector = [0.25 + x * 0.5, 0.6, z * 0.6];
-    const mid: Vector = [0.4 + x * 1.05, 1.3 + (leek % 3) * 0.25, z * 1.25];
-    m.part({ is: "leaf", colour: "#f0f8d8" }, 0.02).limb(from, mid, 0.17, 0.15);
-    m.part({ is: "leaf", colour: leek % 2 ? "#5aa84a" : "#3a8a4a", under: "#2a5a3a" }, 0.01);
-    for (const blade of [-0.4, 0, 0.4])
-      m.leaf(
-        mid,
-        [mid[0] + x * 0.7 + blade * 0.5, mid[1] + 1.0 - Math.abs(blade), mid[2] + z * 0.8 + blade * 0.6],
-        0.16,
-        { thick: 0.05, face: [-0.6, 0.2, 0.8] },
-      );
-  }
-}
-
-/** A flowered hat with a candle for each year. */
-export function candleHat(m: Model, look: Look) {
-  m.part(look.hat ?? look.cloth, 0.03)
-    .cone([0.05, 0.72, 0], 0.05, 2.0, 1.95, { round: 0.05 })
-    .cone([0.08, 1.1, 0], 0.36, 0.9, 0.8, { round: 0.1 });
-  for (const [flower, angle] of round(15).entries()) {
-    const at: Vector = [0.08 + Math.cos(angle) * 1.05, 0.92, Math.sin(angle) * 1.05];
-    m.part({ is: "feather", colour: flower % 2 ? "#ff9a1e" : "#ffc83a" }, 0.02).ball(at, 0.26);
-    m.ball([at[0], at[1] + 0.14, at[2]], 0.17);
-  }
-  for (const angle of round(9, 0.2)) {
-    const at: Vector = [0.05 + Math.cos(angle) * 1.72, 0.8, Math.sin(angle) * 1.72];
-    m.part("marble #fff6e4", 0.004).limb(at, [at[0], at[1] + 0.5, at[2]], 0.1);
-    m.fire("ember", { wild: 0.4, glow: 0.6 }).flame(
-      [
-        [at[0], at[1] + 0.5, at[2]],
-        [at[0], at[1] + 0.75, at[2]],
-        [at[0], at[1] + 1.05, at[2]],
-      ],
-      [0.1, 0.13, 0.01],
     );
   }
 }

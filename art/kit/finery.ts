@@ -1,7 +1,6 @@
 // What people tie around their heads and necks: ribbons, flowers, lace, caps. For a head of radius 1 at the origin.
 
-import type { Vector } from "../sculptor/maths";
-import { BOTH } from "../sculptor/maths";
+import { BOTH, type Vector } from "../sculptor/maths";
 import type { Model } from "../sculptor/model";
 import type { Look } from "./look";
 
@@ -152,39 +151,6 @@ export function halfAndHalf(m: Model, _look: Look) {
   }
 }
 
-/** Woven against stings; the bees have found the way in. */
-export function wickerMask(m: Model, _look: Look) {
-  m.part({ is: "bark", colour: "#d8aa5a", scale: 20 }, 0.01);
-  for (let row = 0; row < 9; row++) {
-    const up = -0.85 + row * 0.22;
-    m.ring([0, up, 0], Math.sqrt(Math.max(0.08, 1.25 - up * up)), 0.12, {
-      turn: [row % 2 ? 0.05 : -0.05, 0, 0],
-    });
-  }
-  m.cone([0.05, 0.72, 0], 0.05, 1.75, 1.7, { round: 0.05 }).cone([0.05, 0.95, 0], 0.2, 0.95, 0.7, {
-    round: 0.08,
-  });
-  m.part("void", 0.02).blob([-0.98, 0.05, 0.24], [0.24, 0.34, 0.55]);
-  m.part({ is: "glow", colour: "#bfe8ff", glow: 1.2 }, 0.004);
-  for (const side of BOTH) m.ball([-1.22, 0.1, 0.28 + side * 0.26], 0.13);
-}
-
-/** Horsehair curls, in rows; whoever wears it is right until dinner. */
-export function wig(m: Model, _look: Look, { long = 1 } = {}) {
-  m.part({ is: "fur", colour: "#f4f0e8", bump: 0.2 }, 0.05).blob([0.1, 0.46, 0], [0.98, 0.76, 0.94]);
-  m.melt(0.01);
-  for (let row = 0; row < 4; row++)
-    for (let curl = 0; curl < 6; curl++) {
-      const angle = (curl / 5 - 0.5) * 3.3;
-      const far = 1.02 + row * 0.04;
-      m.limb(
-        [0.12 + Math.cos(angle) * far, 0.4 - row * 0.42 * long, Math.sin(angle) * far - 0.14],
-        [0.12 + Math.cos(angle) * far, 0.4 - row * 0.42 * long, Math.sin(angle) * far + 0.14],
-        0.2,
-      );
-    }
-}
-
 /** A napkin, tied by somebody who has done this before. */
 export function napkin(m: Model, look: Look) {
   m.part({ is: "cloth", colour: "#fffaf0" }, 0.02).ring([0.1, -0.92, 0], 0.72, 0.14);
@@ -218,44 +184,4 @@ export function tearVeil(m: Model, _look: Look) {
     );
   }
   m.ring([0.02, 0.76, 0], 0.86, 0.1);
-}
-
-/** Pinned up, and it has not moved since. */
-export function bun(m: Model, look: Look) {
-  m.part(look.hair ?? "fur #d8d4d4", 0.06)
-    .blob([0.16, 0.42, 0], [0.92, 0.72, 0.86])
-    .ball([0.72, 0.98, 0], 0.42);
-  m.part(look.trim, 0.004).limb([0.4, 1.3, -0.5], [1.0, 0.7, 0.55], 0.05);
-}
-
-/** Hair that is always where the wind goes first. */
-export function windHair(m: Model, look: Look) {
-  m.part(look.hair ?? "fur", 0.05).blob([0.18, 0.42, 0], [0.88, 0.76, 0.84]);
-  for (let lock = 0; lock < 11; lock++) {
-    const [z, up] = [(lock - 5) * 0.17, 0.8 + (lock % 3) * 0.2];
-    m.tube(
-      [
-        [0.3, up, z],
-        [-0.5, up + 0.5, z * 1.3],
-        [-1.5, up + 0.3 + (lock % 2) * 0.3, z * 1.6],
-        [-2.5, up + 0.5 - (lock % 3) * 0.3, z * 1.9],
-      ],
-      [0.26, 0.22, 0.16, 0.02],
-      11,
-    );
-  }
-}
-
-/** Wire of gold, so bright that he drives at night. */
-export function goldWire(m: Model, _look: Look) {
-  m.part({ is: "glow", colour: "#ffd24a", glow: 0.8 }, 0.002);
-  for (let wire = 0; wire < 34; wire++) {
-    const [x, z] = [0.1 + (wire % 9) * 0.38, ((wire * 5) % 7) * 0.2 - 0.6];
-    m.limb(
-      [x, 0.5, z],
-      [x + 0.4, 1.9 - x * 0.12 + (wire % 3) * 0.22 - Math.abs(z) * 0.6, z * 1.9],
-      0.055,
-      0.006,
-    );
-  }
 }

@@ -4,8 +4,11 @@ import { facing, plus, times, unit, type Vector } from "../sculptor/maths";
 import type { Angles, Model } from "../sculptor/model";
 import * as armour from "./armour";
 import * as beaks from "./beaks";
+import * as belongings from "./belongings";
 import * as bodies from "./bodies";
 import * as clothes from "./clothes";
+import * as coiffures from "./coiffures";
+import * as crafts from "./crafts";
 import * as crowns from "./crowns";
 import * as dragonHeads from "./dragon-head";
 import * as elements from "./elements";
@@ -17,6 +20,7 @@ import type { Body, Hold } from "./figure";
 import * as finery from "./finery";
 import * as gear from "./gear";
 import * as grounds from "./grounds";
+import * as guises from "./guises";
 import * as handles from "./handles";
 import * as hats from "./hats";
 import * as helmets from "./helmets";
@@ -70,12 +74,24 @@ const HEAD = {
   ...hats,
   ...finery,
   ...mishaps,
+  ...coiffures,
+  ...guises,
   twoFaced,
   fourFaces,
   balances,
   bites,
 };
-const HAND = { ...weapons, ...props, ...tools, ...trades, ...instruments, ...wares, ...handles };
+const HAND = {
+  ...weapons,
+  ...props,
+  ...tools,
+  ...trades,
+  ...instruments,
+  ...wares,
+  ...handles,
+  ...crafts,
+  ...belongings,
+};
 const THING = { ...HAND, ...things, ...scenery, ...gear, loneHead };
 
 // biome-ignore lint/suspicious/noExplicitAny: a piece may take any options of its own

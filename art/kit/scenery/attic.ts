@@ -4,9 +4,7 @@
 import { BOTH, plus, type Vector } from "../../sculptor/maths";
 import type { Model } from "../../sculptor/model";
 import type { Look } from "../look";
-import { around, GOLD, PAPER, WOOD } from "./stuff";
-
-const IRON = "iron #6a7084";
+import { around, GOLD, IRON, PAPER, WOOD } from "./stuff";
 
 /** It has not been wound for years, and is never wrong. */
 export function caseClock(m: Model, _look: Look) {

@@ -4,9 +4,7 @@ import { BOTH, plus, type Vector } from "../../sculptor/maths";
 import type { Model } from "../../sculptor/model";
 import { boot } from "../bodies";
 import type { Look } from "../look";
-import { around, STONE, WOOD } from "./stuff";
-
-const IRON = "iron #6a7084";
+import { around, IRON, STONE, WOOD } from "./stuff";
 
 /** A fighting tower for the back of an elephant. They left in a hurry: the ladder is still down. */
 export function howdah(m: Model, look: Look) {

@@ -4,10 +4,7 @@
 import { BOTH, plus, type Vector } from "../../sculptor/maths";
 import type { Model } from "../../sculptor/model";
 import type { Look } from "../look";
-import { around, BRASS, GOLD, PAPER } from "./stuff";
-
-const IRON = "iron #6a7084";
-const FLAT = [Math.PI / 2, 0, 0];
+import { around, BRASS, FLAT, GOLD, IRON, PAPER } from "./stuff";
 
 /** A ring with teeth, large enough to run in. */
 export function cogRing(m: Model, _look: Look, { far = 0.8, teeth = 15, turn = -0.6 } = {}) {

@@ -5,9 +5,7 @@ import type { Paint } from "../../sculptor/materials";
 import { BOTH, plus, type Vector } from "../../sculptor/maths";
 import type { Model } from "../../sculptor/model";
 import type { Look } from "../look";
-import { around, WOOD } from "./stuff";
-
-const IRON = "iron #6a7084";
+import { around, IRON, WOOD } from "./stuff";
 
 /** A ship with a dragon's neck, shields along its side, and somewhere to be. */
 export function longship(

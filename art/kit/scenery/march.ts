@@ -5,9 +5,7 @@ import type { Paint } from "../../sculptor/materials";
 import { BOTH, plus, type Vector } from "../../sculptor/maths";
 import type { Model } from "../../sculptor/model";
 import type { Look } from "../look";
-import { around, WOOD } from "./stuff";
-
-const IRON = "iron #6a7084";
+import { around, IRON, WOOD } from "./stuff";
 
 /** A wheel that stands along the road, with its spokes. */
 export function spokedWheel(m: Model, at: Vector, far: number, rim: Paint = IRON) {

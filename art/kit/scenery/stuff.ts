@@ -9,6 +9,11 @@ export const LINEN = { is: "cloth", colour: "#f0ece4", soft: 0.2 };
 export const BRASS = { is: "gold", colour: "#c88a3a" };
 export const GOLD = { is: "gold", colour: "#f0b03a" };
 export const MARBLE = "marble #ece0d0";
+export const IRON = "iron #6a7084";
+export const SNOW = { is: "skin", colour: "#f6fbff", soft: 0.4 };
+
+/** Turns a ring or a disc so that it stands and looks to the player. */
+export const FLAT = [Math.PI / 2, 0, 0];
 
 /** Places on a circle. */
 export const around = (count: number, far: number, y = 0, start = 0): Vector[] =>
