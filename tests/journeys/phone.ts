@@ -95,8 +95,9 @@ export async function register({ page }: Phone, nickname: string, starter = "war
   await page.locator(".lore-line").waitFor();
   await page.locator("#title-menu .btn:not(.gold)").tap();
   await page.locator("#game.active").waitFor();
-  // Today's reward counts as taken: it would open its window in the middle of a journey.
+  // Today's reward counts as taken, and a faction as joined: both would ask in the middle of a journey.
   await page.evaluate(() => {
+    G.state.player.faction = "earth";
     const now = Date.now();
     G.state.daily = { lastClaimAt: now, lastFreeGiftAt: now, streak: 2, pickedIdx: 0 };
     G.save({ noSync: true });

@@ -24,13 +24,15 @@ const MAJOR_BUILDINGS = /keep|town_hall|grand_market|demonforge/;
 const MAJOR_SPRITES = /halls|bld_town_hall|bld_grand_market/;
 
 function entElement(site: MapEntity): HTMLElement {
-  const { type, rank, sprite } = site;
+  const { type, rank, sprite, luminescent } = site;
   const tall =
     type === "tower" ? "tall" : type === "building" && sprite?.startsWith("spire_") && "tall-spire";
   return h(
     "div",
     {
-      class: ["ent-icon", `ent-${type}`, rank && `rk-${rank}`, tall].filter(Boolean).join(" "),
+      class: ["ent-icon", `ent-${type}`, rank && `rk-${rank}`, luminescent && "starlit", tall]
+        .filter(Boolean)
+        .join(" "),
       style: tall ? {} : { "--w": `${sizeOf(site)}px` },
     },
     content(site),
