@@ -2,6 +2,7 @@
 import { hash, type Random, rng } from "../../basics/chance";
 import { clamp } from "../../basics/numbers";
 import { own } from "../../basics/own-rows";
+import { h } from "../../basics/page-elements";
 import { distM, type Position } from "../../basics/places";
 import { HOUR } from "../../basics/time";
 import { G, layer } from "../../registry";
@@ -10,7 +11,7 @@ import type { MapEntity } from "../map-entity";
 import { front, sitePopup } from "../sites/site-popup";
 import { addSites } from "../spawns/map-contents";
 import { type Cell, cellsAround, type Grid, spotIn } from "../spawns/seeded-grid";
-import { minutesUntil, TALLIES, type Tally } from "./vigils";
+import { minutesUntil, TALLIES, type Tally, type Vigil } from "./vigils";
 
 declare module "../map-entity" {
   interface MapEntity {
@@ -40,7 +41,7 @@ interface QuarryDef {
   filter: string;
   /** What it pays besides the Wild Hunt Tally; the vigil raises that. */
   tally?: Tally;
-  vigil?: "arisen" | "scarce";
+  vigil?: Vigil;
 }
 
 const QUARRIES = {
@@ -86,7 +87,7 @@ export function install() {
   });
 }
 
-const isLit = (vigil: Parameters<typeof G.worldHunts.candleActive>[0]) => G.worldHunts.candleActive(vigil);
+const isLit = (vigil: Vigil) => G.worldHunts.candleActive(vigil);
 const hour = () => Math.floor(Date.now() / HOUR);
 
 function markStarlit(sites: MapEntity[]) {
@@ -135,7 +136,7 @@ function openBeacon(beacon: MapEntity) {
     { dim: true },
     front(beacon, `${title} · T${beacon.siteTier}`, `Rewards: ${rewards}`),
     until > Date.now()
-      ? `Secured! Beacon respawns in ${minutesUntil(until)} minutes.`
+      ? h("p", {}, `Secured! Beacon respawns in ${minutesUntil(until)} minutes.`)
       : button("⚔ Begin Hunt", () => engage(beacon), "red big wide"),
     wayOut("Leave", "wide"),
   );

@@ -174,13 +174,16 @@ function striker(deliver: () => Promise<Answer | null>) {
 function messenger() {
   let under: Promise<Answer | null> = Promise.resolve(null);
   const isKnownThere = ({ raid }: Blow) => !own(G.state.world.persist, raid)?._pendingPublic;
+  const tellAll = async () => {
+    let answer: Answer | null = null;
+    if (!G.auth.getToken()) return answer;
+    for (const blow of blows().filter(isKnownThere)) {
+      if (blows().includes(blow)) answer = await tell(blow); // its raid may have fallen, its hero have left
+    }
+    return answer;
+  };
   return () => {
-    under = under.then(async () => {
-      let answer: Answer | null = null;
-      if (!G.state?.player || !G.auth.getToken()) return answer;
-      for (const blow of blows().filter(isKnownThere)) answer = await tell(blow);
-      return answer;
-    });
+    under = under.then(tellAll).catch(() => null);
     return under;
   };
 }
@@ -203,7 +206,7 @@ function syncer(deliver: () => Promise<unknown>) {
   let running: Promise<SharedRaid[] | null> | null = null;
   return (now = false) => {
     if (running) return running;
-    if (!now && Date.now() - last < REST_MS) return Promise.resolve(null);
+    if (!now && Math.abs(Date.now() - last) < REST_MS) return Promise.resolve(null);
     last = Date.now();
     running = sync(deliver)
       .catch(() => null)
