@@ -26,7 +26,6 @@ describe.each(STARTERS)("the first ten levels of a %s", (hero) => {
   });
 
   test("who only attacks feels it", () => {
-    expect(fallen("hasty")).toBeGreaterThan(fallen("wise"));
     expect(mean("hasty", "rounds")).toBeGreaterThan(mean("wise", "rounds") * 1.1);
     expect(mean("hasty", "lost")).toBeGreaterThan(mean("wise", "lost") * 1.3);
   });

@@ -13,7 +13,7 @@ type Passives = NonNullable<CodexMonsterRow["apx"]>;
 type Category = CodexMonsterRow["cat"];
 
 /** The HP of a soldier: at level 0, and what each level adds, by the tier of his species. */
-const FIRST_HP = 385;
+const FIRST_HP = 410;
 const HP_A_LEVEL = [24, 20, 30, 27, 27, 31, 36, 36, 46, 54];
 /** A factor on the defence that grows with the level, by that tier. */
 const DEFENCE = [0.8, 1, 1, 1, 0.9, 0.85, 0.8, 0.75, 1.05, 1.25];
