@@ -232,3 +232,17 @@ export function maskCrowd(m: Model, look: Look) {
       for (const side of BOTH) m.ball([-0.5, 0.22, side * 0.32], 0.08);
     });
 }
+
+/** It stands on end and wonders what it might have been. */
+export function spareRib(m: Model, _look: Look) {
+  m.place([0, 0, 0], [0, -0.6, 0], 1, () => {
+    const arc = Array.from({ length: 13 }, (_, step): Vector => {
+      const angle = 1.05 + (step / 12) * 4.0;
+      return [0.2 + Math.cos(angle) * 0.66, 0.86 + Math.sin(angle) * 0.84, 0];
+    });
+    m.part("bone", 0.02).tube(arc, [0.12, 0.13, 0.15, 0.13, 0.1, 0.05], 40);
+    // One end was fastened to somebody's back.
+    for (const side of BOTH) m.ball([arc[0][0] + 0.06, arc[0][1] + side * 0.09, side * 0.03], 0.14);
+    m.limb(arc[1], [arc[1][0] + 0.05, arc[1][1] + 0.2, 0], 0.08, 0.05);
+  });
+}

@@ -28,7 +28,7 @@ const fauna: Recipes = {
   librarian_who_stayed: { is: "ghost", colours: "storm silver sky", pose: { is: "hero", near: [0.9, 0.75, 0.15], far: [1.2, -0.7, 0.4] }, head: [["human", { gentle: true, hair: false }], ["bun", {}], "goggles"], near: undefined, far: ["book", { size: 1.2, aim: [0, 1, 0] }], look: { skin: "marble #c8dcf0", hair: "fur #8a94b0" }, amid: [["beside", { thing: "orbitingBooks" }]] },
   polite_ghoul: { is: "zombie", colours: "ash wine sun", build: { is: "lean", hunch: 0.22 }, pose: { is: "lurch", near: [-0.3, -0.5, 0.8], far: [1.4, -0.4, 0.5] }, wear: [["bare", { claws: 1.5 }], "jerkin", ["beside", { thing: "highSeat", at: [0.72, 0, -0.1], size: 0.85 }]], head: [["corpse", {}], "napkin"], look: { skin: "hide #a8a8a4", accent: "#7a1c34" } },
   headless_duchess: { is: "queen", colours: "violet rose sun", build: "hero", pose: { is: "hero", near: [0.6, 0.35, 0.6], far: [0.4, -0.9, 1.2] }, wear: [["robe", { hem: 0.62, skirt: 1, stole: true }], ["mantle", { length: 0.06 }]], head: [["ruff", { wide: 1.7 }]], near: ["foldingFan", { size: 1.25, aim: [0, 1, 0] }], look: { accent: "#e83a7a", stole: "cloth #f4d8e8" } },
-  misers_ghost: { is: "ghost", colours: "silver sky sun", pose: { is: "lurch", near: [-0.2, -0.6, 0.6], far: [1.3, -0.3, 0.4] }, head: [["corpse", {}], ["softCap", { long: 1.2 }]], look: { skin: "marble #b8d4dc", hat: "cloth #e8f0f8" }, amid: [["beside", { thing: "cashBoxes", at: [0.05, 0, 0.1] }]] },
+  misers_ghost: { is: "ghost", colours: "silver sky sun", pose: { is: "lurch", near: [-0.2, -0.6, 0.6], far: [1.3, -0.3, 0.4] }, head: [["corpse", {}], ["softCap", { long: 1.2 }]], look: { skin: "marble #b8d4dc", hat: "cloth #c8485a" }, amid: [["beside", { thing: "cashBoxes", at: [0.05, 0, 0.1] }]] },
   window_frost: { builder: "object", colours: "silver sky deep", things: [["frostedPane"]], at: [-0.04, 1.02, 0.05], face: "smile", stare: 1.6, feet: null },
   basalt_organ: { builder: "group", creatures: [1.5, 1.2, 0.95, 1.25, 0.8].map((high, pipe) => [{ builder: "object", colours: "slate iron sun", things: [[["basaltPipe", { high }]]], at: [-0.14, high - 0.3, 0.12], face: pipe % 2 ? "smile" : "sulk", stare: 0.9, high: 0.16, apart: 0.09, seed: pipe + 1 }, { at: [-0.68 + pipe * 0.4, 0, 0.24 - pipe * 0.12] }]) },
   peat_fire: { builder: "object", colours: "gold rust red", things: [["peatMound"]], at: [-0.42, 0.5, 0.52], face: "eyes", stare: 2.2, feet: null },
@@ -327,8 +327,9 @@ const showpieces: Recipes = {
       ...(Array.from({ length: 8 }, (_, soul) => [
         {
           is: "cultist",
-          colours: "snow silver sun",
+          colours: soul % 2 ? "deep storm soul" : "plum night soul",
           pose: "embrace",
+          head: ["skull", ["hood", { face: true, tip: 0 }]],
           near: ["candleEnd", { size: 0.8, aim: [0, 1, 0] }],
           far: undefined,
           look: { skin: "bone" },
