@@ -3,6 +3,8 @@
 import * as v from "valibot";
 import type { Data } from "./database";
 
+export { amount, word } from "../src/basics/forms";
+
 export interface Call<Form extends v.GenericSchema = v.GenericSchema<undefined>> {
   data: Data;
   now: number;
@@ -93,12 +95,6 @@ export class Refusal extends Error {
     this.details = details;
   }
 }
-
-/** A number as JSON writes it: 1e999 would be read as endless. */
-export const amount = v.pipe(v.number(), v.finite());
-
-/** A text of a usual length: a name, an id. */
-export const word = v.pipe(v.string(), v.maxLength(200));
 
 /** Refuses a body of another form. Where the form has no words of its own, the refusal names the field. */
 export function inForm(form: v.GenericSchema, body: unknown) {

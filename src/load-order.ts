@@ -20,6 +20,7 @@ import { G, type Steps } from "./registry";
 import { save } from "./save/steps";
 import { start } from "./start/steps";
 import { prepare as prepareTitle } from "./start/title-screen";
+import * as together from "./together/steps";
 import { town } from "./town/steps";
 import { ui } from "./ui/steps";
 import { fetchLibrary } from "./world/map/painted-land";
@@ -31,6 +32,7 @@ export const order: Steps[] = [
   lang,
   tables,
   save,
+  together.channel, // every room may listen to it
   bag.rules,
   hero.rules,
   bestiary,
@@ -41,10 +43,12 @@ export const order: Steps[] = [
   hero.windows,
   bag.windows,
   codex,
+  together.party, // inside of what dungeons, town and arena put around fights and rewards
   world,
   dungeons,
   town,
   online.account,
+  together.friends, // the server's party is the outermost around rewards
   start,
   bag.results, // outermost around the result of a fight
   online.log, // outermost around the start and the end of a fight

@@ -18,7 +18,11 @@ export interface Registry {
   map: MapView;
   music: Music;
   net: Net;
+  netBattle: NetBattle;
+  netMap: NetMap;
+  netTower: NetTower;
   screens: Screens;
+  social: Social;
   tower: Tower;
   town: Town;
   ui: Ui;
@@ -41,7 +45,14 @@ export interface Main {}
 export interface MapView {}
 export interface Music {}
 export interface Net {}
+/** Battles that players of one browser fight together. */
+export interface NetBattle {}
+/** The other players of this browser, on the map and in a spire. */
+export interface NetMap {}
+export interface NetTower {}
 export interface Screens {}
+/** The friends and the party on other phones. */
+export interface Social {}
 export interface Tower {}
 export interface Town {}
 export interface Ui {}
@@ -50,7 +61,7 @@ export interface WorldHunts {}
 
 const SUB_OBJECTS = [
   ..."auth battle crawl dgx dungeon events fx geo main map music net screens tower town ui world".split(" "),
-  "worldHunts",
+  ..."netBattle netMap netTower social worldHunts".split(" "),
 ] as (keyof Registry)[];
 
 export const G = {} as Registry;

@@ -65,11 +65,11 @@ export function everyScreen(): Record<string, () => unknown> {
       enter("b_fishing_hut")();
     },
     "friends to visit": () => {
-      const friend = { id: 2, name: "Wandering Hypatia", level: 112, lat: 50, lon: 20, online: true };
-      const st = { me: 1, friends: [friend, { ...friend, id: 3, lat: undefined }] };
-      G.social = { snapshot: () => ({}), poll: async () => {}, st };
+      const friend = { id: "2", name: "Wandering Hypatia", level: 112, lat: 50, lon: 20, online: true };
+      const lists = { incoming: [], outgoing: [], invites: [], party: null };
+      G.social.st = { me: "1", friends: [friend, { ...friend, id: "3", lat: undefined }], ...lists };
       enter("b_wayvessel")();
-      G.social = undefined;
+      G.social.st = null;
     },
     structures: () => {
       G.ui._areaDev = { side: "decor" };

@@ -40,6 +40,8 @@ export function newGame(options: GameOptions = {}) {
     vi.fn(async () => Promise.reject(new TypeError("no network"))),
   );
 
+  vi.stubGlobal("BroadcastChannel", undefined); // tests run side by side, and would hear each other
+
   // A browser lets nobody trip over the promise of a cancelled animation.
   vi.spyOn(Animation.prototype, "cancel").mockImplementation(Animation.prototype.finish);
 

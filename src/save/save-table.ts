@@ -12,6 +12,7 @@ import { saveKeys as hero } from "../hero/save-keys";
 import { saveKeys as notYetBuilt } from "../not-yet-built/save-keys";
 import { saveKeys as online } from "../online/save-keys";
 import { saveKeys as start } from "../start/save-keys";
+import { saveKeys as together } from "../together/save-keys";
 import { saveKeys as town } from "../town/save-keys";
 import { saveKeys as ui } from "../ui/save-keys";
 import { saveKeys as world } from "../world/save-keys";
@@ -47,6 +48,7 @@ const rows: SaveTable = {
   ...notYetBuilt,
   ...online,
   ...start,
+  ...together,
   ...town,
   ...ui,
   ...world,

@@ -1,15 +1,17 @@
 import { expect, test, vi } from "vitest";
+import { newSocialState } from "../../tests/friends";
 import { newGame, play } from "../../tests/new-game";
 import { HOME, newTown, press, toasts } from "../../tests/new-town";
+import { joinChannel, meet } from "../../tests/peers";
 import type { Position } from "../basics/places";
 import { HOUR } from "../basics/time";
-import type { PlayerCard } from "../not-yet-built/together";
 import { G } from "../registry";
 import type { Building } from "../save/save-record";
+import type { PlayerCard } from "../together/social";
 
 const AFAR: Position = [51, 21];
 const hypatia: PlayerCard = {
-  ...{ id: 2, name: "Hypatia", level: 30, online: true, lat: 40, lon: 10 },
+  ...{ id: "2", name: "Hypatia", level: 30, online: true, lat: 40, lon: 10 },
   originTown: { name: "Wolf", lat: AFAR[0], lng: AFAR[1] },
   buildings: [
     { id: "h1", type: "b_town_hall", pos: AFAR, level: 1e9, stage: "castle", last: 5 },
@@ -21,20 +23,17 @@ const hypatia: PlayerCard = {
 
 function enterBeacon() {
   newTown({ type: "b_wayvessel" });
-  G.social = {
-    ...{ snapshot: () => ({}), poll: async () => {} },
-    st: {
-      me: 1,
-      party: { members: [{ ...hypatia, id: 1, name: "Ariston" }, hypatia] },
-      friends: [
-        hypatia,
-        { id: 3, name: "Zeno", level: 9, lat: 40, lon: 10 },
-        { id: 4, name: "Thales", level: 8, lat: 40 },
-      ],
-    },
-  };
-  G.state.party = { members: ["p1", "p2", "p3"] };
-  Object.assign(G.net, { id: "p1", peers: { p2: { name: "Diotima", pos: HOME, origin: [52, 22] } } });
+  G.social.st = newSocialState({
+    members: [{ ...hypatia, id: "1", name: "Ariston" }, hypatia],
+    friends: [
+      hypatia,
+      { id: "3", name: "Zeno", level: 9, lat: 40, lon: 10 },
+      { id: "4", name: "Thales", level: 8, lat: 40 },
+    ],
+  });
+  G.state.party = { id: "party-1", leader: "p1", members: ["p1", "p2", "p3"] };
+  joinChannel();
+  meet("p2", { name: "Diotima", pos: HOME, origin: [52, 22] });
   G.town.openBuilding("b_wayvessel");
 }
 

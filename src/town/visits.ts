@@ -1,13 +1,13 @@
 /** Visits: for an hour the hero stands in the town of a friend, wherever the player is. */
 
 import { clamp } from "../basics/numbers";
-import { isRecord } from "../basics/own-rows";
+import { isRecord, own } from "../basics/own-rows";
 import { h } from "../basics/page-elements";
 import type { Position } from "../basics/places";
 import { HOUR } from "../basics/time";
-import type { PlayerCard } from "../not-yet-built/together";
 import { G, layer } from "../registry";
 import type { Building } from "../save/save-record";
+import type { PlayerCard } from "../together/social";
 import { townName } from "./town-record";
 
 declare module "../save/save-record" {
@@ -102,17 +102,17 @@ export const typed = (name: string) => h("span", { "data-noi18n": true }, name);
 
 /** The towns of the party, then of the friends, then of those who play in the same browser. */
 export function destinations(): Destination[] {
-  const { me, friends = [], party } = G.social?.st ?? {};
+  const { me, friends = [], party } = G.social.st ?? {};
   const mates = (party?.members ?? []).filter(({ id }) => id !== me);
   const inParty = new Set(mates.map(({ id }) => id));
   const others = friends.filter(({ id }) => !inParty.has(id));
   const peers = (G.state.party?.members ?? []).flatMap((id) =>
-    id === G.net.id ? [] : (G.net.peers?.[id] ?? []),
+    id === G.net.id ? [] : (own(G.net.peers, id) ?? []),
   );
   return [
     ...mates.map((card) => townOf(card, "Party Member")),
     ...others.map((card) => townOf(card, "Ally")),
-    ...peers.map(({ name, level = 1, origin, pos }) => ({
+    ...peers.map(({ name, level, origin, pos }) => ({
       ...{ name, level, tag: "Party Peer" as const, isOnline: true, townName: `${name}'s Town` },
       ...{ pos: known(origin ?? pos), buildings: [] },
     })),

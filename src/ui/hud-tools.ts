@@ -22,7 +22,7 @@ export function install() {
 function drawBadges() {
   const { party, inbox, player } = G.state;
   // Once the server knows the hero's friends, it counts them.
-  if (!G.social?.st) write("party-n", String(party?.members?.length ?? 0));
+  if (!G.social.st) write("party-n", String(party?.members?.length ?? 0));
   badge("inbox-n", inbox?.filter(({ read }) => !read).length ?? 0);
   badge("aeon-n", G.aeon?.seeds?.() ?? player.aeon?.seeds ?? 0);
 }

@@ -56,7 +56,7 @@ test("the tools around the map tell what waits, and keep what has not changed", 
 
   const run = newRun({ cleared: 2 });
   G.aeon = { seeds: () => 3 };
-  G.state.party = { members: ["a", "b"] };
+  G.state.party = { id: "party-1", leader: "a", members: ["a", "b"] };
   G.geo.pos = [50, 20];
   for (const metres of [10, 898, 903]) {
     const ent = { id: `d${metres}`, type: "dungeon", pos: offsetM(G.geo.pos, metres, 0) } as MapEntity;

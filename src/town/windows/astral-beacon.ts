@@ -24,7 +24,7 @@ const PORTAL = {
 
 export function install() {
   G.townUI.wayvessel = (beacon) => {
-    G.social?.poll();
+    G.social.poll();
     openHouse(beacon, draw);
   };
 }

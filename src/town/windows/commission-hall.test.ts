@@ -1,8 +1,8 @@
 import { expect, test, vi } from "vitest";
 import { newTown, press, toasts, visit } from "../../../tests/new-town";
+import { joinChannel, meet, say } from "../../../tests/peers";
 import { DAY } from "../../basics/time";
 import { G } from "../../registry";
-import { install } from "./commission-hall";
 
 /** Reads the commission in the hall at home and in one just entered, and takes what is due. */
 function claim() {
@@ -38,22 +38,17 @@ test("a contract costs nothing while nobody can read it, and others are told of 
   press("Post a contract");
   expect(G.state.player.gold).toBe(60_000);
 
-  let listener = (_contract: unknown) => {};
-  Object.assign(G.net, {
-    peers: { p2: { name: "Zeno", pos: null } },
-    on: (_type: string, act: typeof listener) => {
-      listener = act;
-    },
-    send: (_type: string, contract: object) => listener(contract),
-  });
-  install();
+  const channel = joinChannel();
+  meet("p2");
   press("Post a contract");
+  const [[type, contract]] = channel.heard();
+  say("p2", type as string, contract as object);
   press("Post a contract");
   expect([G.state.player.gold, ...toasts()]).toEqual([
     10_000,
     "Nobody is here to read it: your gold stays with you.",
-    "Ariston · New contract: slay 25 monsters for 50.0k gold",
     "Contract posted for other players.",
+    "Ariston · New contract: slay 25 monsters for 50.0k gold",
     "Not enough gold.",
   ]);
 });

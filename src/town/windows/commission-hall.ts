@@ -1,7 +1,8 @@
 /** The Commission Hall: fifty monsters a day, and a board on which players hang contracts for others. */
 
+import * as v from "valibot";
+import { count, word } from "../../basics/forms";
 import { fmt } from "../../basics/numbers";
-import { isRecord } from "../../basics/own-rows";
 import { h } from "../../basics/page-elements";
 import { dayText } from "../../basics/time";
 import { G } from "../../registry";
@@ -22,6 +23,8 @@ const TO_SLAY = 50;
 const REWARD = 3000;
 const GNOSIS = 25;
 const CONTRACT = 10_000;
+/** As another player hangs it up. */
+const contract = v.object({ by: word, reward: count });
 
 export function install() {
   G.townUI.lodge = (lodge) =>
@@ -30,7 +33,10 @@ export function install() {
       commission(),
       section("Contract Board", board()),
     ]);
-  G.net.on?.("bounty", readAloud);
+  G.net.on("bounty", contract, ({ by, reward }) => {
+    const told = `New contract: slay 25 monsters for ${fmt(reward)} gold`;
+    G.toast(h("span", {}, typed(by), " · ", told), "gold");
+  });
 }
 
 const heroTier = () => G.tierForLevel(G.state.player.level);
@@ -60,22 +66,15 @@ function commission() {
 function board() {
   const price = { gold: CONTRACT * heroTier() };
   const post = () => {
-    if (!Object.keys(G.net.peers ?? {}).length)
+    if (!Object.keys(G.net.peers).length)
       return G.toast("Nobody is here to read it: your gold stays with you.", "warn");
     if (!G.pay(price)) return G.toast("Not enough gold.", "bad");
     G.save();
-    G.net.send?.("bounty", {
+    G.net.send("bounty", {
       ...{ by: G.state.player.name, reward: price.gold, task: "Slay 25 monsters" },
     });
     G.ui.rerender();
     G.toast("Contract posted for other players.", "good");
   };
   return button([`Post a contract (${fmt(price.gold)}●)`, lacks(price)], post, "wide");
-}
-
-/** Another player has hung one up. */
-function readAloud(contract: unknown) {
-  if (!isRecord(contract) || !Number.isFinite(contract.reward)) return;
-  const told = `New contract: slay 25 monsters for ${fmt(contract.reward as number)} gold`;
-  G.toast(h("span", {}, typed(String(contract.by)), " · ", told), "gold");
 }

@@ -1,0 +1,104 @@
+/** Who else plays in this browser: every game tells again and again where its hero is and what he does. */
+import * as v from "valibot";
+import { amount, count, pictureName, place, tint, word } from "../basics/forms";
+import { $ } from "../basics/page-elements";
+import { SECOND } from "../basics/time";
+import { G, provide } from "../registry";
+import { netId } from "./channel";
+
+declare module "../registry" {
+  interface Net {
+    /** The others, by their names on the channel, as they were heard last. */
+    peers: Record<string, Peer>;
+    /** What this game tells of its hero. */
+    me(): Presence;
+    /** Tells it now. */
+    beat(): void;
+    /** Forgets who has been silent. */
+    sweep(): void;
+  }
+}
+
+export type Presence = v.InferOutput<typeof presence>;
+export interface Peer extends Presence {
+  /** When he was heard last. */
+  _seen: number;
+}
+
+/** Who is fought: as much as it takes to meet the same one. */
+const foe = v.object({
+  id: word,
+  type: v.picklist(["monster", "raid"]),
+  pos: place,
+  mid: word,
+  level: count,
+  tier: count,
+  rank: v.optional(v.picklist(["normal", "berserk", "risen", "boss", "dungeonBoss", "raid"])),
+  variant: v.nullish(word),
+  element: v.optional(word),
+});
+
+const fight = v.object({
+  /** By which everybody in it knows it. */
+  bid: word,
+  /** Missing where nobody can join. */
+  ent: v.nullable(foe),
+  opts: v.nullable(v.object({ pack: v.nullable(count), lootMul: v.nullable(amount) })),
+  foes: v.array(v.object({ hp: amount, maxHp: amount })),
+});
+
+const presence = v.object({
+  id: netId,
+  name: word,
+  level: v.optional(count, 1),
+  classId: v.optional(word, ""),
+  sprite: v.optional(pictureName, "warrior"),
+  filter: v.optional(tint, "none"),
+  pos: v.nullable(place),
+  /** The centre of his town. */
+  origin: v.optional(place),
+  /** His party. */
+  party: v.nullish(word, null),
+  battle: v.nullish(fight, null),
+  /** His cell on the floor of a spire. */
+  tower: v.nullish(v.object({ spire: word, floor: count, x: amount, y: amount }), null),
+});
+
+const SILENT_MS = 9 * SECOND;
+
+export function install() {
+  provide(G.net, { peers: {}, me, beat, sweep });
+  G.net.on("presence", presence, (told, from) => {
+    G.net.peers[from] = { ...told, _seen: Date.now() };
+  });
+  G.bus.on("beat", () => G.net.sweep());
+}
+
+function me(): Presence {
+  const { name, level, classId } = G.state.player;
+  const { lat, lng } = G.state.originTown ?? {};
+  return {
+    ...{ id: G.net.id!, name, level, classId, ...G.heroLook() },
+    pos: G.geo.pos,
+    ...(lat != null && lng != null && { origin: [lat, lng] }),
+    party: G.state.party?.id ?? null,
+    battle: null,
+    tower: climb(),
+  };
+}
+
+function climb() {
+  const { run } = G.tower;
+  if (!run || !$("#tower-screen")) return null;
+  return { spire: run.towerId, floor: run.floor, ...run.hero };
+}
+
+function beat() {
+  if (G.state?.player) G.net.send("presence", G.net.me());
+}
+
+function sweep() {
+  for (const [id, { _seen }] of Object.entries(G.net.peers)) {
+    if (Date.now() - _seen > SILENT_MS) delete G.net.peers[id];
+  }
+}

@@ -1,0 +1,20 @@
+/** Playing together: in one browser over its channel, between phones over the server. */
+
+import type { Steps } from "../registry";
+import * as localChannel from "./channel";
+import * as localParty from "./local-party";
+import * as presence from "./presence";
+import * as social from "./social";
+
+export const channel: Steps = {
+  channel: localChannel.install,
+  presence: presence.install,
+};
+
+export const party: Steps = {
+  localParty: localParty.install,
+};
+
+export const friends: Steps = {
+  social: social.install,
+};
