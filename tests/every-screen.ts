@@ -35,6 +35,21 @@ export function everyScreen(): Record<string, () => unknown> {
     const rest = { cons: { hp_s: 2 }, mats: { ore: 5 }, follower: null };
     G.ui.battleResult(win, { ...rewards, ...rest }, [112], {}, foe);
   };
+  const dungeon = { dtype: "crypt" };
+  /** A floor of a dungeon that is walked, with the hero on a cell of it. */
+  const onBoard = (dtype: string, cleared: number, pos?: number) => {
+    const run = {
+      id: dtype,
+      ent: { ...foe, type: "dungeon" as const, dtype, seed: 1 },
+      tier: 2,
+      cleared,
+      at: 1,
+    };
+    G.dungeon.runs()[dtype] = { ...run, mode: "normal", endless: false, gold: 12_345, exp: 6789 };
+    G.dgx.gen(G.dungeon.runs()[dtype]);
+    Object.assign(G.dungeon.runs()[dtype].maze!, pos && { pos });
+    G.dungeon.next(G.dungeon.runs()[dtype]);
+  };
   const gear = () =>
     G.state.inventory.find(({ uid }) => !Object.values(G.state.player.equipped).includes(uid))!;
   const skill = () => G.SKILLS[G.state.player.learned[0]];
@@ -144,6 +159,36 @@ export function everyScreen(): Record<string, () => unknown> {
     monument: site("monument"),
     "own monument": site("monument", { seed: 4 }),
     beacon: site("hunting_site", { siteKind: "arisen", siteTier: 5 }),
+    inn: site("inn", { sprite: "town" }),
+    bazaar: site("bazaar", { sprite: "halls" }),
+    scriptorium: site("arcanist", { sprite: "halls" }),
+    monument: site("monument", { sprite: "dungeon" }),
+    "own monument": site("monument", { sprite: "dungeon", seed: 4 }),
+    dungeon: site("dungeon", dungeon),
+    "sealed dungeon": () => {
+      G.dungeon.seal("x:dungeon");
+      site("dungeon", dungeon)();
+      delete G.dungeon.cds()["x:dungeon"];
+    },
+    "run to take up": () => {
+      onBoard("halls", 1);
+      G.dgx.close();
+      G.dungeon.resume("halls");
+    },
+    halls: () => onBoard("halls", 0),
+    "guardian of the halls": () => {
+      onBoard("halls", 0, 20 * 11 + 8);
+      G.dgx.ask(19 * 11 + 8);
+    },
+    labyrinth: () => onBoard("maze", 0, 5 * 15 + 13),
+    "end of a monument": () => {
+      onBoard("monument", 2);
+      const run = G.dgx.run!;
+      G.dgx.close();
+      Object.assign(run, { cleared: 3, mode: "wrath" });
+      G.dungeon.finish(run, true);
+    },
+    beacon: site("hunting_site", { sprite: "bld_kings_guard", siteKind: "arisen", siteTier: 5 }),
     "Vanguard hall": () => G.worldHunts.openHall(),
     factions: () => G.chooseFaction(),
     ...Object.fromEntries(

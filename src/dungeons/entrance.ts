@@ -61,7 +61,8 @@ function sealed(ent: MapEntity) {
   const opens = Date.now() + G.dungeon.cdLeft(ent.id);
   return [
     h("p", { class: "sealed" }, timeUntil(opens, tell)),
-    buttonRow(wayOut("Leave"), keyButton(ent.id, enter)),
+    keyButton(ent.id, enter),
+    wayOut("Leave", "wide"),
   ];
 }
 
@@ -74,7 +75,7 @@ export function keyButton(id: string, then: () => void) {
     G.save();
     then();
   };
-  return button(`🗝 Sealbreaker Key (${keys})`, keys > 0 && shatter, "gold");
+  return button(["🗝", `Sealbreaker Key (${keys})`], keys > 0 && shatter, "gold wide");
 }
 
 function wayOn(run: DungeonRun, ent: MapEntity) {
@@ -90,10 +91,10 @@ function wayOn(run: DungeonRun, ent: MapEntity) {
   };
   return [
     h("p", { class: "level" }, how.filter(Boolean).join(" · ")),
-    buttonRow(
-      wayOut("Leave"),
-      G.dungeon.dt(run) ? holdButton("HOLD TO RESUME", enter) : button("Abandon", () => askToAbandon(run)),
-    ),
+    G.dungeon.dt(run)
+      ? holdButton("HOLD TO RESUME", enter, "big wide")
+      : button("Abandon", () => askToAbandon(run), "wide"),
+    wayOut("Leave", "wide"),
   ];
 }
 
@@ -108,7 +109,7 @@ function wayIn(ent: MapEntity, kind: DungeonTypeDef) {
 
 export function holdButton(label: string, enter: () => void, look = "") {
   return G.bindHoldConfirm(
-    button(label, () => {}, `red ${look}`.trim()),
+    button(label, () => {}, `red ${look}`),
     enter,
   );
 }

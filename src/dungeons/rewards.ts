@@ -5,7 +5,9 @@ import { clamp, round } from "../basics/numbers";
 import { h } from "../basics/page-elements";
 import { HOUR } from "../basics/time";
 import { G } from "../registry";
-import { button, buttonRow, glory, picture, wayOut } from "../ui/parts";
+import { button, glory, picture, wayOut } from "../ui/parts";
+import { sitePopup } from "../world/sites/site-popup";
+import { portrait } from "./entrance";
 import { lootOf } from "./floors";
 import { close, type DungeonRun, heroTier, isCleared, keepBest, kept, tierOf, toMap } from "./runs";
 
@@ -35,7 +37,11 @@ export interface MonumentTheme {
 /** What a mode and a kind of dungeon give besides gold. */
 const MORE_ITEMS: Partial<Record<string, number>> = { wrath: 2, torment: 1, horde: 1, all: 2, items: 1 };
 const KEY_CHANCE: Partial<Record<string, number>> = { wrath: 0.75, torment: 0.4 };
-const RELIQUARIES = ["Reliquary of Bronze", "Reliquary of Silver", "Reliquary of Gold"];
+const RELIQUARIES = [
+  ["Reliquary of Bronze", "sepia(0.9) hue-rotate(-18deg) saturate(1.5)"],
+  ["Reliquary of Silver", "grayscale(1) brightness(1.25)"],
+  ["Reliquary of Gold", "sepia(1) saturate(2.6) brightness(1.1)"],
+] as const;
 
 export function install() {
   G.dungeon.finish = finish;
@@ -110,42 +116,48 @@ function find({ ent }: DungeonRun, luck: number) {
 }
 
 function show(run: DungeonRun, { gold, orns, items, hasKey, seals }: Prize) {
-  const kind = G.dungeon.dt(run);
+  const kind = G.dungeon.dt(run)!;
   const theme = run.ent.monTheme;
-  const itemLine = (item: Item) => G.ui.itemLine(item, () => G.itemPopup(item));
-  const choice = h("div", { class: "reliquaries" });
-  if (seals) {
-    choice.append(
-      h("p", {}, "Choose 1 of 3 Monument Reliquaries:"),
-      ...RELIQUARIES.map((name) => button(`🎁 ${name}`, () => open(name), "wide")),
-    );
-  }
+  sitePopup(
+    { dim: true },
+    glory(portrait(kind)),
+    h("h2", {}, `${theme?.name ?? kind.name} cleared!`),
+    h(
+      "p",
+      { class: "prizes" },
+      h("span", { class: "gold-sum" }, `● ${G.fmt(gold)} gold`),
+      h("span", { class: "gnosis-sum" }, `◆ ${G.fmt(orns)} Gnosis`),
+      seals > 0 && h("span", {}, `◈ +${seals} Chronicle Seals`),
+      hasKey && h("span", {}, "🗝 ", "Sealbreaker Key ×1"),
+    ),
+    theme && h("p", {}, "✨ ", `${theme.buffName} active for 2 hours!`),
+    h("div", { class: "finds" }, items.map(itemLine)),
+    seals > 0 && reliquaries(run),
+    wayOut("Great!", "gold wide"),
+  );
+}
+
+function itemLine(item: Item) {
+  return G.ui.itemLine(item, () => G.itemPopup(item));
+}
+
+/** One of three, and they are all alike. Who leaves without a choice has none. */
+function reliquaries(run: DungeonRun) {
   const open = (name: string) => {
     const item = find(run, 2.2);
     G.gain({ items: [item], proofs: { monument: 3 } });
     G.save();
-    choice.replaceChildren(
-      h("p", {}, `Opened ${name}: +3 Chronicle Seals & ${G.itemName(item)}!`),
-      itemLine(item),
-    );
+    const told = `Opened ${name}: +3 Chronicle Seals & ${G.itemName(item)}!`;
+    choice.replaceChildren(h("p", {}, told), itemLine(item));
   };
-  const content = h(
-    "div",
-    { class: "dungeon-reward" },
-    glory(picture(kind?.icon ?? "places/dungeon", "places/dungeon", kind?.icon ? "" : kind?.filter)),
-    h("h2", {}, `${theme?.name ?? kind?.name ?? "Dungeon"} cleared!`),
-    h(
-      "p",
-      { class: "currency" },
-      h("span", { class: "gold-sum" }, `● ${G.fmt(gold)} gold`),
-      h("span", { class: "gnosis-sum" }, `◆ ${G.fmt(orns)} Gnosis`),
-      seals > 0 && h("span", {}, `◈ +${seals} Chronicle Seals`),
-    ),
-    theme && h("p", {}, `✨ ${theme.buffName} active for 2 hours!`),
-    h("div", { class: "finds" }, items.map(itemLine)),
-    hasKey && h("p", {}, "🗝 Sealbreaker Key ×1"),
-    choice,
-    buttonRow(wayOut("Great!", "gold")),
+  const chests = RELIQUARIES.map(([name, tint]) =>
+    button([picture("aeon/chest", [], tint), name], () => open(name)),
   );
-  G.ui.popup((body) => body.append(content), { dim: true });
+  const choice = h(
+    "div",
+    { class: "reliquaries" },
+    h("p", {}, "Choose 1 of 3 Monument Reliquaries:"),
+    h("div", { class: "chests" }, chests),
+  );
+  return choice;
 }

@@ -63,15 +63,10 @@ export function runChoice({ id, grid }: DungeonTypeDef, chosen: { tier: number }
 
 function modeText() {
   const { desc, minLevel, key } = G.DUNGEON_MODES[G._dMode];
+  const keys = own(G.state.consumables, "sealbreaker") ?? 0;
   return [
-    desc,
-    minLevel && ` (Requires: Level ${minLevel})`,
-    key && ` · costs 1 Sealbreaker Key (you have ${sealbreakers()})`,
-  ]
-    .filter(Boolean)
-    .join("");
-}
-
-function sealbreakers() {
-  return own(G.state.consumables, "sealbreaker") ?? 0;
+    h("span", {}, desc),
+    minLevel && h("small", {}, `Requires: Level ${minLevel}`),
+    key && h("small", {}, `costs 1 Sealbreaker Key (you have ${keys})`),
+  ];
 }

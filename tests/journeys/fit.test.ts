@@ -34,6 +34,7 @@ test.each(["en", "pl", "ru", "zh"])(
         G.battle.active = false;
         G.ui.showBattle(false);
         G.cancelPlacing();
+        if (G.dgx.run) G.dgx.close();
         G.ui.closePopup();
         G.ui.closeModal();
         screens[name]();
