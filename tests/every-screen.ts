@@ -38,17 +38,13 @@ export function everyScreen(): Record<string, () => unknown> {
   const dungeon = { dtype: "crypt" };
   /** A floor of a dungeon that is walked, with the hero on a cell of it. */
   const onBoard = (dtype: string, cleared: number, pos?: number) => {
-    const run = {
-      id: dtype,
-      ent: { ...foe, type: "dungeon" as const, dtype, seed: 1 },
-      tier: 2,
-      cleared,
-      at: 1,
-    };
-    G.dungeon.runs()[dtype] = { ...run, mode: "normal", endless: false, gold: 12_345, exp: 6789 };
-    G.dgx.gen(G.dungeon.runs()[dtype]);
+    const ent = { ...foe, type: "dungeon" as const, dtype, seed: 1 };
+    const terms = { tier: 2, mode: "normal" as const, endless: false };
+    const run = { id: dtype, ent, ...terms, cleared, gold: 12_345, exp: 6789, at: 1 };
+    G.dungeon.runs()[dtype] = run;
+    G.dgx.gen(run);
     Object.assign(G.dungeon.runs()[dtype].maze!, pos && { pos });
-    G.dungeon.next(G.dungeon.runs()[dtype]);
+    G.dungeon.next(run);
   };
   const gear = () =>
     G.state.inventory.find(({ uid }) => !Object.values(G.state.player.equipped).includes(uid))!;
@@ -159,11 +155,6 @@ export function everyScreen(): Record<string, () => unknown> {
     monument: site("monument"),
     "own monument": site("monument", { seed: 4 }),
     beacon: site("hunting_site", { siteKind: "arisen", siteTier: 5 }),
-    inn: site("inn", { sprite: "town" }),
-    bazaar: site("bazaar", { sprite: "halls" }),
-    scriptorium: site("arcanist", { sprite: "halls" }),
-    monument: site("monument", { sprite: "dungeon" }),
-    "own monument": site("monument", { sprite: "dungeon", seed: 4 }),
     dungeon: site("dungeon", dungeon),
     "sealed dungeon": () => {
       G.dungeon.seal("x:dungeon");
@@ -178,7 +169,7 @@ export function everyScreen(): Record<string, () => unknown> {
     halls: () => onBoard("halls", 0),
     "guardian of the halls": () => {
       onBoard("halls", 0, 20 * 11 + 8);
-      G.dgx.ask(19 * 11 + 8);
+      setTimeout(() => G.dgx.ask(19 * 11 + 8)); // once the board is there
     },
     labyrinth: () => onBoard("maze", 0, 5 * 15 + 13),
     "end of a monument": () => {
@@ -188,7 +179,6 @@ export function everyScreen(): Record<string, () => unknown> {
       Object.assign(run, { cleared: 3, mode: "wrath" });
       G.dungeon.finish(run, true);
     },
-    beacon: site("hunting_site", { sprite: "bld_kings_guard", siteKind: "arisen", siteTier: 5 }),
     "Vanguard hall": () => G.worldHunts.openHall(),
     factions: () => G.chooseFaction(),
     ...Object.fromEntries(

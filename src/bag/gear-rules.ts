@@ -3,9 +3,16 @@
 import { fixed } from "../basics/numbers";
 import { own } from "../basics/own-rows";
 import type { Slot } from "../data/gear-quality";
-import { G } from "../registry";
+import { G, provide } from "../registry";
 import type { EquipmentMap, StatMode } from "../save/save-record";
 import { type Item, SHARES } from "./item-model";
+
+declare module "../registry" {
+  interface Registry {
+    slotFor: typeof targetSlot;
+    equippedSlotOf(uid: string): Slot | undefined;
+  }
+}
 
 /** One stat of an item, beside that of the item it would replace. */
 export interface StatLine {
@@ -20,8 +27,12 @@ export interface StatLine {
 
 const SMALLEST_CHANGE = 0.0005;
 
+export function install() {
+  provide(G, { slotFor: targetSlot, equippedSlotOf: (uid) => wornSlot({ uid }) });
+}
+
 /** The slot in which the hero wears the item outside of presets. */
-export function wornSlot({ uid }: Item) {
+export function wornSlot({ uid }: Pick<Item, "uid">) {
   const { equipped } = G.state.player;
   return (Object.keys(equipped) as Slot[]).find((slot) => equipped[slot] === uid);
 }

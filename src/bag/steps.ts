@@ -3,6 +3,7 @@
 import type { Steps } from "../registry";
 import * as autoHeal from "./auto-heal";
 import * as consumableUse from "./consumable-use";
+import * as gearRules from "./gear-rules";
 import * as gems from "./gems";
 import * as itemDescription from "./item-description";
 import * as itemModel from "./item-model";
@@ -19,6 +20,7 @@ import * as sockets from "./windows/sockets";
 export const rules: Steps = {
   purse: purse.install,
   itemModel: itemModel.install,
+  gearRules: gearRules.install,
   itemPictures: itemPictures.install,
   gems: gems.install,
   consumableUse: consumableUse.install,

@@ -19,6 +19,8 @@ declare module "../registry" {
     board?: HTMLElement | null;
     openCelestialSpire?(): void;
     openOwn?(building: Building): void;
+    /** The foot of a spire. */
+    openHub?(id?: string): void;
     init?(): void;
     runBuffTotals?(): BuffTotals;
     /** Leads back to the floor of a climb. */

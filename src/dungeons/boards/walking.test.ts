@@ -42,6 +42,13 @@ test("a held direction walks on, one step after the other, until it is released"
   G.dgx.release("u");
   await play(2000);
   expect(seen()[0]).toBe("...@.");
+
+  for (let taps = 0; taps < 2; taps++) {
+    G.dgx.hold("l"); // faster than he can walk
+    G.dgx.release("l");
+  }
+  await play(2000);
+  expect(seen()[0]).toBe(".@...");
 });
 
 test("keys walk only where nothing is asked", async () => {

@@ -12,6 +12,8 @@ declare module "../../registry" {
   interface Dgx {
     /** The direction that is held. */
     dir: Direction | null;
+    /** Pressed while a step was under way: it is walked, even if it is not held that long. */
+    wish: Direction | null;
     /** 1 looks to the right, -1 to the left. */
     face: number;
     /** The floor changes or something strikes: no step is taken. */
@@ -46,7 +48,18 @@ const REFUSALS: Record<string, string> = {
 };
 
 export function install() {
-  provide(G.dgx, { dir: null, face: 1, busy: false, hold, release, loop, step, tapStairs, nextFloor });
+  provide(G.dgx, {
+    dir: null,
+    wish: null,
+    face: 1,
+    busy: false,
+    hold,
+    release,
+    loop,
+    step,
+    tapStairs,
+    nextFloor,
+  });
   steerByKeys("dgx", KEYS, G.dgx);
 }
 
@@ -83,7 +96,7 @@ export function walkToTouch() {
 }
 
 function hold(direction: Direction) {
-  G.dgx.dir = direction;
+  G.dgx.dir = G.dgx.wish = direction;
   if (!G.dgx.timer) G.dgx.loop();
 }
 
@@ -92,7 +105,9 @@ function release(direction: Direction) {
 }
 
 function loop() {
-  const { dir, busy, run } = G.dgx;
+  const { wish, busy, run } = G.dgx;
+  const dir = G.dgx.dir ?? wish;
+  G.dgx.wish = null;
   const walks = !!dir && !busy && !!run;
   const hasWalked = !!G.dgx.timer;
   $("#dgx .hero")?.classList.toggle("walks", walks);

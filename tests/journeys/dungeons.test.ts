@@ -1,0 +1,233 @@
+import { afterAll, beforeAll, beforeEach, expect, test } from "vitest";
+import { type GameServer, startServer } from "../../server/game-server";
+import type { MapEntity } from "../../src/world/map-entity";
+import { newHero, open, type Phone, putAwayPhones } from "./phone";
+
+let server: GameServer;
+let phone: Phone;
+beforeAll(async () => {
+  server = await startServer();
+  phone = await newHero(server, "Ariadne");
+  phone.page.setDefaultTimeout(10_000);
+});
+afterAll(() => putAwayPhones(server));
+beforeEach(async () => {
+  await phone.page.evaluate(() => {
+    const { player } = G.state;
+    player.level = 60;
+    player.faction = Object.keys(G.FACTIONS)[0]; // or he would be asked
+    player.hp = G.calcStats().maxHp;
+    G.showGuideHint = () => {};
+  });
+});
+
+/** Goes to an entrance beside the hero and holds the button. */
+async function enter(phone: Phone, dtype: string) {
+  await stand(phone, { id: `p:${dtype}`, type: "dungeon", dtype });
+  await hold(phone, "HOLD TO ENTER");
+}
+
+/** Puts a site beside the hero, and nothing else, and taps it. */
+async function stand({ page }: Phone, site: Pick<MapEntity, "id" | "type" | "dtype">) {
+  await page.evaluate((site) => {
+    const [lat, lng] = G.geo.pos!;
+    const ent = { ...site, seed: 7, level: 60, exp: Date.now() + 1e8 };
+    G.world.entitiesAround = () => [{ ...ent, pos: [lat, lng + 0.0007] }];
+    G.map.refreshSpawns(true);
+  }, site);
+  await page.locator(`.ent-${site.type}:not(.vanish)`).tap();
+}
+
+async function hold({ page }: Phone, label: string) {
+  const button = page.getByText(label);
+  await button.dispatchEvent("pointerdown", { pointerId: 1, isPrimary: true });
+  await button.waitFor({ state: "hidden" });
+}
+
+/** Only the last blows are needed, and no new level is celebrated. */
+async function win({ page }: Phone) {
+  const strike = page.locator("#battle-actions:not(.resolving) [data-act=attack]");
+  const result = page.locator(".battle-result");
+  for (;;) {
+    await result.or(strike).first().waitFor();
+    if (await result.isVisible()) return;
+    await page.evaluate(() => {
+      G.battle.me.godMode = true;
+      for (const foe of G.battle.foes) Object.assign(foe, { hp: Math.min(foe.hp, 1), wardTurns: 0, exp: 0 });
+    });
+    await strike.tap();
+  }
+}
+
+const tap = ({ page }: Phone, label: string) => page.locator(".btn", { hasText: label }).last().tap();
+const run = ({ page }: Phone) => page.evaluate(() => Object.values(G.state.runs!)[0]);
+const cleared = ({ page }: Phone) => page.evaluate(() => G.state.player.stats.dungeons);
+
+/** Comes back to the game later, and to the dungeon by the button on the map. */
+async function resume(phone: Phone) {
+  await open(phone);
+  await phone.page.locator("#resume-col button").tap();
+  await tap(phone, "Continue");
+}
+
+/** Walks by keys up to the nearest cell of a kind. Gives the key that leads into it. */
+async function walkTo({ page }: Phone, kind: string) {
+  const keys = await page.evaluate((kind) => {
+    const { cells, cols, rows, pos } = G.dgx.run!.maze!;
+    const ways = [
+      ["ArrowUp", -cols],
+      ["ArrowDown", cols],
+      ["ArrowLeft", -1],
+      ["ArrowRight", 1],
+    ] as const;
+    const found = new Map([[pos, [] as string[]]]);
+    for (const [at, path] of found) {
+      for (const [key, step] of ways) {
+        const next = at + step;
+        const isNeighbour = Math.abs((next % cols) - (at % cols)) <= 1 && next >= 0 && next < cols * rows;
+        if (!isNeighbour || found.has(next)) continue;
+        if (cells[next].t === kind) return [...path, key];
+        if (["f", "c", "go"].includes(cells[next].t)) found.set(next, [...path, key]);
+      }
+    }
+    throw new Error(`no way to ${kind}`);
+  }, kind);
+  for (const key of keys.slice(0, -1)) {
+    const before = await page.evaluate(() => G.dgx.run!.maze!.pos);
+    await page.keyboard.press(key);
+    await expect.poll(() => page.evaluate(() => G.dgx.run!.maze!.pos), { interval: 20 }).not.toBe(before);
+    await page.waitForTimeout(220);
+  }
+  return keys.at(-1)!;
+}
+
+/** Stands before the lord of the last floor at once, and beats him. */
+async function endRun(phone: Phone) {
+  const { page } = phone;
+  const floors = await page.evaluate(() => {
+    const run = G.dgx.run!;
+    const { floors } = G.dungeon.dt(run)!;
+    run.cleared = floors - 1;
+    G.dgx.gen(run);
+    const board = run.maze!;
+    board.pos = board.cells.findIndex(({ t }) => t === "b") + board.cols;
+    board.cells[board.pos] = { t: "f" };
+    G.dungeon.next(run);
+    return floors;
+  });
+  await page.getByText(`Floor ${floors}/${floors}`).waitFor();
+  await page.keyboard.press("w");
+  await page.locator("#dgx").getByText("FINAL BOSS").waitFor();
+  await page.waitForTimeout(500); // the first moment answers nothing
+  await tap(phone, "Fight");
+  await win(phone);
+  await tap(phone, "Continue");
+}
+
+test("a crypt: floor by floor, left and taken up again, paid once, and lost another time", async () => {
+  await enter(phone, "crypt");
+  await win(phone);
+  await phone.page.getByText("Floor 1 Cleared!").waitFor();
+  await tap(phone, "Next floor");
+  await win(phone);
+  await tap(phone, "Leave");
+  await resume(phone);
+  expect(await phone.page.evaluate(() => G.battle.opts.dungeon!.floor)).toBe(3);
+  await phone.page.evaluate(() => {
+    Object.values(G.state.runs!)[0].cleared = 12;
+    G.battle.end(null);
+  });
+  await tap(phone, "Continue");
+  await resume(phone);
+  await win(phone);
+  await phone.page.getByText("Floor 13 Cleared!").waitFor();
+  await open(phone); // before the reward was fetched
+  await phone.page.locator("#resume-col button").tap();
+  await phone.page.getByText("Crypt cleared!").waitFor();
+  await tap(phone, "Great!");
+  expect([await cleared(phone), await run(phone)]).toEqual([1, undefined]);
+
+  await enter(phone, "battle");
+  await phone.page.evaluate(() => G.battle.end(false));
+  await tap(phone, "Continue");
+  await phone.page.getByText("Warfield: you perished").waitFor();
+  expect([await cleared(phone), await run(phone)]).toEqual([1, undefined]);
+  await phone.page.locator(".ent-dungeon:not(.vanish)").tap();
+  await phone.page.getByText("Sealed - the entrance reopens in 60 min.").waitFor();
+  await tap(phone, "Leave");
+});
+
+test("the halls: a guardian asks, its gate stays open, the last lord ends the run", async () => {
+  const { page } = phone;
+  await enter(phone, "halls");
+  await page.locator("#dgx .pad").waitFor();
+  await page.keyboard.press(await walkTo(phone, "g"));
+  await page.getByText("Gate Guardian").waitFor();
+  await page.waitForTimeout(500); // the first moment answers nothing
+  await tap(phone, "Fight");
+  await win(phone);
+  await tap(phone, "Continue");
+  await page.locator("#battle").waitFor({ state: "hidden" });
+  const left = await run(phone);
+  await page.locator("#dgx").getByText("Leave").tap();
+  await resume(phone);
+  await page.locator("#dgx .pad").waitFor();
+  expect((await run(phone)).maze).toEqual(left.maze);
+  expect(left.maze!.cells.filter(({ t }) => t === "go")).toHaveLength(1);
+  await page.locator("#dgx [data-go=u]").tap();
+  expect((await run(phone)).maze!.pos).toBe(left.maze!.pos - left.maze!.cols); // in the gate
+
+  await endRun(phone);
+  await page.getByText("Warded Halls cleared!").waitFor();
+  await tap(phone, "Great!");
+  expect([await cleared(phone), await run(phone), await page.locator("#dgx").count()]).toEqual([
+    2,
+    undefined,
+    0,
+  ]);
+});
+
+test("the labyrinth: stairs of light lead on, something strikes from the dark, a fall ends it all, and the next run does not", async () => {
+  const { page } = phone;
+  await enter(phone, "maze");
+  await page.locator("#dgx .pad").waitFor();
+  await walkTo(phone, "e");
+  const place = async () => (await run(phone)).maze!.pos;
+  const before = await place();
+  await open(phone); // the page is gone in the middle of a step
+  await page.locator("#resume-col button").tap();
+  await tap(phone, "Continue");
+  await page.locator("#dgx .exit-stairs.near").waitFor();
+  expect(await place()).toBe(before);
+  await page.locator("#dgx .exit-stairs").tap();
+  await page.getByText("Floor 2/5").waitFor();
+
+  await page.keyboard.press(await walkTo(phone, "m"));
+  await page.locator("#battle.active").waitFor();
+  await page.evaluate(() => G.battle.end(false));
+  await tap(phone, "Continue");
+  await page.getByText("Shrouded Labyrinth: you perished").waitFor();
+  expect([await run(phone), await page.evaluate(() => G.ui.blocking())]).toEqual([undefined, false]);
+
+  await page.evaluate(() => (G.state.dgCd = {}));
+  await enter(phone, "maze");
+  await endRun(phone);
+  await page.getByText("Shrouded Labyrinth cleared!").waitFor();
+  await tap(phone, "Great!");
+  expect(await cleared(phone)).toBe(3);
+});
+
+test("a monument: it blesses whoever reaches its end, and opens one of three chests", async () => {
+  const { page } = phone;
+  await page.evaluate(() => (G.state.consumables.sealbreaker = 1));
+  await stand(phone, { id: "poi:monument", type: "monument" });
+  await tap(phone, "Enter Monument");
+  await page.locator("#dgx .pad").waitFor();
+  await endRun(phone);
+  await page.getByText("active for 2 hours!").waitFor();
+  await tap(phone, "Reliquary of Silver");
+  await page.getByText("Opened Reliquary of Silver").waitFor();
+  await tap(phone, "Great!");
+  expect(await page.evaluate(() => [G.state.proofs!.monument > 9, G.state.buffs.length])).toEqual([true, 1]);
+  expect([await run(phone), phone.errors]).toEqual([undefined, []]);
+});
