@@ -20,7 +20,9 @@ export const tables = `
     nickname TEXT NOT NULL UNIQUE COLLATE NOCASE,
     password TEXT NOT NULL,
     joined INTEGER NOT NULL,
-    badges TEXT NOT NULL DEFAULT '[]'
+    badges TEXT NOT NULL DEFAULT '[]',
+    seen INTEGER NOT NULL DEFAULT 0, -- the last request, to a quarter of a minute
+    note TEXT NOT NULL DEFAULT ''    -- what he writes about himself
   );
   CREATE TABLE IF NOT EXISTS sessions (
     token TEXT PRIMARY KEY,
@@ -138,10 +140,12 @@ function openSession(
 /** Whose session a request's token belongs to; one that was not used for 90 days is worth nothing. */
 export function openedSession(data: Data, authorization = "", now: number) {
   const session = hashToken(authorization.replace(/^Bearer /, ""));
-  const row = data.row<{ account: string; used: number }>`
-    SELECT account, used FROM sessions WHERE token = ${session} AND used >= ${now - 90 * day}`;
+  const row = data.row<{ account: string; used: number; seen: number }>`
+    SELECT account, used, seen FROM sessions JOIN accounts ON id = account
+    WHERE token = ${session} AND used >= ${now - 90 * day}`;
   if (!row) throw new Refusal(401, "Please sign in again.");
   if (row.used < now - day) data.run`UPDATE sessions SET used = ${now} WHERE token = ${session}`;
+  if (row.seen < now - 15 * second) data.run`UPDATE accounts SET seen = ${now} WHERE id = ${row.account}`;
   return { session, account: row.account };
 }
 

@@ -3,6 +3,7 @@ import { gunzipSync } from "node:zlib";
 import * as v from "valibot";
 import { isRecord } from "../src/basics/own-rows";
 import type { Data } from "./database";
+import { show } from "./players";
 import { amount, type PlayerCall, player, Refusal, word } from "./route";
 
 export const tables = `
@@ -14,10 +15,7 @@ export const tables = `
     inventoryTime INTEGER,           -- of the client's clock; none before the first sync
     nonces TEXT NOT NULL DEFAULT '[]', -- of the last accepted request, after those that it has overtaken
     battlesAck INTEGER,              -- the end of the newest battle taken in
-    battles INTEGER NOT NULL DEFAULT 0,
-    profile TEXT,
-    lat REAL,
-    lon REAL
+    battles INTEGER NOT NULL DEFAULT 0
   );
   CREATE TABLE IF NOT EXISTS corrections (
     account TEXT PRIMARY KEY REFERENCES accounts ON DELETE CASCADE,
@@ -63,6 +61,7 @@ export function createCharacter(data: Data, account: string, name: string, class
   // Identity only: the client fills in the rest, and would take an empty bag or 0 gold for the truth.
   const sent = JSON.stringify({ data: { name, classId, level: 1, exp: 0 } });
   data.run`INSERT INTO characters (account, name, sent) VALUES (${account}, ${name}, ${sent})`;
+  show(data, account, { classId });
 }
 
 /** The character as the client reads it, in the words of a refused sync. */
@@ -118,11 +117,9 @@ function sync({ data, account, now, body, sent }: PlayerCall<typeof syncForm>) {
       inventoryTime = ${profile?.t ?? (timeOf(nonce) || now)},
       nonces = ${JSON.stringify(nonce ? [...unacked, nonce] : [])},
       battlesAck = coalesce(${battlesAck}, battlesAck),
-      battles = battles + ${news.length},
-      profile = coalesce(${profile ? JSON.stringify(profile) : null}, profile),
-      lat = ${body.lat},
-      lon = ${body.lon}
+      battles = battles + ${news.length}
     WHERE account = ${account}`;
+  show(data, account, { ...body.data, ...correction?.outcome }, { lat: body.lat, lon: body.lon });
   return { ...accepted(stored.revision + 1, battlesAck), guard: correction?.guard };
 }
 

@@ -18,6 +18,12 @@ const steps = [
    UPDATE raids SET lat = site ->> '$.pos[0]';`,
   // Guesses are counted for addresses, too.
   "DROP TABLE wrongPasswords;",
+  // What others see of a player stands in a table of its own.
+  `ALTER TABLE characters DROP COLUMN profile;
+   ALTER TABLE characters DROP COLUMN lat;
+   ALTER TABLE characters DROP COLUMN lon;
+   ALTER TABLE accounts ADD COLUMN seen INTEGER NOT NULL DEFAULT 0;
+   ALTER TABLE accounts ADD COLUMN note TEXT NOT NULL DEFAULT '';`,
 ];
 
 type Value = string | number | Uint8Array | null;

@@ -3,11 +3,15 @@ import * as accounts from "./accounts";
 import * as allowances from "./allowances";
 import * as characters from "./characters";
 import * as eventLog from "./event-log";
+import * as friends from "./friends";
 import * as inbox from "./inbox";
 import * as mapTiles from "./map-tiles";
+import * as parties from "./parties";
+import * as players from "./players";
 import * as raids from "./raids";
 import type { Endpoints } from "./route";
 import * as royalBounty from "./royal-bounty";
+import * as socialState from "./social-state";
 import * as strongholds from "./strongholds";
 import * as version from "./version";
 
@@ -16,10 +20,14 @@ export const endpoints: Endpoints[] = [
   allowances,
   characters,
   eventLog,
+  friends,
   inbox,
   mapTiles,
+  parties,
+  players,
   raids,
   royalBounty,
+  socialState,
   strongholds,
   version,
 ];

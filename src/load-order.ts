@@ -47,8 +47,8 @@ export const order: Steps[] = [
   world,
   dungeons,
   town,
+  together.friends, // the party on other phones is the outermost around rewards
   online.account,
-  together.friends, // the server's party is the outermost around rewards
   start,
   bag.results, // outermost around the result of a fight
   online.log, // outermost around the start and the end of a fight

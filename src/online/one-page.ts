@@ -40,6 +40,9 @@ export function install() {
   layer(G.auth, "refreshEntitlements", (earlier) => async () => {
     if (!isOvertaken) await earlier();
   });
+  layer(G.social, "poll", (earlier) => async () => {
+    if (!isOvertaken) await earlier();
+  });
   layer(G.net, "send", (earlier) => (...message) => {
     if (!isOvertaken) earlier(...message);
   });

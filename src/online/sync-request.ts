@@ -74,7 +74,7 @@ function buildSyncPayload(clientNonce: string, unackedNonces: string[]) {
 /** Left out when it cannot be made. */
 function publicProfile() {
   try {
-    return G.social.snapshot?.();
+    return G.social.snapshot();
   } catch {
     return undefined;
   }

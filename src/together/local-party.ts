@@ -10,7 +10,8 @@ import { distM } from "../basics/places";
 import { G, layer } from "../registry";
 import { button, buttonRow, wayOut } from "../ui/parts";
 import { netId } from "./channel";
-import { canShare, MOST_MEMBERS, NEAR_M, receiveExp, strengthen } from "./party-rules";
+import { canShare, MOST_MEMBERS } from "./party-limits";
+import { NEAR_M, receiveExp, strengthen } from "./party-rules";
 
 declare module "../registry" {
   interface Registry {

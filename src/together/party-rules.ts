@@ -2,18 +2,11 @@
 import { fmt } from "../basics/numbers";
 import { G, layer } from "../registry";
 
-export const MOST_MEMBERS = 6;
 /** So near a member strengthens the hero. */
 export const NEAR_M = 500;
-const LEVELS_APART = 25;
 const STRENGTHENED = ["hp", "mp", "att", "mag", "def", "res", "dex"];
 const STRENGTH = 0.1;
 const ENCOUNTERS = 0.5;
-
-/** Whether two levels are close enough to share experience. */
-export function canShare(a = 1, b = 1) {
-  return Math.abs(a - b) <= LEVELS_APART;
-}
 
 /** Adds what a member near the hero gives him, as long as he gives it. */
 export function strengthen(isStrong: () => boolean, meetsMore: () => boolean) {

@@ -1,9 +1,12 @@
 /** What playing together keeps in the save record. */
-import { names, record, staysHere, text } from "../save/kinds";
+import { names, number, record, staysHere, text, things } from "../save/kinds";
 import type { SaveTable } from "../save/save-table";
+import type { ExpShare } from "./exp-shares";
 import type { LocalParty } from "./local-party";
 
 export const saveKeys = {
   netId: staysHere(text),
   party: staysHere(record<LocalParty>({ id: text.or(""), leader: text.or(""), members: names.or([]) })),
+  expGiven: staysHere(things<ExpShare>(({ to }) => Array.isArray(to))),
+  expPaid: staysHere(number),
 } satisfies Partial<SaveTable>;

@@ -1,17 +1,31 @@
 /** What the server knows of the hero's friends and of his party on other phones. */
-
+import { $ } from "../basics/page-elements";
+import { SECOND } from "../basics/time";
 import type { HeroLook } from "../figures/hero-look";
+import { askServer } from "../online/ask-server";
 import { G, provide } from "../registry";
 import type { Building, CosmeticsState } from "../save/save-record";
+import { creditExp, deliverExp } from "./exp-shares";
 
 declare module "../registry" {
   interface Social {
     /** The server's last answer; null until the first. */
     st: SocialState | null;
-    /** What everybody may see of the hero. */
-    snapshot?(): object;
-    /** Asks the server again. */
+    /** When it was asked, and when it has answered last. */
+    lastPoll: number;
+    lastAnswer: number;
+    /** The window of the friends is open: it wants to know more often. */
+    open: boolean;
+    /** Asks the server, when it is time. */
+    tick(): void;
+    /** Asks the server now, unless it is being asked. */
     poll(): Promise<void>;
+    /** One deed of the player: tells him how it went, and shows it. Null when the server has refused it. */
+    act<Answer = object>(path: string, body: object, done?: string): Promise<Answer | null>;
+    /** Requests and invitations that wait for an answer. */
+    pending(): number;
+    /** Shows on the button of the friends what waits there. */
+    badge(): void;
   }
 }
 
@@ -24,6 +38,8 @@ export interface SocialState {
   outgoing: PlayerCard[];
   invites: { party_id: string; from: PlayerCard }[];
   party: ServerParty | null;
+  /** What members have won for the hero. */
+  exp?: { id?: number; exp: number; from: string }[];
 }
 
 export interface ServerParty {
@@ -57,6 +73,88 @@ export interface PlayerCard {
   buildings?: Building[];
 }
 
+const PAUSE = { open: 6 * SECOND, closed: 25 * SECOND };
+
 export function install() {
-  provide(G.social, { st: null, poll: async () => {} });
+  let running: Promise<void> | undefined;
+  const never = Number.NEGATIVE_INFINITY;
+  provide(G.social, { st: null, lastPoll: never, lastAnswer: never, open: false, tick, pending, badge });
+  provide(G.social, {
+    async poll() {
+      if (running || !G.auth.getToken() || !G.state?.player) return;
+      G.social.lastPoll = Date.now();
+      running = ask().finally(() => {
+        running = undefined;
+      });
+      await running;
+    },
+    async act<Answer>(path: string, body: object, done?: string) {
+      try {
+        const answer = await askServer<Answer>(path, body);
+        if (done) G.toast(done, "good");
+        await running; // it may have been answered before the deed
+        await G.social.poll();
+        G.ui.rerender();
+        return answer;
+      } catch (error) {
+        G.toast((error as Error).message, "warn");
+        return null;
+      }
+    },
+  });
+  G.bus.on("beat", () => G.social.tick());
+  document.addEventListener("visibilitychange", () => document.hidden || G.social.poll(), {
+    signal: G.signal,
+  });
+}
+
+function tick() {
+  const { open, lastPoll } = G.social;
+  const pause = open ? PAUSE.open : PAUSE.closed;
+  if (!document.hidden && Math.abs(Date.now() - lastPoll) >= pause) G.social.poll();
+}
+
+/** Without an answer, what was known before still holds. */
+async function ask() {
+  try {
+    await deliverExp();
+    const before = G.social.st;
+    const now = await askServer<SocialState>(`/social/state?paid=${G.state.expPaid ?? 0}`);
+    if (!G.state?.player) return; // somebody has signed out meanwhile
+    provide(G.social, { st: now, lastAnswer: Date.now() });
+    creditExp(now.exp);
+    if (before) tellNews(before, now);
+    G.social.badge();
+    if (G.social.open && !document.activeElement?.matches("input, textarea")) G.ui.rerender();
+  } catch {}
+}
+
+function tellNews(before: SocialState, now: SocialState) {
+  const asked = new Set(before.incoming.map(({ id }) => id));
+  for (const { id, name } of now.incoming) {
+    if (!asked.has(id)) G.toast(`${name} wants to be your friend`, "gold");
+  }
+  const invited = new Set(before.invites.map(({ party_id }) => party_id));
+  for (const { party_id, from } of now.invites) {
+    if (!invited.has(party_id)) G.toast(`${from.name} invites you to a party`, "gold");
+  }
+  const online = new Set(before.friends.filter((friend) => friend.online).map(({ id }) => id));
+  for (const { id, name, online: isOnline } of before.friends.length ? now.friends : []) {
+    if (isOnline && !online.has(id)) G.toast(`${name} is online`, "good");
+  }
+}
+
+function pending() {
+  const { incoming = [], invites = [] } = G.social.st ?? {};
+  return incoming.length + invites.length;
+}
+
+function badge() {
+  const badge = $("#party-n");
+  if (!badge || !G.social.st) return;
+  const waiting = G.social.pending();
+  const online = G.social.st.friends.filter((friend) => friend.online).length;
+  badge.textContent = waiting ? `!${waiting}` : String(online);
+  badge.classList.toggle("alert", waiting > 0);
+  badge.hidden = false;
 }

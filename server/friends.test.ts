@@ -1,0 +1,214 @@
+import { afterAll, beforeAll, beforeEach, expect, test } from "vitest";
+import { type GameServer, startServer } from "./game-server";
+import { type Device, register, signIn } from "./testing";
+
+const MINUTE = 60_000;
+let server: GameServer;
+let now = Date.now();
+let made = 0;
+beforeAll(async () => {
+  server = await startServer({ now: () => now });
+});
+afterAll(() => server.stop());
+
+/** Each test has players of its own. */
+let ariston: Device;
+let phryne: Device;
+let thais: Device;
+beforeEach(async () => {
+  made++;
+  const names = ["Ariston", "Phryne", "Thais"];
+  [ariston, phryne, thais] = await Promise.all(names.map((name) => register(server, `${name}${made}`)));
+});
+
+const state = async (player: Device, paid = "") => (await player.ask(`GET /api/social/state${paid}`)).body;
+const names = (cards: { name: string }[]) => cards.map(({ name }) => name.replace(/\d+$/, ""));
+
+/** The answer, or the words of the refusal. */
+async function does(player: Device, deed: string, body: object = {}) {
+  const { body: answer } = await player.ask(`POST /api/${deed}`, body);
+  return answer.error ?? answer;
+}
+
+const add = (player: Device, other: Device) =>
+  does(player, "social/friends/add", { name: other.user.nickname });
+
+async function befriend(...players: Device[]) {
+  for (const [i, one] of players.entries()) {
+    for (const other of players.slice(i + 1)) {
+      await add(one, other);
+      await add(other, one);
+    }
+  }
+}
+
+async function gather(leader: Device, ...others: Device[]) {
+  await befriend(leader, ...others);
+  for (const other of others) {
+    await does(leader, "party/invite", { id: other.user.id });
+    const [{ party_id }] = (await state(other)).invites;
+    await does(other, "party/respond", { party_id, accept: true });
+  }
+}
+
+test("two players are friends once each has asked the other", async () => {
+  expect(await add(ariston, phryne)).toEqual({ status: "sent" });
+  expect(await add(ariston, phryne)).toBe("Friend request already sent.");
+  expect(names((await state(ariston)).outgoing)).toEqual(["Phryne"]);
+  expect(names((await state(phryne)).incoming)).toEqual(["Ariston"]);
+  const name = ariston.user.nickname.toUpperCase();
+  expect(await does(phryne, "social/friends/add", { name })).toEqual({ status: "accepted" });
+  expect(await add(phryne, ariston)).toBe("You are already friends.");
+  for (const player of [ariston, phryne]) {
+    const { friends, incoming, outgoing } = await state(player);
+    expect([friends.length, incoming, outgoing]).toEqual([1, [], []]);
+  }
+  await does(phryne, "social/friends/remove", { id: ariston.user.id });
+  expect(await state(ariston)).toMatchObject({ friends: [], incoming: [], outgoing: [] });
+});
+
+test("a request can be declined, taken back, and answered only while it stands", async () => {
+  const answer = (accept: boolean) => does(phryne, "social/friends/respond", { id: ariston.user.id, accept });
+  await add(ariston, phryne);
+  await answer(false);
+  expect(await answer(true)).toBe("Player not found.");
+  await add(ariston, phryne);
+  await does(ariston, "social/friends/remove", { id: phryne.user.id });
+  expect((await state(phryne)).incoming).toEqual([]);
+  await add(ariston, phryne);
+  await answer(true);
+  await answer(false); // late, from another device
+  expect((await state(phryne)).friends).toHaveLength(1);
+
+  expect(await does(ariston, "social/friends/add", { name: " " })).toBe("Enter a player name.");
+  expect(await does(ariston, "social/friends/add", { name: "' OR 1=1" })).toBe("Player not found.");
+  expect(await add(ariston, ariston)).toBe("That is you!");
+});
+
+const home = { originTown: { name: "Wolf", lat: 50.1, lng: 20.1 }, buildings: [] };
+const profile = {
+  ...{ v: 1, t: 5, className: "Mage", tier: 2, spec: null, title: null, faction: null, ...home },
+  look: { sprite: "mage", filter: "hue-rotate(40deg)" },
+  ...{ stats: { hp: 80 }, equipment: [], achievements: { kills: 3 }, medals: [] },
+};
+
+test("friends see where somebody is and lives, and nobody else does", async () => {
+  await phryne.sync({ level: 9, stats: { kills: 3, bosses: 1, dungeons: 0 }, public: profile });
+  await add(thais, phryne);
+  const [stranger] = (await state(thais)).outgoing;
+  expect(stranger).toMatchObject({ level: 9, className: "Mage", look: profile.look, kills: 3, online: true });
+  await befriend(ariston, phryne);
+  const [friend] = (await state(ariston)).friends;
+  expect(friend).toMatchObject({ lat: null, ...home });
+  const { body: seen } = await thais.ask(`GET /api/social/profile/${phryne.user.id}`);
+  expect(seen).toMatchObject({ level: 9, stats: { hp: 80 }, relation: "sent", friends: 1, bio: "" });
+  for (const card of [stranger, seen]) {
+    for (const secret of ["lat", "originTown", "buildings", "email"]) expect(card).not.toHaveProperty(secret);
+  }
+
+  now += 2 * MINUTE;
+  expect((await state(ariston)).friends[0]).toMatchObject({ online: false, last_seen: now - 2 * MINUTE });
+});
+
+test("what a hostile client says of itself reaches nobody", async () => {
+  await befriend(ariston, phryne);
+  const seen = async () => {
+    const { body } = await ariston.ask(`GET /api/social/profile/${phryne.user.id}`);
+    return JSON.stringify([body, (await state(ariston)).friends]);
+  };
+  await phryne.sync({ public: profile });
+  for (const evil of [
+    { look: { sprite: "../../evil", filter: "none" } },
+    { look: { sprite: "mage", filter: "url(//evil)" } },
+    { className: "evil".repeat(1000) },
+    { buildings: Array(31).fill({ id: "evil", type: "b_shop", level: 1, pos: [50, 20] }) },
+    { stats: { hp: "evil" } },
+    { equipment: [{ slot: "head", icon: "evil/../x" }] },
+  ]) {
+    await phryne.sync({ public: { ...profile, ...evil }, cosm: { outfit: "../evil" }, evil: "evil" });
+    expect(await seen()).toContain('"hp":80');
+    expect(await seen()).not.toContain("evil");
+  }
+  await phryne.sync({ level: -5, stats: "evil", _ext: { arena: [], towerBestFloors: { s: -1 } } });
+  expect((await state(ariston)).friends[0]).toMatchObject({ level: 1, kills: 0, rating: 1000, spire: 0 });
+
+  const note = `  <img src=x onerror="alert(1)"> ${"x".repeat(200)}`;
+  const { bio } = await does(phryne, "social/bio", { bio: note });
+  expect([bio.length, bio.slice(0, 4)]).toEqual([160, "<img"]);
+});
+
+test("a party is led by whoever has been in it longest, and one player is none", async () => {
+  expect(await does(ariston, "party/invite", { id: phryne.user.id })).toBe("You can only invite friends.");
+  await gather(ariston, phryne, thais);
+  const members = async () => names((await state(thais)).party?.members ?? []);
+  expect(await members()).toEqual(["Ariston", "Phryne", "Thais"]);
+  expect(await does(phryne, "party/kick", { id: thais.user.id })).toBe("Only the party leader can do that.");
+  await does(ariston, "party/leave");
+  expect([await members(), (await state(thais)).party.leader]).toEqual([["Phryne", "Thais"], phryne.user.id]);
+  await does(phryne, "party/kick", { id: thais.user.id });
+  expect([await members(), (await state(phryne)).party]).toEqual([[], null]);
+});
+
+test("invitations that cross make one party, and an old one opens none", async () => {
+  await befriend(ariston, phryne, thais);
+  await does(ariston, "party/invite", { id: phryne.user.id });
+  await does(phryne, "party/invite", { id: ariston.user.id });
+  expect(names((await state(phryne)).party.members)).toEqual(["Ariston", "Phryne"]);
+
+  await does(phryne, "party/invite", { id: thais.user.id });
+  const [{ party_id, from }] = (await state(thais)).invites;
+  expect(names([from])).toEqual(["Phryne"]);
+  await does(ariston, "party/cancel", { id: thais.user.id });
+  const accept = () => does(thais, "party/respond", { party_id, accept: true });
+  expect(await accept()).toBe("Invitation expired.");
+  await does(ariston, "party/leave");
+  await does(phryne, "party/leave");
+  expect(await accept()).toBe("This party no longer exists.");
+});
+
+test("a party holds six", async () => {
+  const others = await Promise.all([1, 2, 3, 4].map((n) => register(server, `Muse${n}x${made}`)));
+  await gather(ariston, phryne, ...others);
+  await befriend(ariston, thais);
+  expect(await does(ariston, "party/invite", { id: thais.user.id })).toBe("Your party is full (6).");
+  expect(await does(thais, "party/invite", { id: ariston.user.id })).toBe(
+    "This player is already in a party.",
+  );
+});
+
+test("a share is credited once: by the first device that asks, however often it is sent or read", async () => {
+  await gather(ariston, phryne, thais);
+  await thais.sync({ level: 60 });
+  const to = [ariston, phryne, thais].map(({ user }) => user.id);
+  const give = (mark: string) =>
+    ariston.ask("POST /api/party/exp", { exp: 250, to }, { "Idempotency-Key": mark });
+  now += 5 * MINUTE; // Phryne has vanished meanwhile
+  await Promise.all([give("a"), give("a"), give("b")]);
+  await give("a");
+
+  const tablet = await signIn(server, phryne.user.nickname);
+  const exp = async (player: Device, paid: number) => (await state(player, `?paid=${paid}`)).exp;
+  const shares = await exp(phryne, 0);
+  expect(shares).toMatchObject([
+    { exp: 250, from: ariston.user.nickname },
+    { exp: 250, from: ariston.user.nickname },
+  ]);
+  expect(await exp(phryne, 0)).toEqual(shares); // the answer was lost
+  expect(await exp(tablet, 0)).toEqual([]);
+  expect(await exp(phryne, shares[1].id)).toEqual([]);
+  for (const other of [ariston, thais]) expect(await exp(other, 0)).toEqual([]); // the giver, and who is too strong
+
+  await give("c");
+  expect([(await state(phryne)).exp.length, (await state(phryne)).exp.length]).toEqual([1, 0]);
+  for (const exp of [0, -5, 0.5, 1e300]) {
+    expect((await ariston.ask("POST /api/party/exp", { exp, to })).status).toBe(400);
+  }
+});
+
+test("a deleted account leaves lists and parties", async () => {
+  await gather(ariston, phryne);
+  await add(thais, ariston);
+  await ariston.ask("DELETE /api/player/account");
+  expect(await state(phryne)).toMatchObject({ friends: [], party: null });
+  expect((await state(thais)).outgoing).toEqual([]);
+});

@@ -1,0 +1,29 @@
+/** One question to the server, in the player's name. */
+import { G } from "../registry";
+import { giveUpAfter, headersFor, PATIENCE } from "./session";
+
+/** Why there is no good answer, in words for the player. */
+export class Refused extends Error {
+  /** Missing where nobody has answered. */
+  status?: number;
+
+  constructor(message: string, status?: number) {
+    super(message);
+    this.status = status;
+  }
+}
+
+/** With a body, something is sent. A refusal, and no answer at all, are thrown as `Refused`. */
+export async function askServer<Answer>(path: string, body?: object, headers = {}): Promise<Answer> {
+  const answer = await fetch(G.apiUrl(path), {
+    ...(body && { method: "POST", body: JSON.stringify(body) }),
+    cache: "no-store",
+    headers: { ...(body ? headersFor("json", "token") : headersFor("token")), ...headers },
+    signal: giveUpAfter(PATIENCE),
+  }).catch(() => {
+    throw new Refused("Server connection error. Please try again.");
+  });
+  const content = JSON.parse((await answer.text()) || "{}");
+  if (answer.ok) return content;
+  throw new Refused(content.error || `Error ${answer.status}`, answer.status);
+}

@@ -1,0 +1,136 @@
+import { expect, test, vi } from "vitest";
+import { friend, newSocialState } from "../../tests/friends";
+import { newGame, play } from "../../tests/new-game";
+import { toasts } from "../../tests/new-town";
+import { joinChannel, meet } from "../../tests/peers";
+import { SECOND } from "../basics/time";
+import { G } from "../registry";
+import type { SocialState } from "./social";
+
+/** The server answers with this state from now on, and refuses deeds with `refusal`. */
+function answer(state: SocialState, refusal?: string) {
+  const line = vi.fn(async (path: string, _options?: RequestInit) => {
+    const isRefused = refusal && !path.includes("/state");
+    return new Response(JSON.stringify(isRefused ? { error: refusal } : state), {
+      status: isRefused ? 409 : 200,
+    });
+  });
+  vi.stubGlobal("fetch", line);
+  return (part: string) => line.mock.calls.filter(([path]) => path.includes(part));
+}
+
+function signIn(state: SocialState) {
+  newGame({ stored: { halvenir_token: "t" } });
+  return answer(state);
+}
+
+const hypatia = friend("Hypatia");
+
+test("the server is asked more often while the window of the friends is open, and never by a sleeping page", async () => {
+  const asked = signIn(newSocialState());
+  G.main.startGame(false);
+  await play(51 * SECOND);
+  expect(asked("/social/state")).toHaveLength(3);
+  G.social.open = true;
+  await play(12 * SECOND);
+  expect(asked("/social/state")).toHaveLength(5);
+  vi.spyOn(document, "hidden", "get").mockReturnValue(true);
+  await play(60 * SECOND);
+  expect(asked("/social/state")).toHaveLength(5);
+});
+
+test("the hero hears what is new, once, and the button counts", async () => {
+  signIn(
+    newSocialState({ friends: [hypatia, friend("Zeno", { online: false })], incoming: [friend("Thales")] }),
+  );
+  await G.social.poll();
+  expect([toasts(), G.$("#party-n")!.textContent]).toEqual([[], "!1"]);
+  const from = friend("Hypatia");
+  answer(
+    newSocialState({
+      friends: [hypatia, friend("Zeno")],
+      incoming: [friend("Bias")],
+      invites: [{ party_id: "a", from }],
+    }),
+  );
+  await G.social.poll();
+  await G.social.poll();
+  expect(toasts()).toEqual([
+    "Bias wants to be your friend",
+    "Hypatia invites you to a party",
+    "Zeno is online",
+  ]);
+  vi.stubGlobal("fetch", async () => new Response("Bad gateway", { status: 502 }));
+  await G.social.poll();
+  expect(G.social.pending()).toBe(2);
+});
+
+test("a deed is shown at once, and a refusal in the server's words", async () => {
+  const asked = signIn(newSocialState());
+  void G.social.poll();
+  expect(await G.social.act("/party/leave", {}, "You left the party")).not.toBeNull();
+  expect(asked("/social/state")).toHaveLength(2);
+  answer(newSocialState(), "Your friend list is full.");
+  expect(await G.social.act("/social/friends/add", { name: "Zeno" })).toBeNull();
+  expect(toasts()).toEqual(["You left the party", "Your friend list is full."]);
+});
+
+const rewards = (exp: number) => ({ exp, gold: 0, orns: 0, items: [], mats: {}, cons: {}, follower: null });
+const win = (exp: number) => {
+  const won = rewards(exp);
+  G.boostRewards(won, { type: "monster" });
+  return won.exp;
+};
+
+test("a victory is shared with the members who play and are near in level", async () => {
+  const me = friend("Ariston", { id: "1" });
+  const members = [me, hypatia, friend("Zeno", { level: 26 }), friend("Thales")];
+  const others = [friend("Bias", { level: 27 }), friend("Solon", { active: false })];
+  const asked = signIn(newSocialState({ members: [...members, ...others] }));
+  expect(win(1000)).toBe(1000); // the server has not told of anybody yet
+  await G.social.poll();
+  expect([win(1000), win(3)]).toEqual([250, 3]);
+  await play(0);
+  const [[, { body }], ...rest] = asked("/party/exp") as [string, { body: string }][];
+  expect([JSON.parse(body), rest]).toEqual([{ exp: 250, to: ["Hypatia", "Zeno", "Thales"] }, []]);
+  expect(G.state.expGiven).toEqual([]);
+  await play(150 * SECOND);
+  expect(win(1000)).toBe(1000); // nobody knows any more who still plays
+});
+
+test("a share waits for the network, and one that has come is credited once", async () => {
+  signIn(newSocialState({ members: [friend("Ariston", { id: "1" }), hypatia] }));
+  await G.social.poll();
+  vi.stubGlobal("fetch", async () => Promise.reject(new TypeError("no network")));
+  win(1000);
+  await G.social.poll();
+  expect(G.state.expGiven).toMatchObject([{ exp: 500, to: ["Hypatia"] }]);
+  const exp = [
+    { id: 7, exp: 100, from: "Hypatia" },
+    { id: 9, exp: 20, from: "Hypatia" },
+  ];
+  const asked = answer({ ...newSocialState(), exp });
+  await G.social.poll();
+  await G.social.poll();
+  expect([G.state.player.exp, G.state.expGiven, toasts()]).toEqual([132, [], ["Party EXP +120 (Hypatia)"]]);
+  expect(asked("/social/state").map(([path]) => path.split("?")[1])).toEqual(["paid=0", "paid=9"]);
+});
+
+test("a near member strengthens the hero, whichever party he is in, and two parties not twice", async () => {
+  const { att } = newGame().calcStats();
+  const here = { lat: 50, lon: 20 };
+  const bonus = () => [G.activeBuffs().att ?? 0, G.boost("enc")];
+  G.geo.pos = [50, 20];
+  joinChannel();
+  expect(bonus()).toEqual([0, 0]);
+  G.social.st = newSocialState({ members: [friend("Ariston", { id: "1", ...here }), friend("Zeno", here)] });
+  expect(bonus()).toEqual([0.1, 0.5]);
+  expect(G.calcStats().att).toBeGreaterThan(att);
+  G.state.party = { id: "party-1", leader: "p1", members: ["p1", "p2"] };
+  meet("p2", { pos: [50.1, 20] });
+  expect(bonus()).toEqual([0.1, 0]);
+  meet("p2", { pos: [50.004, 20] });
+  expect(bonus()).toEqual([0.1, 0.5]);
+  G.social.st = null;
+  expect(bonus()).toEqual([0.1, 0.5]);
+});
