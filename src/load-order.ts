@@ -16,6 +16,7 @@ import { begin as beginWingFlaps } from "./figures/wing-flaps";
 import * as hero from "./hero/steps";
 import { lang } from "./lang/steps";
 import * as online from "./online/steps";
+import * as progress from "./progress/steps";
 import { G, type Steps } from "./registry";
 import { save } from "./save/steps";
 import { start } from "./start/steps";
@@ -46,12 +47,16 @@ export const order: Steps[] = [
   together.party, // inside of what dungeons, town and arena put around fights and rewards
   world,
   dungeons,
+  progress.bonds,
   town,
   together.friends, // the party on other phones is the outermost around rewards
   online.account,
+  progress.road,
   start,
   bag.results, // outermost around the result of a fight
   online.log, // outermost around the start and the end of a fight
+  progress.sky,
+  progress.callings, // outermost around the hero's stats
 ];
 
 /** When the page's document is ready, in this order. */

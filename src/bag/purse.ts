@@ -1,17 +1,29 @@
 /** What the hero gains and what he pays: the one way for finds, rewards, shops and forges. The caller saves. */
 
 import { own } from "../basics/own-rows";
+import { totalExp } from "../hero/experience-curve";
 import { G } from "../registry";
-import type { Counts } from "../save/save-record";
+import type { Counts, SaveState } from "../save/save-record";
 import type { Item } from "./item-model";
 
 declare module "../registry" {
   interface Registry {
-    gain(finds: Finds): void;
+    /**
+     * `once` names what the hero gets only once, as the reward of a quest: when two devices have both given it
+     * before they heard of each other, it counts once.
+     */
+    gain(finds: Finds, once?: string): void;
     /** Takes the whole price, or nothing when the hero can't pay it all; tells which. */
     pay(price: Amounts): boolean;
     /** What the hero lacks of a price, by the names of the price; nothing when he can pay it. */
     shortOf(price: Amounts): Counts | null;
+  }
+}
+
+declare module "../save/save-record" {
+  interface SaveState {
+    /** The last things that are given only once, by name: how much of each amount came with them. */
+    hadOnce?: Record<string, Counts>;
   }
 }
 
@@ -26,6 +38,10 @@ export interface Amounts {
   ichor?: number;
   towerKeys?: number;
   towerShards?: number;
+  /** Aeon Seeds. */
+  seeds?: number;
+  /** Star Shards that were given, not fought for. */
+  bonusShards?: number;
   mats?: Counts;
   consumables?: Counts;
   runes?: Counts;
@@ -35,13 +51,14 @@ export interface Amounts {
 
 export interface Finds extends Amounts {
   items?: Item[];
+  /** It comes last, since it may raise the hero's level. */
+  exp?: number;
 }
 
+const ONCE_KEPT = 100;
+
 export function install() {
-  G.gain = ({ items = [], ...amounts }) => {
-    change(amounts, 1);
-    G.state.inventory.push(...items);
-  };
+  G.gain = gain;
   G.pay = (price) => {
     if (G.shortOf(price)) return false;
     change(price, -1);
@@ -51,25 +68,67 @@ export function install() {
 }
 
 /** Where single amounts are kept; the others lie in the record itself. */
-const KEEPERS: Partial<Record<string, "player" | "cosm">> = {
-  gold: "player",
-  orns: "player",
-  vaultGold: "player",
-  ichor: "cosm",
+const KEEPERS: Record<string, (state: Partial<SaveState>) => object | undefined> = {
+  gold: ({ player }) => player,
+  orns: ({ player }) => player,
+  exp: ({ player }) => player,
+  vaultGold: ({ player }) => player,
+  seeds: ({ player }) => player?.aeon,
+  bonusShards: ({ player }) => player?.aeon,
+  ichor: ({ cosm }) => cosm,
 };
+
+/** The store of single amounts called `name`, or of amounts by id. */
+function storeOf(name: string, state: Partial<SaveState>) {
+  return (own(KEEPERS, name)?.(state) ?? state) as Counts;
+}
 
 /** Every amount by itself: the store that holds it, its name there, and how much. */
 function each(amounts: Amounts) {
   const state = G.state as unknown as Record<string, Counts>;
-  return Object.entries(amounts).flatMap(([name, amount]: [string, number | Counts]) => {
-    if (typeof amount === "number") return [{ store: state[KEEPERS[name] ?? ""] ?? state, name, amount }];
-    const store = (state[name] ??= {});
-    return Object.entries(amount).map(([id, count]) => ({ store, name: id, amount: count }));
-  }) as { store: Counts; name: string; amount: number }[];
+  return Object.entries(amounts).flatMap(([kind, amount]: [string, number | Counts]) => {
+    if (typeof amount === "number")
+      return [{ store: storeOf(kind, G.state), name: kind, amount, path: kind }];
+    const store = (state[kind] ??= {});
+    return Object.entries(amount).map(([id, count]) => ({
+      ...{ store, name: id, amount: count },
+      path: `${kind} ${id}`,
+    }));
+  });
 }
 
 function change(amounts: Amounts, sign: 1 | -1) {
   for (const { store, name, amount } of each(amounts)) store[name] = (own(store, name) ?? 0) + sign * amount;
+}
+
+function gain({ items = [], exp = 0, ...amounts }: Finds, once?: string) {
+  const { player, inventory } = G.state;
+  change(amounts, 1);
+  inventory.push(...items);
+  const before = totalExp(player.level, player.exp);
+  if (exp) G.gainExp(exp);
+  if (once) note(once, { ...amounts, exp: totalExp(player.level, player.exp) - before });
+}
+
+function note(once: string, amounts: Finds) {
+  const known = (G.state.hadOnce ??= {});
+  const had = (known[once] ??= {});
+  for (const { path, amount } of each(amounts)) if (amount) had[path] = (had[path] ?? 0) + amount;
+  for (const name of Object.keys(known).slice(0, -ONCE_KEPT)) delete known[name];
+}
+
+/** What two devices have both given, though it is given only once. `state` is what has become of both copies. */
+export function takeBackSecond(state: Partial<SaveState>, ...copies: Partial<SaveState>[]) {
+  const [base, one, other] = copies.map(({ hadOnce }) => hadOnce ?? {});
+  for (const [once, amounts] of Object.entries(one)) {
+    for (const [path, sum] of Object.entries(amounts)) {
+      const inBoth = Math.min(sum, other[once]?.[path] ?? 0) - (base[once]?.[path] ?? 0);
+      const [kind, id] = path.split(" ");
+      const store = id ? own(state as Record<string, Counts>, kind) : storeOf(kind, state);
+      const held = own(store, id ?? kind);
+      if (inBoth > 0 && held) store![id ?? kind] = Math.max(0, held - inBoth);
+    }
+  }
 }
 
 function shortOf(price: Amounts) {

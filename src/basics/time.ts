@@ -44,6 +44,19 @@ export function dayText(date = new Date()): string {
 /** The number of the day on which all players agree: it begins at midnight in UTC. */
 export const utcDay = () => Math.floor(Date.now() / DAY);
 
+/** When the week began: the last Saturday, or today, at midnight by the clock on the wall. */
+export function weekStart() {
+  const day = new Date(new Date().setHours(0, 0, 0, 0));
+  day.setDate(day.getDate() - ((day.getDay() + 1) % 7));
+  return day;
+}
+
+/** The week as a number: the midnight in UTC of its first day, so that it is the same in every time zone. */
+export function weekMark() {
+  const day = weekStart();
+  return Date.UTC(day.getFullYear(), day.getMonth(), day.getDate());
+}
+
 /** What is left of a long time: "2d 5h left", "5h 40m left", "3m left". */
 export function formatRemainingMs(ms: number): string {
   const minutes = Math.floor(Math.max(0, ms || 0) / MINUTE);

@@ -1,6 +1,7 @@
 /** The base tables. */
 
 import type { Steps } from "../registry";
+import * as achievements from "./achievements";
 import * as buildings from "./buildings";
 import * as classes from "./classes";
 import * as consumables from "./consumables";
@@ -22,6 +23,7 @@ import * as runes from "./runes";
 import * as shrines from "./shrines";
 import * as skills from "./skills";
 import * as statuses from "./statuses";
+import * as story from "./story";
 import * as summons from "./summons";
 import * as tiers from "./tiers";
 import * as titles from "./titles";
@@ -50,5 +52,7 @@ export const tables: Steps = {
   gems: gems.install,
   followers: followers.install,
   titles: titles.install,
+  achievementTracks: achievements.install,
+  story: story.install,
   cosmetics: cosmetics.install,
 };

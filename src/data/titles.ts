@@ -19,6 +19,8 @@ export interface TitleDef {
   /** How it is gained. */
   source?: string;
   desc?: string;
+  /** It stands in the wardrobe only for who owns it. */
+  secret?: boolean;
   /** Who passes it owns the title. */
   check?(player: Player): boolean;
 }
@@ -46,6 +48,12 @@ const TITLES: Record<string, TitleDef> = {
 
 export function install() {
   G.TITLES = Object.fromEntries(Object.entries(TITLES).map(([id, row]) => [id, { ...row }]));
+}
+
+/** A title that a deed gives: its row is there from the start, so that who bears it keeps it after a reload. */
+export function earnedTitle(name: string, source = "Achievement"): TitleDef {
+  const look = { rarity: "epic", color: "#ffd36b", glow: "rgba(255,211,107,0.45)" };
+  return { name, ...look, source, desc: `Unlocked title: ${name}`, secret: true };
 }
 
 function level(needed: number) {

@@ -2,7 +2,7 @@
 
 import { own } from "../basics/own-rows";
 import { $, $$, h } from "../basics/page-elements";
-import type { TitleDef } from "../data/titles";
+import { earnedTitle, type TitleDef } from "../data/titles";
 import { G, provide } from "../registry";
 import type { CosmeticsState } from "../save/save-record";
 import { picture } from "../ui/parts";
@@ -82,9 +82,7 @@ function ownsTitle(id?: string | null) {
 
 function addTitle(id: string, name = id, about: Partial<TitleDef> = {}) {
   if (!id) return false;
-  const { rarity = "epic", color = "#ffd36b", glow = "rgba(255,211,107,0.45)" } = about;
-  const { source = "Achievement", desc = `Unlocked title: ${name}` } = about;
-  if (!own(G.TITLES, id)) G.TITLES[id] = { name, rarity, color, glow, source, desc };
+  if (!own(G.TITLES, id)) G.TITLES[id] = { ...earnedTitle(name), ...about };
   const { owned } = G.cosm.st();
   if (!owned.includes(`title:${id}`)) owned.push(`title:${id}`);
   return true;

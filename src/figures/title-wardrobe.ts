@@ -27,7 +27,9 @@ export function renderTitles(body: HTMLElement) {
         title &&
           h("button", { class: "btn", onclick: () => bear(null, "Title unequipped") }, "Unequip Title"),
       ),
-      Object.entries(G.TITLES).map(([id, row]) => card(id, row, id === title)),
+      Object.entries(G.TITLES)
+        .filter(([id, { secret }]) => !secret || G.cosm.ownsTitle(id))
+        .map(([id, row]) => card(id, row, id === title)),
     ),
   );
 }

@@ -1,6 +1,6 @@
 /** What a level costs, what a monster pays towards it, and how quest rewards keep pace. */
 
-import { round } from "../basics/numbers";
+import { clamp, round } from "../basics/numbers";
 import { G, layer } from "../registry";
 
 declare module "../registry" {
@@ -21,6 +21,7 @@ const FIRST_LEVELS = [
   5933, 6422, 6952, 7523, 8140, 8807, 9526, 10253, 11191, 12047,
   13023, 14078, 15215, 16443, 17767, 19197, 20737, 22401, 24193, 26128,
 ];
+const TOP_LEVEL = 300;
 const AT_50 = 26_128;
 const AT_100 = 1_112_312;
 
@@ -70,4 +71,19 @@ function killsPerLevel(level: number) {
   const [l0, k0] = KILLS[Math.max(0, next - 1)];
   const [l1, k1] = KILLS[Math.max(1, next)];
   return k0 * (k1 / k0) ** ((Math.max(1, level) - l0) / (l1 - l0));
+}
+
+/** All that a hero of this level has ever gained. */
+export function totalExp(level: unknown, exp: unknown) {
+  const reached = clamp(Math.floor(Number(level)) || 1, 1, TOP_LEVEL);
+  let total = Math.max(0, Math.floor(Number(exp)) || 0);
+  for (let l = 1; l < reached; l++) total += G.expForLevel(l);
+  return total;
+}
+
+export function levelAt(total: number) {
+  let level = 1;
+  let exp = Math.floor(total);
+  while (level < TOP_LEVEL && exp >= G.expForLevel(level)) exp -= G.expForLevel(level++);
+  return { level, exp };
 }

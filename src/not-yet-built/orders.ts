@@ -17,6 +17,8 @@ declare module "../registry" {
     };
     traveler?: {
       open?(): void;
+      /** Path Imprints. The caller saves. */
+      addAspects?(count: number): void;
       viewBonus?(): number;
       /** The personal page. */
       renderPersonal(body: HTMLElement): void;
@@ -27,6 +29,17 @@ declare module "../registry" {
   }
   interface Screens {
     kingdom?(): void;
+  }
+}
+
+declare module "../save/save-record" {
+  interface SaveState {
+    /** The hero's standing, by Order. */
+    guilds?: Record<string, { lvl: number; xp: number }>;
+    /** The Order of players that he has joined. */
+    kingdom?: { name?: string; left?: boolean };
+    /** The Order of the Horizon. */
+    traveler?: { opened?: boolean; guildLvl?: number };
   }
 }
 

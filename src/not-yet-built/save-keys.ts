@@ -1,7 +1,12 @@
 /** The rows of keys whose rooms are still to come. */
-import { text } from "../save/kinds";
+import { anyRecord, text } from "../save/kinds";
+import type { SaveState } from "../save/save-record";
 import type { SaveTable } from "../save/save-table";
 
 export const saveKeys = {
+  arena: anyRecord<NonNullable<SaveState["arena"]>>(),
+  guilds: anyRecord<NonNullable<SaveState["guilds"]>>(),
+  kingdom: anyRecord<NonNullable<SaveState["kingdom"]>>(),
+  traveler: anyRecord<NonNullable<SaveState["traveler"]>>(),
   "player.spec": text,
 } satisfies Partial<SaveTable>;

@@ -27,4 +27,9 @@ declare module "../world/map-entity" {
   }
 }
 
-export {};
+declare module "../save/save-record" {
+  interface SaveState {
+    /** Won duels, and Grand Crucibles. */
+    arena?: { wins?: number; coliseumClears?: number };
+  }
+}

@@ -1,12 +1,11 @@
 /** One hero out of two copies: what was done in both since they were the same comes together. */
 
 import type { Item } from "../bag/item-model";
-import { clamp } from "../basics/numbers";
-import { G } from "../registry";
+import { takeBackSecond } from "../bag/purse";
+import { levelAt, totalExp } from "../hero/experience-curve";
 import type { Texts } from "../save/known-states";
 import type { SaveState } from "../save/save-record";
 import { isShared, saveRecord } from "../save/save-table";
-import { takeBackSecond } from "../town/payouts";
 
 /** Some keys of a record, and their JSON. */
 export interface Copy {
@@ -14,7 +13,6 @@ export interface Copy {
   texts: Texts;
 }
 
-const TOP_LEVEL = 300;
 const GEAR = ["inventory", "storage"];
 
 /** The keys of our copy that become different when theirs comes in. `before` is what both copies come from. */
@@ -44,10 +42,9 @@ export function mergeHeroes(
   leading: Partial<SaveState>,
   other: Partial<SaveState>,
 ): Partial<SaveState> {
-  const both = saveRecord.merge(together(base), together(leading), together(other));
-  const merged = apart(both as Partial<SaveState>);
-  if (merged.player) takeBackSecond(merged.player, base, leading, other);
-  return merged;
+  const both = saveRecord.merge(together(base), together(leading), together(other)) as Partial<SaveState>;
+  takeBackSecond(both, base, leading, other);
+  return apart(both);
 }
 
 /** All experience in one sum, and all gear in one list: a new level or a new place does not hide what is the same. */
@@ -67,18 +64,4 @@ function apart({ player, inventory = [], ...others }: Partial<SaveState>): Parti
     inventory: gear.filter(({ isStored }) => !isStored),
     storage: gear.filter(({ isStored }) => isStored).map(({ isStored, ...item }) => item),
   };
-}
-
-export function totalExp(level: unknown, exp: unknown) {
-  const reached = clamp(Math.floor(Number(level)) || 1, 1, TOP_LEVEL);
-  let total = Math.max(0, Math.floor(Number(exp)) || 0);
-  for (let l = 1; l < reached; l++) total += G.expForLevel(l);
-  return total;
-}
-
-export function levelAt(total: number) {
-  let level = 1;
-  let exp = Math.floor(total);
-  while (level < TOP_LEVEL && exp >= G.expForLevel(level)) exp -= G.expForLevel(level++);
-  return { level, exp };
 }

@@ -31,7 +31,7 @@ test("what was done here and elsewhere since the last common state comes togethe
   const G = newGame();
   const { player } = G.state;
   Object.assign(player, { _sync_rev: 3, gold: 500, recentSkills: [] });
-  Object.assign(player.aeon!, { week: 7, seeds: 5, nodes: ["a"] });
+  Object.assign(player.aeon, { week: 7, seeds: 5, nodes: ["a"] });
   Object.assign(G.state, {
     inventory: [sword("known"), sword("sold here"), sword("sold there"), sword("put away there")],
     storage: [sword("taken out here")],
@@ -44,8 +44,8 @@ test("what was done here and elsewhere since the last common state comes togethe
   const common = structuredClone(G.state);
 
   player.gold += 30;
-  player.aeon!.seeds -= 2;
-  player.aeon!.nodes.push("b");
+  player.aeon.seeds -= 2;
+  player.aeon.nodes.push("b");
   G.state.mats.ore -= 10;
   G.state.settings.keepAwake = false;
   G.state.inventory = [
@@ -56,7 +56,7 @@ test("what was done here and elsewhere since the last common state comes togethe
   climb.unbankedShards = 9;
 
   const there = common.player;
-  there.aeon!.seeds += 1;
+  there.aeon.seeds += 1;
   G.auth.applyServerSnapshot({
     ...{ ...there, _sync_rev: 4, gold: 400, level: 2, exp: 5, inv_srv: true },
     inventory: ["known", "sold here", "found there"].map((uid) => sword(uid)),

@@ -4,12 +4,13 @@ import type { Item } from "../bag/item-model";
 import { guarded } from "../basics/guarded";
 import { clamp } from "../basics/numbers";
 import { isRecord } from "../basics/own-rows";
+import { totalExp } from "../hero/experience-curve";
 import { G, provide } from "../registry";
 import { takeDown, textsOf } from "../save/known-states";
 import type { Player, SaveState } from "../save/save-record";
 import { giveStarterPotions } from "../save/save-repair";
 import { saveRecord, travels } from "../save/save-table";
-import { newsFor, totalExp } from "./hero-merge";
+import { newsFor } from "./hero-merge";
 import { readCharacter, type ServerCharEnvelope, type ServerPlayerRecord } from "./session";
 
 declare module "../registry" {

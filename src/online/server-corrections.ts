@@ -2,10 +2,10 @@
 
 import type { Item } from "../bag/item-model";
 import { guarded } from "../basics/guarded";
+import { levelAt, totalExp } from "../hero/experience-curve";
 import { G } from "../registry";
 import { stateOf, textsOf } from "../save/known-states";
 import type { CosmeticsState, SaveState } from "../save/save-record";
-import { levelAt, totalExp } from "./hero-merge";
 import { showHero, takeOffMissing } from "./save-reconciliation";
 
 declare module "../registry" {

@@ -105,7 +105,7 @@ export const saveKeys = {
       boosts: anyRecord<AeonState["boosts"]>().or({}),
     },
     { week: ["nodes"] },
-  ),
+  ).or({}),
   "player.presets": table(table(text.or(null))),
   "player.activePresets": table(flag),
   "player.activeSpells": table(flag),

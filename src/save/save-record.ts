@@ -94,7 +94,7 @@ export interface Player {
   mp: number;
   lastPos: Position | null;
   stats: PlayerCounters;
-  aeon?: AeonState;
+  aeon: AeonState;
   /** One set of gear a stat mode; "default" mirrors what is worn. */
   presets?: Partial<Record<StatMode, EquipmentMap>>;
   activePresets?: Partial<Record<StatMode, boolean>>;

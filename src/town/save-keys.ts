@@ -23,7 +23,6 @@ export const saveKeys = {
     ...{ lastTax: highest, morale: number, moraleDay: text },
   }),
   payouts: table(highest),
-  paidOut: table(table(highest)),
   commission: anyRecord<NonNullable<SaveState["commission"]>>(),
   fishing: record<SaveState["fishing"]>({
     totalCaught: amount.or(0),

@@ -1,0 +1,19 @@
+/** What the long road keeps in the save record. */
+import { amount, flag, highest, number, record, table, things } from "../save/kinds";
+import type { SaveTable } from "../save/save-table";
+import type { CompletedQuest } from "./quest-rewards";
+import type { ProgressState } from "./story";
+import type { WeeklyQuests } from "./weekly-quests";
+
+export const saveKeys = {
+  progress: record<ProgressState>({
+    ch: highest.or(0),
+    ach: table(highest).or({}),
+    goals: table(flag).or({}),
+  }).or({}),
+  completedQuests: things<CompletedQuest>().or([]),
+  weeklyQuests: record<WeeklyQuests>(
+    { wk: number.or(0), dailyDone: amount.or(0), bossBase: number.or(0), claimed: table(flag).or({}) },
+    { wk: ["dailyDone", "bossBase", "claimed"] },
+  ).or({}),
+} satisfies Partial<SaveTable>;

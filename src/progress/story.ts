@@ -1,0 +1,59 @@
+/** The story: one chapter after the other, each with deeds to do, and three goals of the first hours beside it. */
+import { round } from "../basics/numbers";
+import type { GoalMilestone } from "../data/story";
+import { G } from "../registry";
+import { metric } from "./lifetime-metrics";
+import { completeQuest, relic } from "./quest-rewards";
+
+declare module "../save/save-record" {
+  interface SaveState {
+    progress: ProgressState;
+  }
+}
+
+/** What the hero has claimed on the long road: it only grows. */
+export interface ProgressState {
+  /** Chapters finished, and with that the place of the open one. */
+  ch: number;
+  /** Stages of achievements, by track. */
+  ach: Record<string, number>;
+  goals: Record<string, boolean>;
+}
+
+const RELIC_LUCK = 1.5;
+
+/** What a chapter pays, counted from 1. */
+export function chapterReward(chapter: number) {
+  return {
+    gold: round(1500 * chapter ** 2.6 * 13),
+    orns: round(120 * chapter ** 2.3),
+    item: Math.min(10, Math.ceil(chapter * 1.05)),
+  };
+}
+
+/** The deeds of a chapter, as far as they are done. */
+export function deedsOf(place: number) {
+  return G.STORY[place].goals.map(([name, target]) => {
+    const value = metric(name);
+    return { name, target, value: Math.min(value, target), share: Math.min(1, value / target) };
+  });
+}
+
+/** Finishes the open chapter, once all its deeds are done. */
+export function completeChapter() {
+  const { progress } = G.state;
+  const place = progress.ch;
+  if (!G.STORY[place] || deedsOf(place).some(({ share }) => share < 1)) return;
+  progress.ch++;
+  const { item, ...reward } = chapterReward(progress.ch);
+  const once = `chapter ${progress.ch}`;
+  const title = `Chapter ${progress.ch}: ${G.STORY[place].t}`;
+  completeQuest(once, title, "Story", reward, relic(once, item, RELIC_LUCK));
+}
+
+export function claimGoal({ id, title, rw, check }: GoalMilestone) {
+  const { goals } = G.state.progress;
+  if (goals[id] || !check()) return;
+  goals[id] = true;
+  completeQuest(`goal ${id}`, title, "Goal", rw);
+}
