@@ -33,3 +33,5 @@ declare module "../save/save-record" {
     arena?: { wins?: number; coliseumClears?: number };
   }
 }
+
+export {};
