@@ -1,6 +1,7 @@
 import { emblems } from "./interface/emblems";
 import { goldenSurge } from "./interface/golden-surge";
 import { spellIcons } from "./interface/spell-icons";
+import { levers } from "./levers";
 import { petrified } from "./petrified";
 import type { Picture } from "./picture";
 import { beasts } from "./recipes/creatures/beasts";
@@ -90,6 +91,7 @@ export const pictures: Picture[] = [
   ...scenePictures,
   ...surfaces,
   ...petrified,
+  ...levers,
   ...emblems,
   ...spellIcons,
   ...goldenSurge,

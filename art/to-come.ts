@@ -6,8 +6,6 @@ import { FLYERS } from "../src/figures/sprite-tables";
  */
 const NAMES: Record<string, string> = {
   aeon: "chest flame gnosis gold hide hourglass key portal relic stone wood",
-  dungeon: `lava.jpg portal statue gate.jpg plate.jpg crack.jpg arch.webp colossus.webp
-    crawl_wall.jpg crawl_niche.jpg crawl_bones.jpg crawl_floor.jpg crawl_ceil.jpg`,
   heroes: "cleric cleric_side",
   monsters: `f_bird_of_paradise f_velue f_peluda_poison_quilled f_amarok f_great_amarok f_oslo f_great_oslo
     f_wolpertinger f_traveled_wolpertinger f_experienced_wolpertinger f_worldly_wolpertinger

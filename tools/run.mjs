@@ -8,20 +8,20 @@ import { loadConfigFromFile } from "vite";
 const [entry, ...args] = process.argv.slice(2);
 const file = resolve(".build", `${entry.replace(/\.ts$/, "").replaceAll("/", "-")}.mjs`);
 
-/** A game without a screen wears no styles. */
-const STYLE = /\.css(\?url)?$/;
-const noStyles = {
-  name: "no-styles",
-  resolveId: (id) => (STYLE.test(id) ? "\0no-styles" : undefined),
-  load: (id) => (id === "\0no-styles" ? "export default ''" : undefined),
+/** A game without a screen needs neither styles nor shaders. */
+const LOOKS = /\.(css(\?url)?|glsl\?raw)$/;
+const noLooks = {
+  name: "no-looks",
+  resolveId: (id) => (LOOKS.test(id) ? "\0no-looks" : undefined),
+  load: (id) => (id === "\0no-looks" ? "export default ''" : undefined),
 };
 
 const { config } = await loadConfigFromFile({ command: "serve", mode: "development" });
 const bundle = await rolldown({
   input: entry,
   platform: "node",
-  external: (id) => !/^([./\0]|virtual:)/.test(id) && !STYLE.test(id),
-  plugins: [noStyles, config.plugins], // what the game fetches comes with the program
+  external: (id) => !/^([./\0]|virtual:)/.test(id) && !LOOKS.test(id),
+  plugins: [noLooks, config.plugins], // what the game fetches comes with the program
   checks: { pluginTimings: false },
 });
 await bundle.write({ file, format: "esm", codeSplitting: false, sourcemap: "inline" });

@@ -8,7 +8,7 @@ import { G, layer } from "../registry";
 import { isCelebrating } from "../ui/back-stack";
 import { bar, wayOut } from "../ui/parts";
 import { isOpen, isShown } from "../ui/window-shell";
-import { type DungeonRun, tierOf } from "./runs";
+import { type DungeonRun, kept, tierOf } from "./runs";
 
 declare module "../registry" {
   interface Dgx extends Walk {}
@@ -74,16 +74,31 @@ export function closeFloor(name: WalkedFloor) {
   G.ui.syncCover();
 }
 
+/** The run on show. When the record holds another state of it, that one is shown first, and nothing is given. */
+export function shownRun(name: WalkedFloor) {
+  const { run } = G[name];
+  const now = run && kept(run);
+  if (now === run) return run;
+  if (now) G[name].open(now);
+  else G[name].close();
+  return undefined;
+}
+
 // ---------- What stands around the floor ----------
 
-/** `told` says where on the floor the hero is; `tools` stand before the way out. */
-export function floorHead(run: DungeonRun, told: Child, leave: () => void, ...tools: Child[]) {
+/** `tell` says more of the place, before or after the number of the floor; `tools` stand before the way out. */
+export function floorHead(
+  run: DungeonRun,
+  tell: (floor: string) => Child,
+  leave: () => void,
+  ...tools: Child[]
+) {
   const { name, floors } = G.dungeon.dt(run)!;
-  const where = `Floor ${run.cleared + 1}/${floors} · Tier ${tierOf(run)}`;
+  const floor = `Floor ${run.cleared + 1}/${floors} · Tier ${tierOf(run)}`;
   return h(
     "header",
     {},
-    h("div", { class: "where" }, h("b", {}, name), h("span", {}, told, " · ", where), hpBar()),
+    h("div", { class: "where" }, h("b", {}, name), h("span", {}, tell(floor)), hpBar()),
     tools,
     wayOut("Leave", "", leave),
   );

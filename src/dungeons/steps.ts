@@ -7,6 +7,13 @@ import * as encounters from "./boards/encounters";
 import * as exitStairs from "./boards/exit-stairs";
 import * as ground from "./boards/ground";
 import * as walking from "./boards/walking";
+import * as archons from "./catacombs/archons";
+import * as catacombEncounters from "./catacombs/encounters";
+import * as finds from "./catacombs/finds";
+import * as catacombFloor from "./catacombs/floor";
+import * as eyes from "./catacombs/sight/eyes";
+import * as catacombView from "./catacombs/view";
+import * as catacombWalking from "./catacombs/walking";
 import * as entrance from "./entrance";
 import * as floorScreen from "./floor-screen";
 import * as floors from "./floors";
@@ -29,6 +36,13 @@ export const dungeons: Steps = {
   boardView: boardView.install,
   boardWalking: walking.install,
   boardEncounters: encounters.install,
+  catacombFloor: catacombFloor.install, // in place of the floors
+  catacombView: catacombView.install,
+  catacombWalking: catacombWalking.install,
+  catacombSight: eyes.install,
+  catacombFinds: finds.install,
+  catacombEncounters: catacombEncounters.install,
+  archons: archons.install,
   dungeonEntrance: entrance.install,
   personalDungeon: personalDungeon.install,
 };

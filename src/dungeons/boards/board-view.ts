@@ -3,7 +3,7 @@ import { $, $$, h } from "../../basics/page-elements";
 import { G, provide } from "../../registry";
 import { picture } from "../../ui/parts";
 import { announceFloor, closeFloor, floorHead, showFloor, uncoverFloor } from "../floor-screen";
-import { type DungeonRun, kept } from "../runs";
+import type { DungeonRun } from "../runs";
 import { type CellKind, type GridBoard, type GridCell, kindOf } from "./board";
 import { lookOf } from "./ground";
 import { boardPad, walkToTouch } from "./walking";
@@ -33,16 +33,6 @@ const LOOKS: Partial<Record<CellKind, string>> = { m: "foe", g: "foe guard", b: 
 
 export function install() {
   provide(G.dgx, { run: null, TS: 0, ents: new Map(), open, close, build, place });
-}
-
-/** The run on show. When the record holds another state of it, that one is shown first, and nothing is given. */
-export function shownRun() {
-  const { run } = G.dgx;
-  const now = run && kept(run);
-  if (now === run) return run;
-  if (now) G.dgx.open(now);
-  else G.dgx.close();
-  return undefined;
 }
 
 function open(run: DungeonRun) {
@@ -99,7 +89,11 @@ async function build() {
       h("div", { class: "crowd" }, ...G.dgx.ents.values()),
       hero(),
     ),
-    floorHead(run, isHalls ? `${look.name} Halls` : look.name, () => G.dgx.close()),
+    floorHead(
+      run,
+      (floor) => [isHalls ? `${look.name} Halls` : look.name, " · ", floor],
+      () => G.dgx.close(),
+    ),
     boardPad(),
   );
   G.dgx.place();

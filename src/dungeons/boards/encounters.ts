@@ -3,10 +3,9 @@ import { h } from "../../basics/page-elements";
 import { G, provide } from "../../registry";
 import { button, buttonRow, niche, picture, wayOut } from "../../ui/parts";
 import { fightOnFloor, onFloorAfter } from "../floor-fights";
-import { alarm, ask as askOnFloor, say } from "../floor-screen";
+import { alarm, ask as askOnFloor, say, shownRun } from "../floor-screen";
 import type { DungeonRun } from "../runs";
 import { type CellKind, monsterDraw } from "./board";
-import { shownRun } from "./board-view";
 
 declare module "../../registry" {
   interface Dgx {
@@ -72,7 +71,7 @@ function ambush(at: number) {
 }
 
 function fight(at: number) {
-  const run = shownRun();
+  const run = shownRun("dgx");
   if (!run) return;
   const { cells, floor } = run.maze!;
   const { t, mid } = cells[at];

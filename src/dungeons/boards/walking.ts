@@ -3,10 +3,9 @@ import { chance } from "../../basics/chance";
 import { round } from "../../basics/numbers";
 import { $ } from "../../basics/page-elements";
 import { G, provide } from "../../registry";
-import { flash, pad, say, showHp, steerByKeys } from "../floor-screen";
+import { flash, pad, say, showHp, shownRun, steerByKeys } from "../floor-screen";
 import { type DungeonRun, tierOf } from "../runs";
 import type { GridBoard } from "./board";
-import { shownRun } from "./board-view";
 
 declare module "../../registry" {
   interface Dgx {
@@ -118,7 +117,7 @@ function loop() {
 }
 
 function step(direction: Direction) {
-  const run = shownRun();
+  const run = shownRun("dgx");
   if (!run) return;
   const board = run.maze!;
   if (direction === "l") G.dgx.face = -1;
@@ -167,7 +166,7 @@ function openChest(run: DungeonRun, board: GridBoard) {
 }
 
 function tapStairs(at: number, stairs: HTMLElement) {
-  const run = !G.dgx.busy && shownRun();
+  const run = !G.dgx.busy && shownRun("dgx");
   if (!run || !stairs.matches(".near")) return;
   G.dgx.busy = true;
   stairs.classList.add("surge");
@@ -182,7 +181,7 @@ function tapStairs(at: number, stairs: HTMLElement) {
 
 /** The floor counts at once; the next one is shown when the light is gone. */
 function nextFloor() {
-  const run = shownRun();
+  const run = shownRun("dgx");
   if (!run) return;
   provide(G.dgx, { dir: null, busy: true });
   run.cleared = run.maze!.floor;

@@ -1,0 +1,164 @@
+/** What the hero sees: the view, drawn anew for each frame, and the small map of where he was. */
+import { h } from "../../../basics/page-elements";
+import { G, provide } from "../../../registry";
+import { isShown } from "../../../ui/window-shell";
+import type { CatacombFloor } from "../floor";
+import { drawFireflies, drawTorchlight, type Firefly, scatterFireflies } from "./air";
+import { type Brush, rgb, type View } from "./brush";
+import { chipBrush } from "./chip-brush";
+import { drawThings } from "./figures";
+import { type Firelight, firelight } from "./firelight";
+import { newPictures, type Pictures } from "./pictures";
+import { type Columns, castRays, lensOf, newColumns } from "./rays";
+import { since } from "./scene";
+import { drawMap, MAP_SIZE } from "./small-map";
+
+declare module "../../../registry" {
+  interface Crawl {
+    /** The view and the small map of the floor on show; from now on they live. */
+    openEyes(): HTMLCanvasElement[];
+    closeEyes(): void;
+    /** One frame of the page: moves the eyes, and draws what they see. */
+    frame(t: number): void;
+    render(t: number): void;
+    /** The light of the floor has changed. */
+    relight(): void;
+  }
+}
+
+interface Eyes {
+  brush: Brush;
+  map: HTMLCanvasElement;
+  pictures: Pictures;
+  flies: Firefly[];
+  floor?: CatacombFloor;
+  light?: Firelight;
+  columns: Columns;
+  /** How fine the view is drawn: one of `FINENESS`. */
+  fineness: number;
+  /** Milliseconds from frame to frame while the hero walks. */
+  pace: number;
+}
+
+const WIDTH = 360;
+const [LEAST, MOST] = [240, 470];
+/** The pad has its place under the view. */
+const PAD_HEIGHT = 170;
+const LEAST_SHOWN = 260;
+/** Who stands still sees fire and fireflies move, half as often as he could. */
+const RESTING_MS = 33;
+/** Shares of the width. What can't draw sixty frames a second draws coarser ones. */
+const FINENESS = [2, 1.4, 1, 0.75];
+const TOO_SLOW_MS = 22;
+
+export function install() {
+  let eyes: Eyes | undefined;
+  let loop = 0;
+  let drawnAt = 0;
+
+  function openEyes() {
+    eyes ??= newEyes();
+    const floor = G.crawl.run!.crawl!;
+    drawnAt = 0;
+    cancelAnimationFrame(loop);
+    loop = requestAnimationFrame(G.crawl.frame);
+    if (!eyes) return [];
+    eyes.flies = scatterFireflies(floor);
+    if (eyes.floor !== floor) G.crawl.relight();
+    eyes.brush.canvas.className = "view";
+    return [eyes.brush.canvas, eyes.map];
+  }
+
+  function closeEyes() {
+    cancelAnimationFrame(loop);
+    eyes?.brush.free();
+    eyes = undefined;
+  }
+
+  function frame(t: number) {
+    if (!G.crawl.run || !isShown("crawl")) return;
+    loop = requestAnimationFrame(G.crawl.frame);
+    const walks = !!G.crawl.anim;
+    G.crawl.moveTo(t);
+    if (!walks && t - drawnAt < RESTING_MS) return;
+    if (walks && eyes) keepPace(eyes, t - drawnAt);
+    drawnAt = t;
+    G.crawl.render(t);
+  }
+
+  function relight() {
+    if (!eyes) return;
+    eyes.floor = G.crawl.run!.crawl!;
+    eyes.light = firelight(eyes.floor.g);
+    eyes.brush.setFloor(eyes.floor, eyes.light);
+  }
+
+  provide(G.crawl, { openEyes, closeEyes, frame, relight, render: (t) => eyes && look(eyes, t) });
+}
+
+/** Nothing on a page that can't draw. */
+function newEyes(): Eyes | undefined {
+  const brush = chipBrush();
+  if (!brush) return undefined;
+  const map = h("canvas", { class: "map", width: MAP_SIZE, height: MAP_SIZE });
+  const eyes = {
+    brush,
+    map,
+    pictures: newPictures(),
+    flies: [],
+    columns: newColumns(0),
+    fineness: 0,
+    pace: 0,
+  };
+  setFineness(eyes, brush.isSwift ? 0 : FINENESS.indexOf(1));
+  return eyes;
+}
+
+function setFineness(eyes: Eyes, fineness: number) {
+  const { clientWidth, clientHeight } = document.body;
+  const shown = Math.max(LEAST_SHOWN, clientHeight - PAD_HEIGHT);
+  const share = FINENESS[fineness];
+  const width = Math.round(WIDTH * share);
+  const height = Math.round(G.clamp((WIDTH * shown) / clientWidth, LEAST, MOST) * share);
+  eyes.brush.setSize(width, height);
+  Object.assign(eyes, { fineness, columns: newColumns(width), pace: 0 });
+}
+
+function keepPace(eyes: Eyes, gap: number) {
+  eyes.pace += (Math.min(gap, 2 * TOO_SLOW_MS) - eyes.pace) / 30;
+  if (eyes.pace > TOO_SLOW_MS && eyes.fineness < FINENESS.length - 1) setFineness(eyes, eyes.fineness + 1);
+}
+
+function look({ brush, map, columns, pictures, floor, light, flies }: Eyes, t: number) {
+  if (!floor || !light) return;
+  const { cam, bob } = G.crawl;
+  const { width, height, clientWidth, clientHeight } = brush.canvas;
+  const lens = lensOf(cam);
+  castRays(floor.g, cam, lens, columns);
+  const view: View = {
+    ...{ t, cam, lens, columns, width, height },
+    grain: width / WIDTH,
+    horizon: height / 2 + (bob * width) / WIDTH,
+    stretch: clientHeight / height / (clientWidth / width) || 1,
+    flicker: 0.85 + 0.06 * Math.sin(t / 90) + 0.05 * Math.sin(t / 37),
+    lure: lureOf(floor, t),
+  };
+  const scene = { view, brush, floor, light, pictures };
+  brush.drawStone(view);
+  drawTorchlight(scene);
+  drawThings(scene);
+  drawFireflies(scene, flies);
+  brush.drawThings(view);
+  drawMap(map.getContext("2d")!, floor, cam);
+}
+
+/** The Archon lights its vault, and later the open exit does. */
+function lureOf({ ents, exit }: CatacombFloor, t: number) {
+  const way = ents.find(({ k }) => k === "s")!;
+  const { x, y, ox = 0, oy = 0 } = way.locked ? ents.find(({ k }) => k === "statue")! : way;
+  const power = way.locked ? 0.3 : Math.min(1, since(way.appear) / 1600);
+  return {
+    ...{ x: x + 0.5 + ox * 0.8, y: y + 0.5 + oy * 0.8, color: rgb(exit.col) },
+    power: power * (0.85 + 0.15 * Math.sin(t / 420)),
+  };
+}

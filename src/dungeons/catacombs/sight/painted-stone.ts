@@ -1,0 +1,89 @@
+/** Stone by code alone, for as long as a picture is missing. Its details are the same everywhere. */
+import { hash, rng } from "../../../basics/chance";
+
+type Paint = CanvasRenderingContext2D;
+
+const TILE = 64;
+
+/** Lines of bricks, some with moss. */
+export function bricks() {
+  const r = rng(hash("ctex", "w"));
+  return tile("#120e16", (x) => {
+    for (let row = 0; row < 8; row++) {
+      for (let i = -1; i <= 3; i++) {
+        const [left, top] = [22 * i + 11 * (row % 2) + 1, 8 * row + 1];
+        const v = 58 + Math.floor(26 * r());
+        box(x, `rgb(${v},${v - 5},${v + 6})`, left, top, 20, 6);
+        box(x, "rgba(255,255,255,.10)", left, top, 20, 1);
+        box(x, "rgba(0,0,0,.35)", left, top + 5, 20, 1);
+        if (r() < 0.3) box(x, "rgba(70,95,60,.55)", left - 1 + Math.floor(16 * r()), top + 4, 4, 2);
+      }
+    }
+  });
+}
+
+export function flagstones() {
+  const r = rng(hash("ctex", "f"));
+  return tile("#2a2530", (x) => {
+    for (let i = 0; i < 4; i++) {
+      for (let j = 0; j < 4; j++) {
+        const v = 44 + Math.floor(18 * r());
+        box(x, `rgb(${v},${v - 4},${v + 4})`, 16 * i + 1, 16 * j + 1, 14, 14);
+      }
+    }
+  });
+}
+
+export function roughCeiling() {
+  const r = rng(hash("ctex", "c"));
+  return tile("#16121a", (x) => {
+    for (let i = 0; i < 90; i++) {
+      const v = 22 + Math.floor(20 * r());
+      box(x, `rgb(${v},${v},${v + 6})`, Math.floor(62 * r()), Math.floor(62 * r()), 3, 2);
+    }
+  });
+}
+
+function tile(ground: string, paint: (x: Paint) => void) {
+  const canvas = Object.assign(document.createElement("canvas"), { width: TILE, height: TILE });
+  const x = canvas.getContext("2d")!;
+  box(x, ground, 0, 0, TILE, TILE);
+  paint(x);
+  return canvas;
+}
+
+function box(x: Paint, color: string, left: number, top: number, width: number, height: number) {
+  x.fillStyle = color;
+  x.fillRect(left, top, width, height);
+}
+
+// ---------- On a wall of 128 x 128 units ----------
+
+export function paintCrack(x: Paint) {
+  x.strokeStyle = "#05030a";
+  x.lineWidth = 2;
+  x.beginPath();
+  for (const [a, b] of [
+    [60, 0],
+    [52, 40],
+    [72, 68],
+    [56, 128],
+  ]) {
+    x.lineTo(a, b);
+  }
+  x.stroke();
+  box(x, "rgba(160,110,255,.7)", 62, 60, 4, 4);
+}
+
+export function paintDoor(x: Paint) {
+  box(x, "#1a1418", 14, 10, 100, 118);
+  for (let i = 0; i < 6; i++) box(x, "#4a3a30", 18 + 16 * i, 12, 12, 116);
+  for (let j = 0; j < 4; j++) box(x, "#2a2a30", 14, 22 + 30 * j, 100, 6);
+  for (let i = 0; i < 8; i++) box(x, "#ff5a2a", 24 + 22 * (i % 4), 34 + 44 * Math.floor(i / 4), 4, 8);
+}
+
+export function paintPlate(x: Paint) {
+  box(x, "#211d27", 38, 40, 52, 60);
+  box(x, "#4f4a58", 41, 43, 46, 54);
+  box(x, "#17141b", 60, 50, 8, 44);
+}
