@@ -89,6 +89,18 @@ test("what was done here and elsewhere since the last common state comes togethe
   expect(JSON.parse(localStorage.halvenir_save_v1).player.gold).toBe(430);
 });
 
+test("what the server has corrected is not taken away again with its next copy", () => {
+  const G = newGame();
+  Object.assign(G.state.player, { gold: 1000, _sync_rev: 3 });
+  G.save({ noSync: true });
+  G.state._known = [{ texts: {} }];
+  const corrected = { ...structuredClone(G.state.player), gold: 100, _sync_rev: 4 };
+  G.auth.applyGuard({ gold: 900 });
+  G.state.player.gold += 7;
+  G.auth.applyServerSnapshot(corrected);
+  expect(G.state.player.gold).toBe(107);
+});
+
 test("a copy that comes late changes nothing; without a common state the leading one stands alone", () => {
   const meet = (_sync_rev: number, exp: number) => {
     const G = newGame();
