@@ -135,7 +135,7 @@ function join(server: ServerPlayerRecord, options: SnapshotOptions) {
   const [mark, keptAt] = record._devices?.[state._device!]?.split(" ") ?? [];
   const place = known.findIndex((one) => one.mark === mark);
   const common =
-    known[place] ?? known.find((one) => one.mark === keptAt) ?? known.findLast(({ isOpen }) => !isOpen);
+    known[place] ?? known.find((one) => one.mark === keptAt) ?? known.find(({ isOpen }) => !isOpen);
   // Without a common state the leading copy stands alone.
   const before = !common && weLead ? theirs.texts : { ...ours.texts, ...common?.texts };
 

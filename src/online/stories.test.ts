@@ -116,9 +116,9 @@ test.each(stories)("story %i ends with one hero who has done everything once", a
     let what = "opens the game";
     if (!device.game) {
       await world.open(device);
+    } else if (event < 0.8 && !world.on(device, () => G.auth._loopStarted)) {
+      what = "waits for the server";
     } else if (event < 0.6) {
-      // The answer may still be on its way to a device that has just been opened.
-      if (!world.on(device, () => !!G.state?.player)) continue;
       const deed = world.on(device, () => act(r, deeds.length));
       deeds.push(deed);
       what = JSON.stringify(deed);
