@@ -82,7 +82,7 @@ const SIGN_OF_LIFE = 2 * MINUTE;
 /** Changes that come by themselves, in the player's record. */
 const IDLE = ["hp", "mp", "lastPos", "playtimeSec", "walked", "_sync_rev"];
 /** More unanswered requests than this are no accident: the server is asked what it has. */
-const MOST_UNANSWERED = 4;
+const MOST_UNANSWERED = 3;
 /** What a browser still sends when the page is gone. */
 const KEEPALIVE_LIMIT = 58_000;
 const PACKED_ABOVE = 16_384;

@@ -40,8 +40,8 @@ export interface KnownState {
   isOpen?: boolean;
 }
 
-/** Each may hold a whole bag, and some phones keep little. */
-const MOST_KNOWN = 6;
+/** Each state may hold a whole bag, and some phones keep little. */
+const KEPT_STARTS = 3;
 
 /** Fails when the device has no room: then it keeps the record before. */
 export function writeDown(state: SaveState) {
@@ -75,7 +75,8 @@ export function readBack(state: SaveState, texts: Texts) {
   const mark = String(keptAt);
   if (!_known.length || _known.some((known) => known.mark === mark)) return;
   _known.push({ mark, texts: {} });
-  if (_known.length > MOST_KNOWN) _known.splice(1, 1);
+  const starts = _known.slice(1).filter(({ isOpen }) => !isOpen);
+  if (starts.length > KEPT_STARTS) _known.splice(_known.indexOf(starts[0]), 1);
 }
 
 /** Whether the device had room for the last save. */
