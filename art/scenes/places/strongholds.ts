@@ -1,4 +1,4 @@
-// What the Keep grows into, and the hall to which the villagers carry their gifts.
+// What the Keep grows into, the Strongholds of the wild, and the hall to which the villagers carry their gifts.
 
 import type { Vector } from "../../sculptor/maths";
 import type { Material } from "../engine/materials";
@@ -57,7 +57,67 @@ function sack(mesh: Mesh, cloth: Material) {
   mesh.paint(s.gold).hoop([0, 0.78, 0], 0.15, 0.04);
 }
 
+/** A chair for somebody who wants to be seen from the next valley. */
+function throne(mesh: Mesh) {
+  mesh.paint(s.darkStone, 0.5).box([0, 0.35, 0], [0.5, 0.35, 0.42], 0.05);
+  mesh.paint(s.paleStone, 0.6).box([0, 1.3, 0.36], [0.46, 1.3, 0.11], 0.05);
+  mesh.at({ at: [0, 2.6, 0.36] }, () =>
+    mesh.paint(s.paleStone, 0.7).turned(4, [0.5, 0], [0.34, 0.3], [0, 0.85]),
+  );
+  for (const x of [-0.5, 0.5]) {
+    mesh.paint(s.paleStone, 0.4).box([x, 0.62, 0], [0.09, 0.62, 0.4], 0.03);
+    mesh.paint(s.copper).rock([x, 1.34, -0.3], [0.13, 0.13, 0.13], { detail: 6, cuts: 0 });
+  }
+  mesh.rock([0, 3.5, 0.36], [0.17, 0.17, 0.17], { detail: 6, cuts: 0 });
+  mesh.paint(s.red, 0.6).box([0, 0.78, -0.04], [0.4, 0.08, 0.34], 0.05);
+  hanging(mesh, s.red, { at: [0, 2.5, 0.22], width: 0.56, long: 1.5 });
+}
+
 export const strongholds: Places = {
+  // Five Seats are its crown. They turn to gold when the game tints them, so they are red and copper.
+  settlement: {
+    build(mesh) {
+      plot(mesh, s.gravel, { radius: 3.9 });
+      const top = 2.3;
+      tower(mesh, s, {
+        at: [0, 0, 0.5],
+        radius: 2.55,
+        height: top,
+        windows: 0,
+        merlons: 20,
+        sides: 30,
+        flare: 1.1,
+      });
+      for (const side of [-1, 1]) {
+        tower(mesh, s, {
+          at: [side * 0.95, 0, -2.1],
+          radius: 0.46,
+          height: 2.1,
+          windows: 1,
+          light: s.ember,
+          merlons: 6,
+          seed: side,
+        });
+      }
+      mesh.at({ at: [0, 0, -2.25] }, () =>
+        pointedArch(mesh, s.paleStone, { width: 1.0, pier: 0.8, thick: 0.3, depth: 0.5, stones: 5 }),
+      );
+      mesh.paint(s.black).box([0, 0.75, -2.15], [0.5, 0.75, 0.05], 0);
+      for (let i = 0; i < 5; i++) {
+        const angle = 0.95 + (i - 2) * 0.82; // open to who looks up at them
+        const reach = 1.85;
+        mesh.at(
+          {
+            at: [Math.cos(angle) * reach, top + 0.4, 0.5 + Math.sin(angle) * reach],
+            turn: Math.PI / 2 - angle,
+            size: i === 2 ? 1.3 : 1.05,
+          },
+          () => throne(mesh),
+        );
+      }
+    },
+  },
+
   fortress: {
     build(mesh) {
       plot(mesh, s.gravel, { radius: 5.4 });
