@@ -98,26 +98,28 @@ test("a player has a few raids on the map, and calls the next when one has falle
   expect([await call(6), await call(7)]).toEqual([200, 429]);
 });
 
-test("a Seat belongs to whoever claimed it last", async () => {
+test("a Seat belongs to whoever won it last, whatever the one before him still says of it", async () => {
   const claim = (player: Device, bracket: string, slot: object) =>
     player.ask("POST /api/settlements/claim", { settlementId: "settle:-4166:1000", bracket, slot });
-  const seat = {
-    owner: "a1",
-    name: "Ariston (Proxy)",
-    level: 60,
-    hp: 1,
-    since: 5,
-    reward: null,
-    offers: null,
-  };
-  const conquered = { ...seat, owner: "p1", name: "Phryne (Proxy)" };
+  const read = async () =>
+    (await phryne.ask("GET /api/settlements/settle%3A-4166%3A1000")).body.slots as Record<string, object>;
+  const held = { owner: "a1", name: "Ariston (Proxy)", level: 60, hp: 1, since: 5 };
+  const seat = { ...held, reward: null, offers: null };
+  const conquered = { ...seat, owner: "p1", name: "Phryne (Proxy)", since: 6 };
   await claim(ariston, "b23", seat);
   await claim(ariston, "b45", seat);
   await claim(phryne, "b23", conquered);
   expect((await claim(phryne, "__proto__", seat)).status).toBe(400);
   expect((await claim(phryne, "b45", { ...seat, level: "60" })).status).toBe(400);
-  const { body } = await phryne.ask("GET /api/settlements/settle%3A-4166%3A1000");
-  expect(body).toEqual({ slots: { b23: conquered, b45: seat } });
+  expect(await read()).toEqual({ b23: conquered, b45: seat });
+
+  expect((await claim(ariston, "b23", { ...seat, reward: "gold" })).status).toBe(204);
+  await claim(ariston, "b45", { ...seat, reward: "gold" });
+  expect(await read()).toEqual({ b23: conquered, b45: { ...seat, reward: "gold" } });
+  const won = { ...seat, since: 7 };
+  await claim(ariston, "b23", won);
+  await claim(phryne, "b23", conquered);
+  expect((await read()).b23).toEqual(won);
 });
 
 test("messages reach their player only, and the version is the one that was set", async () => {

@@ -26,7 +26,7 @@ import { town } from "./town/steps";
 import { ui } from "./ui/steps";
 import { fetchLibrary } from "./world/map/painted-land";
 import { openFromDial } from "./world/sites/location-window";
-import { world } from "./world/steps";
+import { seatFights, world } from "./world/steps";
 
 export const order: Steps[] = [
   basics,
@@ -49,6 +49,7 @@ export const order: Steps[] = [
   dungeons,
   progress.bonds,
   town,
+  seatFights, // around what a class has gained by its ascensions
   together.friends, // the party on other phones is the outermost around rewards
   online.account,
   progress.road,

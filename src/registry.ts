@@ -23,6 +23,7 @@ export interface Registry {
   netTower: NetTower;
   screens: Screens;
   social: Social;
+  settle: Settle;
   tower: Tower;
   town: Town;
   ui: Ui;
@@ -53,6 +54,8 @@ export interface NetTower {}
 export interface Screens {}
 /** The friends and the party on other phones. */
 export interface Social {}
+/** The Strongholds. */
+export interface Settle {}
 export interface Tower {}
 export interface Town {}
 export interface Ui {}
@@ -61,7 +64,7 @@ export interface WorldHunts {}
 
 const SUB_OBJECTS = [
   ..."auth battle crawl dgx dungeon events fx geo main map music net screens tower town ui world".split(" "),
-  ..."netBattle netMap netTower social worldHunts".split(" "),
+  ..."netBattle netMap netTower settle social worldHunts".split(" "),
 ] as (keyof Registry)[];
 
 export const G = {} as Registry;

@@ -42,6 +42,7 @@ export interface Amounts {
   seeds?: number;
   /** Star Shards that were given, not fought for. */
   bonusShards?: number;
+  arenaTokens?: number;
   mats?: Counts;
   consumables?: Counts;
   runes?: Counts;

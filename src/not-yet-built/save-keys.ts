@@ -1,9 +1,10 @@
 /** The rows of keys whose rooms are still to come. */
-import { anyRecord, text } from "../save/kinds";
+import { amount, anyRecord, text } from "../save/kinds";
 import type { SaveState } from "../save/save-record";
 import type { SaveTable } from "../save/save-table";
 
 export const saveKeys = {
+  arenaTokens: amount,
   arena: anyRecord<NonNullable<SaveState["arena"]>>(),
   guilds: anyRecord<NonNullable<SaveState["guilds"]>>(),
   kingdom: anyRecord<NonNullable<SaveState["kingdom"]>>(),

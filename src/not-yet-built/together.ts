@@ -1,7 +1,13 @@
 /** Friends, parties and the arena. */
 
+import { hash, pick, randInt, rng } from "../basics/chance";
+import { G, layer } from "../registry";
+import type { MonsterEntity } from "../world/map-entity";
+
 declare module "../registry" {
   interface Registry {
+    /** A combat construct; the same seed gives the same one. */
+    arenaChampion(level: number, seed: string): MonsterEntity;
     /** The Grand Crucible. */
     coliseum?: { open(): void };
   }
@@ -31,7 +37,29 @@ declare module "../save/save-record" {
   interface SaveState {
     /** Won duels, and Grand Crucibles. */
     arena?: { wins?: number; coliseumClears?: number };
+    /** Arena Sigils. */
+    arenaTokens?: number;
   }
 }
 
-export {};
+const GUARDS = "warrior k_templar k_gladiator k_dragoon k_shadowmancer".split(" ");
+
+/** Until the arena sends its constructs, these guards stand in for them: a few looks, and one way to fight. */
+export function install() {
+  for (const look of GUARDS) {
+    const id = `champ_${look}`;
+    G.MONSTERS[id] = {
+      ...{ id, name: "Combat Construct", sprite: `heroes/${look}_side`, filter: "none", family: "humanoid" },
+      ...{ tiers: [1, 11], el: "physical", weak: [], resist: [], immune: [], sImm: [], champ: true },
+      sk: ["m_stomp", "m_bleedslash", "m_guard"],
+    };
+  }
+  layer(G, "monsterName", (earlier) => (ent) => (ent.champ && ent.name) || earlier(ent));
+  G.arenaChampion = (level, seed) => {
+    const r = rng(hash("champ", seed));
+    const mid = `champ_${pick(GUARDS, r)}`;
+    const ofSeed = Math.max(1, level + randInt(-2, 2, r));
+    const construct = { id: `champ-${seed}`, type: "monster", rank: "risen", champ: true } as const;
+    return { ...construct, mid, level: ofSeed, tier: G.tierForLevel(level), pos: [0, 0] };
+  };
+}

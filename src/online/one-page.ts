@@ -46,6 +46,9 @@ export function install() {
   layer(G.net, "send", (earlier) => (...message) => {
     if (!isOvertaken) earlier(...message);
   });
+  layer(G.settle, "deliverClaims", (earlier) => async () => {
+    if (!isOvertaken) await earlier();
+  });
   layer(G.world, "syncPublicRaids", (earlier) => async (now) => (isOvertaken ? null : earlier(now)));
   layer(
     G.world,

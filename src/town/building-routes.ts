@@ -24,6 +24,10 @@ declare module "../registry" {
 /** The halls of the Orders. */
 const HALLS: Record<string, (hall: Building) => void> = {
   watch: () => G.worldHunts.openHall(),
+  conquest: () =>
+    G.ui.modal("Dominion Citadel", [
+      { key: "territories", label: "Stronghold & Wards", render: G.renderTerritories },
+    ]),
 };
 
 export function install() {

@@ -43,7 +43,13 @@ export function install() {
   G.screens.inbox = inbox;
 }
 
-function inbox(tab?: string) {
+/** What the game has to tell beside the map. The caller saves. */
+export function leaveMessage(type: string, t: string, b: string) {
+  letters().push({ type, t, b, at: Date.now() });
+}
+
+/** The first of them lies there from the start. */
+function letters() {
   G.state.inbox ??= [
     {
       type: "system",
@@ -52,6 +58,11 @@ function inbox(tab?: string) {
       at: Date.now(),
     },
   ];
+  return G.state.inbox;
+}
+
+function inbox(tab?: string) {
+  letters();
   void fetchMessages();
   const sieve = { text: "", type: ALL };
   G.ui.modal(
@@ -141,6 +152,6 @@ function letter(message: InboxMessage) {
       h("time", { class: "dim" }, new Date(at).toLocaleDateString()),
     ),
     h("h3", {}, t),
-    h("p", {}, b),
+    b.split("\n").map((line) => h("p", {}, line)), // each is translated by itself
   );
 }

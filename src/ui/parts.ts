@@ -202,6 +202,31 @@ export function gallery(things: readonly Exhibit[]) {
 
 const within = ({ target }: Event, place: string) => (target as Element).closest(place);
 
+interface Way {
+  label: string;
+  icon: string;
+  /** Its centre, in percent of the hub. */
+  at: [left: number, top: number];
+  go: () => void;
+}
+
+/** Somebody in the middle, and around him the ways to all that he is. */
+export function hub(heart: Child, ways: readonly Way[]) {
+  return h(
+    "div",
+    { class: "hub" },
+    h("div", { class: "heart" }, heart),
+    ways.map(({ label, icon, at: [left, top], go }) =>
+      h(
+        "button",
+        { class: "way", style: { left: `${left}%`, top: `${top}%` }, onclick: go },
+        h("span", { class: "orb" }, picture(icon)),
+        h("span", {}, label),
+      ),
+    ),
+  );
+}
+
 /** A building on its ground; one that does not stand yet is a white drawing on blue paper. */
 export function plot(image: Child, stands: boolean) {
   return h("span", { class: stands ? "plot" : "plot drawn" }, image);

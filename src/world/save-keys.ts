@@ -3,9 +3,12 @@ import type { Item } from "../bag/item-model";
 import {
   amount,
   anyRecord,
+  flag,
   highest,
+  list,
   names,
   number,
+  position,
   record,
   staysHere,
   table,
@@ -18,6 +21,22 @@ import type { MapEntity } from "./map-entity";
 import type { BazaarStock } from "./sites/bazaar";
 import type { InnJob } from "./sites/wayside-inn";
 import type { Blow } from "./spawns/shared-raids";
+import type { Claim } from "./strongholds/claims";
+import type { DuelOutcome } from "./strongholds/gate-duel";
+import type { StoneMessage } from "./strongholds/messages";
+import type { ProxyLoadout } from "./strongholds/proxies";
+import type { SettlementRecord, SettlementSlot } from "./strongholds/seats";
+import type { PendingTribute } from "./strongholds/tributes";
+
+/** Whoever takes a Seat begins anew: nothing of the holder before him is left. */
+export const seatKind = record<SettlementSlot>(
+  {
+    ...{ owner: text.or("ai"), name: text.or(""), level: number.or(1), hp: number.or(1) },
+    ...{ since: number, visit: highest, rampart: highest, accruedDay: highest },
+    ...{ reward: text, offers: list<string>() },
+  },
+  { since: ["owner", "name", "level", "hp", "visit", "rampart", "accruedDay", "reward", "offers"] },
+);
 
 export const saveKeys = {
   faction: text,
@@ -33,6 +52,23 @@ export const saveKeys = {
     ).or({}),
     decreeUntil: highest.or(0),
   }).or({}),
+  settlements: table(
+    record<SettlementRecord>({
+      ...{ name: text.or(""), pos: position, slots: table(seatKind).or({}), duelCd: highest.or(0) },
+      ...{ messages: things<StoneMessage>(undefined, ({ at }) => at), _lastDuel: anyRecord<DuelOutcome>() },
+      ...{ kept: amount, broken: amount },
+    }),
+  ).or({}),
+  heldAs: names.or([]),
+  claims: staysHere(things<Claim>().or([])),
+  othersouls: table(
+    record<ProxyLoadout>({
+      ...{ name: text.or("Proxy"), sprite: text.or("warrior"), gear: table(text.or(null)).or({}) },
+      ...{ follower: text.or(null), skills: names.or([]) },
+    }),
+  ).or({}),
+  pendingTributes: things<PendingTribute>(({ mult }) => Number.isFinite(mult)).or([]),
+  conquestOptIn: flag.or(null),
   innJobs: table(things<InnJob>(undefined, ({ kind }) => kind)),
   bazaars: staysHere(table(anyRecord<BazaarStock>())),
   arcanists: staysHere(table(names)),

@@ -37,7 +37,7 @@ export const SITE_KINDS: Record<SiteType, SiteKind> = {
   bazaar: { layer: "buildings", picture: "places/bazaar" },
   arcanist: { layer: "buildings", picture: "places/arcanist" },
   monument: { layer: "dungeons", picture: "places/monument" },
-  settlement: { layer: "settlements" },
+  settlement: { layer: "settlements", picture: "places/settlement", size: 104 },
   hunting_site: { picture: "places/hunting_site" },
   echo: {},
   haunted_house: {},

@@ -1,5 +1,6 @@
 /** The map and what stands on it. */
 
+import * as together from "../not-yet-built/together";
 import type { Steps } from "../registry";
 import * as factions from "./factions";
 import * as quarry from "./hunts/quarry";
@@ -38,6 +39,14 @@ import * as sharedRaids from "./spawns/shared-raids";
 import * as siteSpreading from "./spawns/site-spreading";
 import * as spawnCells from "./spawns/spawn-cells";
 import * as usedSites from "./spawns/used-sites";
+import * as claims from "./strongholds/claims";
+import * as proxies from "./strongholds/proxies";
+import * as seatFight from "./strongholds/seat-fight";
+import * as seats from "./strongholds/seats";
+import * as strongholdWindow from "./strongholds/stronghold-window";
+import * as tributeChoice from "./strongholds/tribute-choice";
+import * as tributes from "./strongholds/tributes";
+import * as wards from "./strongholds/wards";
 import * as weather from "./weather";
 
 export const world: Steps = {
@@ -60,6 +69,7 @@ export const world: Steps = {
   siteMarkers: siteMarkers.install,
   sharedRaids: sharedRaids.install, // the innermost around what the map shows: it also hides
   pointsOfInterest: pointsOfInterest.install,
+  seats: seats.install,
   vigils: vigils.install,
   quarry: quarry.install,
   vanguardHall: vanguardHall.install,
@@ -79,4 +89,15 @@ export const world: Steps = {
   monumentPopup: monumentPopup.install,
   locationWindow: locationWindow.install,
   exploreWindow: exploreWindow.install,
+  claims: claims.install,
+  tributes: tributes.install,
+  tributeChoice: tributeChoice.install,
+  proxies: proxies.install,
+  strongholdWindow: strongholdWindow.install,
+  wards: wards.install,
+};
+
+export const seatFights: Steps = {
+  constructs: together.install,
+  seatFight: seatFight.install,
 };

@@ -6,7 +6,7 @@ import { h, whileOpen } from "../../basics/page-elements";
 import { SECOND } from "../../basics/time";
 import { G, type Screens } from "../../registry";
 import { timeTag } from "../../ui/hud";
-import { button, buttonRow, picture } from "../../ui/parts";
+import { button, buttonRow, hub, picture } from "../../ui/parts";
 import { sealed } from "../../ui/window-shell";
 import { type Blessing, runningBlessings } from "../blessings";
 
@@ -45,7 +45,10 @@ function render(body: HTMLElement) {
     h(
       "div",
       { class: "character-hub" },
-      h("div", { class: "hub" }, heart(), WAYS.map(way)),
+      hub(
+        heart(),
+        WAYS.map(([label, icon, screen, ...at]) => ({ label, icon, at, go: () => G.ui.open(screen) })),
+      ),
       chips,
       buttonRow(
         button("⌂ Main Menu", () => G.ui.open("menu", "main")),
@@ -63,9 +66,7 @@ function heart() {
   const tier = hero?.tier ?? 1;
   const need = G.expForLevel(level);
   const full = fixed(clamp((exp / need) * 100, 0, 100), 1);
-  return h(
-    "div",
-    { class: "heart" },
+  return [
     h("div", { class: "exp-ring", style: { "--full": `${full}%` } }, G.cosm.figure("big")),
     G.cosm.titleBadge(G.cosm.st().title, true),
     h("p", { class: "title" }, hero?.name),
@@ -76,16 +77,7 @@ function heart() {
       h("span", { class: "t-badge", style: { color: G.tierColor(tier) } }, `T${tier}`),
     ),
     h("p", { class: "dim" }, `${withCommas(exp)} / ${withCommas(need)} EXP`),
-  );
-}
-
-function way([label, icon, screen, left, top]: (typeof WAYS)[number]) {
-  return h(
-    "button",
-    { class: "way", style: { left: `${left}%`, top: `${top}%` }, onclick: () => G.ui.open(screen) },
-    h("span", { class: "orb" }, picture(icon)),
-    h("span", {}, label),
-  );
+  ];
 }
 
 /** Blessings, then boosts that came without one, then the stars of the Aeon Tree: each thing once. */

@@ -81,3 +81,48 @@ test.each(WALKS)("Quarry Beacons stand where their hour puts them: %f %f", (...s
   }
   expect([...kinds].sort()).toEqual(["arisen", "beast", "starlit"]);
 });
+
+test.each(WALKS)(
+  "Strongholds stand in one area of five, each with its name and its guards: %f %f",
+  (...start) => {
+    const G = newGame();
+    const beginnings = "Ash,Grave,Veil,Thorn,Ember,Hollow,Raven,Sable,Iron,Bone,Mire,Gloam".split(",");
+    const endings = "reach,mark,hold,moor,vale,fen,crest,wold,march,gate".split(",");
+    const guards = [
+      ["Warden", 2, 74],
+      ["Archon-Elect", 4, 124],
+      ["Prefect", 6, 174],
+      ["Regent", 8, 224],
+      ["Sovereign", 10, 250],
+    ] as const;
+    let met = 0;
+    for (const [lat, lon] of walk(start)) {
+      const expected: string[] = [];
+      for (let i = -1; i <= 1; i++) {
+        for (let j = -1; j <= 1; j++) {
+          const x = Math.floor(lat / 0.012) + i;
+          const y = Math.floor(lon / 0.02) + j;
+          const seed = hash("settle", x, y);
+          const r = rng(seed);
+          const name = beginnings[Math.floor(r() * 12)] + endings[Math.floor(r() * 10)];
+          const pos: Position = [(x + 0.35 + r() * 0.3) * 0.012, (y + 0.35 + r() * 0.3) * 0.02];
+          if (seed % 100 >= 20 || distM([lat, lon], pos) > 2500) continue;
+          const levels = guards.map(([title, tier, top]) => {
+            const level = top - Math.floor(rng((seed + tier) % 2 ** 32)() * 13);
+            return `${title} Sentinel (Unclaimed Guard) ${level}`;
+          });
+          expected.push([told(`settle:${x}:${y}`, pos), name, ...levels].join());
+        }
+      }
+      const strongholds = G.world.entitiesAround([lat, lon]).filter(({ type }) => type === "settlement");
+      const shown = strongholds.map(({ id, pos, area }) => {
+        const seats = Object.values(G.settle.rec(area!).slots).map(({ name, level }) => `${name} ${level}`);
+        G.state.settlements = {}; // a known one would show in any area
+        return [told(id, pos), area!.name, ...seats].join();
+      });
+      expect(shown).toEqual(expected);
+      met += expected.length;
+    }
+    expect(met).toBeGreaterThan(10);
+  },
+);

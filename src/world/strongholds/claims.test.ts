@@ -1,0 +1,102 @@
+import { afterAll, beforeAll, expect, test, vi } from "vitest";
+import { type GameServer, startServer } from "../../../server/game-server";
+import { closeGame, type Device, openGame, playOnline } from "../../../tests/online";
+import { DAY, MINUTE } from "../../basics/time";
+import { G } from "../../registry";
+import type { SettlementArea } from "./seats";
+
+const AREA: SettlementArea = { id: "settle:4171:996", name: "Gloamwatch", pos: [50.06, 19.93], h: 7 };
+
+let server: GameServer;
+beforeAll(async () => {
+  server = await startServer({ now: () => Date.now() });
+});
+afterAll(() => server.stop());
+
+/** A player opens the game; without a device he is new. */
+async function enter(player: string | Device) {
+  openGame(server, typeof player === "string" ? {} : player);
+  if (typeof player === "string") {
+    const account = { email: `${player}@x.example`, password: "secret", nickname: player };
+    const body = JSON.stringify({ ...account, starterClass: "mage" });
+    const { token, user } = await (await fetch("/api/auth/register", { method: "POST", body })).json();
+    G.auth.setSession(token, user);
+    G.newState(player, "mage");
+  } else G.load();
+  G.battle.sleep = async () => {};
+  await playOnline(0);
+}
+
+const holder = () => G.settle.rec(AREA).slots.b23.name;
+const look = () => G.settle.pullSettlementFromServer(AREA.id);
+const letters = () =>
+  (G.state.inbox ?? []).filter(({ type }) => type === "conquest").map(({ t, b }) => [t, b]);
+
+async function win() {
+  G.state.player.level = 60;
+  G.settle.fight(AREA, G.settle.BRACKETS[0]);
+  G.battle.foe.hp = 0;
+  await G.battle.end(true);
+  await playOnline(1000);
+  G.ui.showBattle(false);
+  G.ui.closePopup();
+}
+
+async function waitADay() {
+  vi.setSystemTime(Date.now() + DAY);
+  await playOnline(MINUTE);
+}
+
+async function chooseTribute() {
+  const seat = G.settle.rec(AREA).slots.b23;
+  [seat.reward] = G.settle.offers(seat);
+  G.settle.syncSettlementSlot(AREA.id, "b23");
+  G.save();
+  await playOnline(0);
+}
+
+test("a Seat won offline counts, and whoever takes it keeps it", async () => {
+  await enter("Ariston");
+  const back = server.trouble("/api", { status: 503, times: Number.POSITIVE_INFINITY });
+  await win();
+  await look();
+  expect(holder()).toBe("Ariston (Proxy)");
+  const away = closeGame();
+  back();
+
+  await enter(away); // the claim has waited in the closed game
+  await look();
+  expect([holder(), G.state.claims]).toEqual(["Ariston (Proxy)", []]);
+  await chooseTribute();
+  G.settle.payout();
+  const ariston = closeGame();
+
+  await enter("Phryne");
+  G.settle.rec(AREA);
+  await look();
+  expect(holder()).toBe("Ariston (Proxy)");
+  await win();
+  const phryne = closeGame();
+
+  await enter(ariston);
+  await chooseTribute(); // he has yet to hear of it
+  await waitADay();
+  expect(holder()).toBe("Phryne (Proxy)");
+  expect(letters()).toEqual([
+    ["Gloamwatch: Seat Lost", "Phryne (Proxy) (Lv 60) defeated your Astral Proxy."],
+  ]);
+  const tributes = G.state.pendingTributes.length;
+  await waitADay();
+  expect(G.state.pendingTributes).toHaveLength(tributes);
+
+  await enter(phryne);
+  Object.assign(G.settle.rec(AREA).slots.b23, {
+    visit: Date.now(),
+    rampart: Date.now() + DAY,
+    accruedDay: 5,
+  });
+  await look();
+  expect(G.settle.rec(AREA).slots.b23).toMatchObject({ rampart: Date.now() + DAY, accruedDay: 5 });
+  await playOnline(MINUTE);
+  expect(letters()).toEqual([]);
+});

@@ -1,0 +1,220 @@
+import { beforeEach, expect, test, vi } from "vitest";
+import { newGame, play } from "../../../tests/new-game";
+import { press, toasts } from "../../../tests/new-town";
+import type { Position } from "../../basics/places";
+import { DAY, HOUR, MINUTE } from "../../basics/time";
+import { mergeHeroes } from "../../online/hero-merge";
+import type { SettlementArea, SettlementSlot } from "./seats";
+
+const HOME: Position = [50, 20];
+const AREA: SettlementArea = { id: "settle:4166:1000", name: "Gloamwatch", pos: HOME, h: 4242 };
+const MORNING = Date.UTC(2026, 4, 4, 8);
+
+let G: ReturnType<typeof newGame>;
+beforeEach(() => begin());
+
+function begin(level = 160) {
+  G = newGame({ level, now: MORNING });
+  G.geo.pos = HOME;
+  G.battle.sleep = async () => {};
+  G.state.buildings = [{ id: "c", type: "b_conqueror_guild", pos: HOME }];
+  G.state.conquestOptIn = true;
+  G.state.proofs = { conquest: 40 };
+}
+
+const seat = (k = "b23") => G.settle.rec(AREA).slots[k];
+const seals = () => G.state.proofs!.conquest;
+const enter = () => G.ui.openEntity({ id: AREA.id, type: "settlement", pos: HOME, area: AREA });
+
+/** The hero holds a Seat. */
+function hold(k = "b23", more: Partial<SettlementSlot> = {}) {
+  const now = Date.now();
+  const held = { owner: "Ariston", name: "Ariston (Proxy)", level: 74, hp: 0.5, since: now, visit: now };
+  return Object.assign(seat(k), held, more);
+}
+
+test("one fights for a Seat at its level, and takes it with the health that is left", async () => {
+  const { player } = G.state;
+  const ring = G.makeItem("ring", 6, { q: 3 });
+  G.state.inventory.push(ring);
+  player.equipped.acc1 = ring.uid;
+  const before = G.calcStats();
+  const [warden, , , , sovereign] = G.settle.BRACKETS;
+  seat().hp = 0.4;
+
+  G.settle.fight(AREA, warden);
+  const { me, foe } = G.battle;
+  const bare = { ...player, level: 74, classId: "__none__", equipped: { ...player.equipped, acc1: null } };
+  expect(me.maxHp).toBe(G.calcStats(bare, "pvp").maxHp);
+  expect([foe.name, foe.hp]).toEqual(["Warden Sentinel (Unclaimed Guard)", Math.round(foe.maxHp * 0.4)]);
+  foe.hp = foe.maxHp * 0.1;
+  await G.battle.end(null);
+  expect([seat().hp, G.calcStats()]).toEqual([0.1, before]);
+
+  G.settle.fight(AREA, warden);
+  G.battle.me.hp = G.battle.me.maxHp / 2;
+  await G.battle.end(true);
+  expect(seat()).toMatchObject({
+    owner: "Ariston",
+    name: "Ariston (Proxy)",
+    level: 74,
+    hp: 0.5,
+    reward: null,
+  });
+  expect([G.state.proofs, player.stats.conquests]).toEqual([{ conquest: 43, crown: 1, grace: 1 }, 1]);
+  await play(1000);
+  expect(G.$("#popup")!.textContent).toContain("Tribute Offer");
+
+  player.hp = 0;
+  G.settle.fight(AREA, sovereign);
+  player.hp = 100;
+  expect([G.battle.active, G.calcStats()]).toEqual([false, before]);
+  G.battle.start({ id: "m:1", type: "monster", mid: "wolf", level: 1, tier: 1, rank: "normal", pos: HOME });
+  await G.battle.end(true);
+  expect(seat("b1011").owner).toBe("ai");
+});
+
+test("a Seat yields once a day, and pays once, whatever the clock does", async () => {
+  const { player } = G.state;
+  hold("b23", { reward: "gold" });
+  G.state.originTown = { lat: HOME[0], lng: HOME[1] };
+  const worth = 4500 * 3 * 13;
+  const gold = player.gold;
+  const collected = () => {
+    G.settle.collectRewards();
+    return Math.round((player.gold - gold) / worth);
+  };
+  await play(MINUTE);
+  expect([collected(), collected()]).toEqual([1, 1]);
+  for (const [hours, times] of [
+    [15, 1],
+    [16, 2], // midnight in UTC
+    [-30, 2],
+    [39, 2],
+    [40, 3],
+    [24 * 365, 4],
+    [41, 4], // that was a wrong clock
+  ]) {
+    vi.setSystemTime(MORNING + hours * HOUR);
+    seat().visit = Date.now();
+    expect([hours, collected()]).toEqual([hours, times]);
+  }
+  vi.setSystemTime(MORNING + 64 * HOUR);
+  expect(collected()).toBe(5);
+});
+
+test.each<[days: number, far: number, warded: boolean, share: number]>([
+  [0, 0, false, 1],
+  [1, 0, false, 1],
+  [3, 0, false, 0.7],
+  [9, 0, false, 0.25],
+  [9, 0, true, 1],
+  [0, 2000, false, 1.16],
+  [0, 20_000, false, 1.85],
+])("after %i days, %i m from home, warded %s: %f of the tribute", (days, far, warded, share) => {
+  const now = Date.now();
+  hold("b45", { reward: "orns", visit: now - days * DAY, rampart: warded ? now + HOUR : 0 });
+  G.state.originTown = { lat: HOME[0] + far / 111_195, lng: HOME[1] };
+  G.settle.payout();
+  expect(G.state.pendingTributes[0].mult).toBeCloseTo(5 * share, 3);
+});
+
+test("what two devices have collected apart is paid once, and nothing waits that one of them has collected", () => {
+  for (const [i, reward] of ["gold", "mats", "crown", "sigils"].entries()) {
+    hold(G.settle.BRACKETS[i].k, { reward });
+  }
+  const before = structuredClone(G.state);
+  const collect = () => {
+    G.state = structuredClone(before);
+    G.settle.collectRewards();
+    return structuredClone(G.state);
+  };
+  const [one, two] = [collect(), collect()];
+  const merged = mergeHeroes(before, one, two);
+  const purse = ({ player, mats, proofs, arenaTokens }: Partial<typeof one>) => [
+    player!.gold,
+    mats,
+    proofs,
+    arenaTokens,
+  ];
+  expect(purse(one)).not.toEqual(purse(before));
+  expect(purse(merged)).toEqual(purse(one));
+
+  G.state = structuredClone(before);
+  G.settle.payout();
+  Object.assign(G.state, mergeHeroes(before, one, structuredClone(G.state)));
+  const { gold } = G.state.player;
+  G.settle.collectRewards();
+  expect([G.state.player.gold, toasts().at(-1)]).toEqual([gold, "No daily tributes ready to collect yet."]);
+});
+
+test("the Gate-Champion is beaten once in two hours, and a tie costs nothing", () => {
+  enter();
+  const strike = (foe: "sword" | "axe" | "shield") => {
+    G.ui._settleNav.stance = { move: foe, says: "axe" };
+    G.$("[data-move=sword]")!.click();
+    return [seals(), G.$(".outcome b")?.textContent];
+  };
+  expect(strike("sword")).toEqual([40, "STALEMATE!"]);
+  expect(strike("axe")).toEqual([43, "VICTORY!"]);
+  expect(strike("axe")).toEqual([43, "VICTORY!"]);
+  expect(G.settle.rec(AREA)).toMatchObject({ kept: 1, broken: 1 });
+  vi.setSystemTime(Date.now() + 2 * HOUR);
+  G.ui.rerender();
+  expect(strike("shield")).toEqual([43, "DEFEAT."]);
+});
+
+test("wards are paid in Seals, last on top of each other, and the imperial one begins anew", () => {
+  const now = Date.now();
+  hold("b23", { rampart: now + 10 * HOUR });
+  hold("b45", { rampart: now + 30 * DAY });
+  enter();
+  const hours = () => ["b23", "b45"].map((k) => (seat(k).rampart! - now) / HOUR);
+  const ward = (label: string) => {
+    G.ui.modalTab("rewards");
+    press(label);
+    return [seals(), ...hours()];
+  };
+  expect(ward("Iron Palisade")).toEqual([35, 34, 720]);
+  expect(ward("Bulwark")).toEqual([15, 46, 720]);
+  expect([seat().hp, seat("b45").hp]).toEqual([1, 0.5]);
+  expect(ward("6 Seals")).toEqual([9, 46, 720]);
+  expect(ward("Bulwark")).toEqual([9, 46, 720]);
+  G.state.consumables.crownguard_e = 1;
+  expect([...ward("Imperial"), seat("b45").hp]).toEqual([9, 168, 168, 1]);
+  expect(ward("Imperial")).toEqual([9, 168, 168]);
+});
+
+test("a Stronghold opens to who has a Citadel, shows his own rank first, and lets nobody fight above it", () => {
+  G.state.buildings = [];
+  enter();
+  expect([toasts(), !!G.$("#modal.open")]).toEqual([
+    ["Build a Dominion Citadel in your Origin Town first."],
+    false,
+  ]);
+  const ranks = (level: number) => {
+    begin(level);
+    enter();
+    return G.settle.BRACKETS.map(() => {
+      const shown = G.$(".brackets b")!.textContent;
+      const fights = !!G.$("#modal-body .red");
+      G.$$(".brackets .orb")[1].click();
+      return `${shown} ${fights}`;
+    });
+  };
+  const [w, a, p, r, s] = ["WARDEN", "ARCHON-ELECT", "PREFECT", "REGENT", "SOVEREIGN"];
+  expect(ranks(10)).toEqual([w, a, p, r, s].map((rank) => `${rank} false`));
+  expect(ranks(130)).toEqual([`${p} true`, `${r} false`, `${s} false`, `${w} true`, `${a} true`]);
+});
+
+test("names and messages of other players are text", () => {
+  const evil = "<img src=x onerror=alert(1)>";
+  Object.assign(seat("b67"), { owner: "p2", name: evil });
+  G.settle.rec(AREA).messages = [{ by: evil, text: evil, at: 1 }];
+  enter();
+  const texts = [G.$(".them b")!.textContent];
+  G.ui.modalTab("messages");
+  texts.push(...G.$$("blockquote > *").map(({ textContent }) => textContent));
+  expect(texts).toEqual([evil, evil, evil]);
+  expect(G.$("#modal-body [onerror]")).toBeNull();
+});
