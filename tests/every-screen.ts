@@ -47,10 +47,10 @@ export function everyScreen(): Record<string, () => unknown> {
     G.dungeon.next(run);
   };
   const stronghold = (bracket: number, isHeld = false) => {
-    G.state.conquestOptIn = true;
+    Object.assign(G.state, { conquestOptIn: true, heldAs: ["me"] });
     const area = { id: "settle:1:1", name: "Gloamwatch", pos: G.geo.pos!, h: 3 };
     const { k } = G.settle.BRACKETS[bracket];
-    const owner = isHeld ? G.state.player.name : "ai";
+    const owner = isHeld ? "me" : "ai";
     const now = Date.now();
     Object.assign(G.settle.rec(area).slots[k], {
       owner,

@@ -18,7 +18,7 @@ function begin(level = 160) {
   G.geo.pos = HOME;
   G.battle.sleep = async () => {};
   G.state.buildings = [{ id: "c", type: "b_conqueror_guild", pos: HOME }];
-  G.state.conquestOptIn = true;
+  Object.assign(G.state, { conquestOptIn: true, heldAs: ["Ariston"] });
   G.state.proofs = { conquest: 40 };
 }
 
