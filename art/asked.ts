@@ -18,7 +18,7 @@ function ofTables() {
   const looks = [...rows(G.CLASSES), ...rows(G.COSMETICS.outfit)].map(({ sprite }) => `heroes/${sprite}`);
   const names = [
     ...looks.flatMap((look) => [look, `${look}_side`]),
-    ...rows(G.MONSTERS).map(({ sprite }) => `monsters/${sprite}`),
+    ...rows(G.MONSTERS).map(({ sprite }) => (sprite.includes("/") ? sprite : `monsters/${sprite}`)),
     ...[...rows(G.FOLLOWERS), ...rows(G.SUMMONS)].map(({ sprite }) => sprite),
     ...Object.keys(G.FLAP).map((name) => `monsters/${name}_f2`),
     ...rows(G.SPRITE_RIGS).flatMap(({ body, staff, hand }) =>

@@ -58,6 +58,19 @@ export function openGame(server: GameServer, device: Device = {}) {
   return connect(server);
 }
 
+/** A player opens the game; without a device he is new. */
+export async function enterAs(server: GameServer, player: string | Device) {
+  const line = openGame(server, typeof player === "string" ? {} : player);
+  if (typeof player === "string") {
+    const account = { email: `${player}@x.example`, password: "secret", nickname: player };
+    const body = JSON.stringify({ ...account, starterClass: "mage" });
+    const { token, user } = await (await fetch("/api/auth/register", { method: "POST", body })).json();
+    G.auth.setSession(token, user);
+    G.newState(player, "mage");
+  } else G.load();
+  return line;
+}
+
 /** Closes the game, as when the device is put away for good. */
 export function closeGame(): Device {
   return { ...localStorage };

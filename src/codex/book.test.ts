@@ -25,7 +25,7 @@ function open() {
 
 test("whom the hero has not met is a shadow without a name, yet found by it", () => {
   const { G, codex, texts, search, tally } = open();
-  const all = Object.keys(G.MONSTERS).length;
+  const all = Object.values(G.MONSTERS).filter(({ champ }) => !champ).length;
   expect(tally()).toBe(`${all} entries · 0 discovered`);
   search(" greyMAW ");
   expect([tally(), texts(".plate b"), texts(".plate small")]).toEqual([
@@ -46,7 +46,7 @@ test("whom the hero has not met is a shadow without a name, yet found by it", ()
 test("bosses are known sooner than others, and only monsters can be incomplete", () => {
   const { G, press, tally } = open();
   const box = () => G.$<HTMLInputElement>(".codex .tick-box");
-  const all = Object.keys(G.MONSTERS).length;
+  const all = Object.values(G.MONSTERS).filter(({ champ }) => !champ).length;
   G.state.codex = { lucifer: { seen: 1, kills: 20 }, wolf: { seen: 1, kills: 20 } };
   box()!.click();
   press("All");

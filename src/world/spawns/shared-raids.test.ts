@@ -1,6 +1,6 @@
 import { afterAll, beforeAll, expect, test, vi } from "vitest";
 import { type GameServer, startServer } from "../../../server/game-server";
-import { closeGame, type Device, openGame, playOnline } from "../../../tests/online";
+import { closeGame, type Device, enterAs, playOnline } from "../../../tests/online";
 import { distM, offsetM, type Position } from "../../basics/places";
 import { MINUTE } from "../../basics/time";
 import type { MonsterRoll } from "../../bestiary/spawn-roll";
@@ -17,16 +17,9 @@ beforeAll(async () => {
 });
 afterAll(() => server.stop());
 
-/** A player opens the game on the map; without a device he is new. */
+/** A player opens the game on the map. */
 async function enter(player: string | Device) {
-  const line = openGame(server, typeof player === "string" ? {} : player);
-  if (typeof player === "string") {
-    const account = { email: `${player}@x.example`, password: "secret", nickname: player };
-    const body = JSON.stringify({ ...account, starterClass: "mage" });
-    const { token, user } = await (await fetch("/api/auth/register", { method: "POST", body })).json();
-    G.auth.setSession(token, user);
-    G.newState(player, "mage");
-  } else G.load();
+  const line = await enterAs(server, player);
   G.geo.pos = HOME;
   G.map.init();
   await playOnline(0);

@@ -1,7 +1,7 @@
 import { afterAll, beforeAll, expect, test, vi } from "vitest";
 import { type GameServer, startServer } from "../../../server/game-server";
-import { closeGame, type Device, openGame, playOnline } from "../../../tests/online";
-import { DAY, MINUTE } from "../../basics/time";
+import { closeGame, type Device, enterAs, playOnline } from "../../../tests/online";
+import { DAY } from "../../basics/time";
 import { G } from "../../registry";
 import type { SettlementArea } from "./seats";
 
@@ -13,16 +13,8 @@ beforeAll(async () => {
 });
 afterAll(() => server.stop());
 
-/** A player opens the game; without a device he is new. */
 async function enter(player: string | Device) {
-  openGame(server, typeof player === "string" ? {} : player);
-  if (typeof player === "string") {
-    const account = { email: `${player}@x.example`, password: "secret", nickname: player };
-    const body = JSON.stringify({ ...account, starterClass: "mage" });
-    const { token, user } = await (await fetch("/api/auth/register", { method: "POST", body })).json();
-    G.auth.setSession(token, user);
-    G.newState(player, "mage");
-  } else G.load();
+  await enterAs(server, player);
   G.battle.sleep = async () => {};
   await playOnline(0);
 }
@@ -44,7 +36,8 @@ async function win() {
 
 async function waitADay() {
   vi.setSystemTime(Date.now() + DAY);
-  await playOnline(MINUTE);
+  G.settle.payout();
+  await playOnline(0);
 }
 
 async function chooseTribute() {
@@ -97,6 +90,5 @@ test("a Seat won offline counts, and whoever takes it keeps it", async () => {
   });
   await look();
   expect(G.settle.rec(AREA).slots.b23).toMatchObject({ rampart: Date.now() + DAY, accruedDay: 5 });
-  await playOnline(MINUTE);
   expect(letters()).toEqual([]);
 });

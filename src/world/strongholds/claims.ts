@@ -6,7 +6,6 @@
 import * as v from "valibot";
 import { word } from "../../basics/forms";
 import { isRecord, own } from "../../basics/own-rows";
-import { every, MINUTE } from "../../basics/time";
 import { giveUpAfter, headersFor, PATIENCE } from "../../online/session";
 import { G, provide } from "../../registry";
 import { leaveMessage } from "../../ui/inbox";
@@ -37,6 +36,7 @@ export interface Claim {
   bracket: string;
 }
 
+const DELIVERY_BEATS = 60;
 const news = v.object({
   id: v.pipe(v.string(), v.regex(/^settle:-?\d+:-?\d+$/)),
   name: word,
@@ -46,7 +46,9 @@ const news = v.object({
 
 export function install() {
   provide(G.settle, { syncSettlementSlot, deliverClaims: messenger(), pullSettlementFromServer });
-  every(MINUTE, () => G.settle.deliverClaims());
+  G.bus.on("beat", (beats) => {
+    if (beats % DELIVERY_BEATS === 0) G.settle.deliverClaims();
+  });
   G.net.on("settle-claim", news, ({ id, name, k, slot }) => {
     G.state.settlements[id] ??= { name, slots: {}, duelCd: 0 };
     if (learn(id, k, slot)) G.save();

@@ -2,7 +2,7 @@ import { beforeEach, expect, test, vi } from "vitest";
 import { newGame, play } from "../../../tests/new-game";
 import { press, toasts } from "../../../tests/new-town";
 import type { Position } from "../../basics/places";
-import { DAY, HOUR, MINUTE } from "../../basics/time";
+import { DAY, HOUR } from "../../basics/time";
 import { mergeHeroes } from "../../online/hero-merge";
 import type { SettlementArea, SettlementSlot } from "./seats";
 
@@ -74,7 +74,7 @@ test("one fights for a Seat at its level, and takes it with the health that is l
   expect(seat("b1011").owner).toBe("ai");
 });
 
-test("a Seat yields once a day, and pays once, whatever the clock does", async () => {
+test("a Seat yields once a day, and pays once, whatever the clock does", () => {
   const { player } = G.state;
   hold("b23", { reward: "gold" });
   G.state.originTown = { lat: HOME[0], lng: HOME[1] };
@@ -84,7 +84,6 @@ test("a Seat yields once a day, and pays once, whatever the clock does", async (
     G.settle.collectRewards();
     return Math.round((player.gold - gold) / worth);
   };
-  await play(MINUTE);
   expect([collected(), collected()]).toEqual([1, 1]);
   for (const [hours, times] of [
     [15, 1],

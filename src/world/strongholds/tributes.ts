@@ -4,7 +4,7 @@ import { shuffled } from "../../basics/chance";
 import { clamp, fmt, round } from "../../basics/numbers";
 import { own } from "../../basics/own-rows";
 import { distM } from "../../basics/places";
-import { DAY, every, knownTime, MINUTE, utcDay } from "../../basics/time";
+import { DAY, knownTime, utcDay } from "../../basics/time";
 import { G, provide } from "../../registry";
 import { heldSeats, isWarded, type SettlementRecord, type SettlementSlot } from "./seats";
 
@@ -41,10 +41,13 @@ export interface PendingTribute {
 }
 
 const OFFERS = 3;
+const PAYOUT_BEATS = 60;
 
 export function install() {
   provide(G.settle, { REWARDS: tributes(), offers, payout: accrueTributes });
-  every(MINUTE, () => G.settle.payout());
+  G.bus.on("beat", (beats) => {
+    if (beats % PAYOUT_BEATS === 0) G.settle.payout();
+  });
 }
 
 function tributes(): Record<string, TributeDef> {
