@@ -16,6 +16,7 @@ import { begin as beginWingFlaps } from "./figures/wing-flaps";
 import * as hero from "./hero/steps";
 import { lang } from "./lang/steps";
 import * as online from "./online/steps";
+import { orders } from "./orders/steps";
 import * as progress from "./progress/steps";
 import { G, type Steps } from "./registry";
 import { save } from "./save/steps";
@@ -49,6 +50,7 @@ export const order: Steps[] = [
   dungeons,
   progress.bonds,
   town,
+  orders, // around what town and hunts give after a fight
   seatFights, // around what a class has gained by its ascensions
   together.friends, // the party on other phones is the outermost around rewards
   online.account,

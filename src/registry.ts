@@ -14,6 +14,7 @@ export interface Registry {
   events: Events;
   fx: Fx;
   geo: Geo;
+  guilds: Guilds;
   main: Main;
   map: MapView;
   music: Music;
@@ -42,6 +43,8 @@ export interface Dungeon {}
 export interface Events {}
 export interface Fx {}
 export interface Geo {}
+/** The ten Orders of the world, in which the hero rises by what he does. */
+export interface Guilds {}
 export interface Main {}
 export interface MapView {}
 export interface Music {}
@@ -64,7 +67,7 @@ export interface WorldHunts {}
 
 const SUB_OBJECTS = [
   ..."auth battle crawl dgx dungeon events fx geo main map music net screens tower town ui world".split(" "),
-  ..."netBattle netMap netTower settle social worldHunts".split(" "),
+  ..."guilds netBattle netMap netTower settle social worldHunts".split(" "),
 ] as (keyof Registry)[];
 
 export const G = {} as Registry;

@@ -5,18 +5,10 @@ import type { MapEntity } from "../world/map-entity";
 
 declare module "../registry" {
   interface Registry {
-    /** The ten Orders, in which the hero rises by what he does. */
-    guilds?: {
-      /** His standing in an Order. */
-      ensure(order: string): { lvl: number; xp: number };
-      /** The caller saves. */
-      addXp(order: string, count: number): void;
-      /** The halls of an Order, drawn into a window. */
-      renderHallTabs(body: HTMLElement, order: string): void;
-      renderLeaderboard(body: HTMLElement, order: string): void;
-    };
     traveler?: {
       open?(): void;
+      /** What it takes to leave a rank of the Order of the Horizon. */
+      xpForLevel?(rank: number): number;
       /** Path Imprints. The caller saves. */
       addAspects?(count: number): void;
       viewBonus?(): number;
@@ -27,6 +19,11 @@ declare module "../registry" {
       markExplorationCleared?(node: string, area: string, foes: number): void;
     };
   }
+  interface Guilds {
+    /** The halls of an Order, drawn into a window. */
+    renderHallTabs?(body: HTMLElement, order: string): void;
+    renderLeaderboard?(body: HTMLElement, order: string): void;
+  }
   interface Screens {
     kingdom?(): void;
   }
@@ -34,12 +31,10 @@ declare module "../registry" {
 
 declare module "../save/save-record" {
   interface SaveState {
-    /** The hero's standing, by Order. */
-    guilds?: Record<string, { lvl: number; xp: number }>;
     /** The Order of players that he has joined. */
     kingdom?: { name?: string; left?: boolean };
     /** The Order of the Horizon. */
-    traveler?: { opened?: boolean; guildLvl?: number };
+    traveler?: { opened?: boolean; guildLvl?: number; guildXp?: number; lvl?: number; xp?: number };
   }
 }
 

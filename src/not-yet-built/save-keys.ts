@@ -6,7 +6,6 @@ import type { SaveTable } from "../save/save-table";
 export const saveKeys = {
   arenaTokens: amount,
   arena: anyRecord<NonNullable<SaveState["arena"]>>(),
-  guilds: anyRecord<NonNullable<SaveState["guilds"]>>(),
   kingdom: anyRecord<NonNullable<SaveState["kingdom"]>>(),
   traveler: anyRecord<NonNullable<SaveState["traveler"]>>(),
   "player.spec": text,

@@ -11,6 +11,7 @@ import { saveKeys as figures } from "../figures/save-keys";
 import { saveKeys as hero } from "../hero/save-keys";
 import { saveKeys as notYetBuilt } from "../not-yet-built/save-keys";
 import { saveKeys as online } from "../online/save-keys";
+import { saveKeys as orders } from "../orders/save-keys";
 import { saveKeys as progress } from "../progress/save-keys";
 import { saveKeys as start } from "../start/save-keys";
 import { saveKeys as together } from "../together/save-keys";
@@ -48,6 +49,7 @@ const rows: SaveTable = {
   ...hero,
   ...notYetBuilt,
   ...online,
+  ...orders,
   ...progress,
   ...start,
   ...together,

@@ -108,7 +108,7 @@ export function land(cord: Cord) {
   fishing.totalCaught++;
   fishing.log = [{ name, at: Date.now() }, ...fishing.log].slice(0, LOG_LENGTH);
   G.gain(kind === "coffer" ? coffer(COFFER_LUCK) : { [kind]: { [id]: 1 } });
-  G.guilds?.addXp("angler", xp);
+  G.guilds.addXp("angler", xp);
   fray();
   return caught;
 }
@@ -126,6 +126,6 @@ export function trade({ id, amber }: Catch) {
   const count = G.state.mats[id] ?? 0;
   if (!G.pay({ mats: { [id]: count } })) return 0;
   G.gain({ mats: { coral: count * amber } });
-  G.guilds?.addXp("angler", XP_OF_TRADE * count);
+  G.guilds.addXp("angler", XP_OF_TRADE * count);
   return count * amber;
 }

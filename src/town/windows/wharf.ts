@@ -66,14 +66,14 @@ export function install() {
     openHouse(wharf, [
       { key: "fish", label: "🎣 Cast", draw: () => waterside(openedAt) },
       { key: "shop", label: "Wharf Shop", draw: shop },
-      ...(G.guilds ? [{ key: "guild", label: "Milestones & Rank", draw: hall }] : []),
+      ...(G.guilds.renderHallTabs ? [{ key: "guild", label: "Milestones & Rank", draw: hall }] : []),
     ]);
   };
 }
 
 function hall() {
   const place = h("div");
-  G.guilds?.renderHallTabs(place, "angler");
+  G.guilds.renderHallTabs?.(place, "angler");
   return place;
 }
 
@@ -86,7 +86,7 @@ function waterside(openedAt: number) {
     h(
       "p",
       { class: "stock" },
-      h("span", {}, `Rank ${G.guilds?.ensure("angler").lvl ?? 1}`),
+      h("span", {}, `Rank ${G.guilds.ensure("angler").lvl}`),
       held("coral", mats.coral ?? 0),
       h("span", {}, `Total Caught: ${fishing.totalCaught}`),
     ),
@@ -237,7 +237,7 @@ function shop(wharf: Building) {
         note: desc,
         deed: priceButton(`${amber} Amber`, { mats: { coral: amber } }, () => {
           G.gain(gives());
-          G.guilds?.addXp("angler", amber);
+          G.guilds.addXp("angler", amber);
           G.toast(`Acquired ${name}!`, "good");
         }),
       }),

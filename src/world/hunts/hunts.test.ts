@@ -41,8 +41,7 @@ test("a candle burns an hour, two burn two, and their own boost never starts", (
 });
 
 test("a won Starlit hunt pays its tallies once, and clears its Beacon for an hour", async () => {
-  const exp = vi.fn();
-  G.guilds = { addXp: exp } as unknown as typeof G.guilds;
+  const exp = vi.spyOn(G.guilds, "addXp");
   G.state.consumables = { wax_scarce: 1 };
   G.worldHunts.lightCandle("scarce");
   const [place] = beacons();

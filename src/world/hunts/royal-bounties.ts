@@ -45,7 +45,7 @@ export function claimBounty(bounty: BountyDef) {
   const { name, capKey, serverKind, grant } = bounty;
   if (capKey) bountyWeek()[capKey]++;
   grant();
-  G.guilds?.addXp("watch", 10);
+  G.guilds.addXp("watch", 10);
   G.save();
   if (serverKind && G.auth.getToken()) announce(serverKind);
   G.ui.rerender();

@@ -31,7 +31,7 @@ function hall() {
     { class: "house" },
     scene(
       picture("places/bld_kings_guard"),
-      h("span", { class: "badge" }, `Rank ${G.guilds?.ensure("watch").lvl ?? 1}`),
+      h("span", { class: "badge" }, `Rank ${G.guilds.ensure("watch").lvl}`),
     ),
     h(
       "p",
@@ -78,6 +78,6 @@ function bountyRow(bounty: BountyDef) {
 }
 
 function renderLeaders(body: HTMLElement) {
-  if (G.guilds) G.guilds.renderLeaderboard(body, "watch");
+  if (G.guilds.renderLeaderboard) G.guilds.renderLeaderboard(body, "watch");
   else body.append(empty("This gate is still sealed."));
 }

@@ -106,5 +106,5 @@ export function minutesUntil(moment: number) {
 
 function addWatchProof(tally: Tally, count: number) {
   G.gain({ proofs: { [tally]: count } });
-  G.guilds?.addXp("watch", count * TALLIES[tally].exp);
+  G.guilds.addXp("watch", count * TALLIES[tally].exp);
 }

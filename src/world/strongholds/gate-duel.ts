@@ -149,7 +149,7 @@ function strike(area: SettlementArea, my: Move) {
   record.duelCd = Date.now() + REST;
   if (MOVES[my].beats === foe) {
     G.gain(PRIZE);
-    G.guilds?.addXp("conquest", 8);
+    G.guilds.addXp("conquest", 8);
     tell("win", `${mine} beats ${his} · +3 Dominion Seals, +1 Sovereign Crest`);
     G.toast(`Victory (${mine} beats ${his})! +3 Dominion Seals`, "good");
   } else {

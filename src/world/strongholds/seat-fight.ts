@@ -102,7 +102,7 @@ function takeSeat(area: SettlementArea, bracket: BracketDef) {
   };
   G.gain({ proofs: { conquest: 3, crown: bracket.main ? 2 : 1 } });
   player.stats.conquests++;
-  G.guilds?.addXp("conquest", 12);
+  G.guilds.addXp("conquest", 12);
   G.settle.syncSettlementSlot(area.id, bracket.k);
   G.save();
   setTimeout(() => G.settle.chooseReward(area, bracket), OFFER_MS);

@@ -69,7 +69,7 @@ function collectRewardsModal() {
   G.settle.payout();
   if (!tributesDue().length) return G.toast("No daily tributes ready to collect yet.", "info");
   const lines = collect();
-  G.guilds?.addXp("conquest", Math.max(4, 3 * lines.length));
+  G.guilds.addXp("conquest", Math.max(4, 3 * lines.length));
   leaveMessage("conquest", "Proxies Returned: Stronghold Tributes", lines.join("\n"));
   G.save();
   const close = () => {

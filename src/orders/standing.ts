@@ -1,0 +1,123 @@
+/** The hero's standing in the ten Orders: he rises by what he does anyway. */
+import { round } from "../basics/numbers";
+import { isRecord, own } from "../basics/own-rows";
+import { DAY, utcDay } from "../basics/time";
+import { G, provide } from "../registry";
+import { amount, flag, highest, number, record, table } from "../save/kinds";
+import type { SaveState } from "../save/save-record";
+import { topRank } from "./order-table";
+
+declare module "../registry" {
+  interface Guilds {
+    /** His standing in an Order, to be changed in place. */
+    ensure(order: string): OrderProgress;
+    /** Raises his rank when it is enough. The caller saves. */
+    addXp(order: string, count: number): void;
+    /** Seals, by their name in the record. The caller saves. */
+    addProof(seal: string, count: number): void;
+  }
+}
+
+declare module "../save/save-record" {
+  interface SaveState {
+    /** The hero's standing, by Order. */
+    guilds: Record<string, OrderProgress>;
+  }
+}
+
+export interface OrderProgress {
+  /** The rank. */
+  lvl: number;
+  /** What was earned since that rank; it grows on at the highest one. */
+  xp: number;
+  /** Chronicle Resonance in percent, and when the Enclave last saw the hero. */
+  karma: number;
+  karmaAt: number;
+  /** Milestones, by id. */
+  claimed: Record<string, boolean>;
+  restockAt: number;
+}
+
+/** So long the Enclave remembers who stays away. */
+export const RESONANCE_LASTS = 7 * DAY;
+
+export function install() {
+  provide(G.guilds, {
+    ensure,
+    addXp,
+    addProof: (seal, count) => G.gain({ proofs: { [seal]: count } }),
+  });
+}
+
+function ensure(order: string): OrderProgress {
+  const restockAt = (utcDay() + 1) * DAY;
+  const start = { lvl: 1, xp: 0, karma: 0, karmaAt: 0, claimed: {}, restockAt };
+  if (!G.state) return start;
+  const standing = own(G.state.guilds, order) ?? start;
+  G.state.guilds[order] = Object.assign(standing, { restockAt }, order === "distance" && horizonRank());
+  if (standing.karma && standing.karmaAt && Date.now() - standing.karmaAt >= RESONANCE_LASTS)
+    Object.assign(standing, { karma: 0, karmaAt: 0 });
+  return standing;
+}
+
+/** The Horizon keeps a record of its own. */
+function horizonRank() {
+  const { traveler } = G.state;
+  return (
+    traveler && { lvl: traveler.guildLvl ?? traveler.lvl ?? 1, xp: traveler.guildXp ?? traveler.xp ?? 0 }
+  );
+}
+
+function addXp(order: string, count: number) {
+  if (!(count > 0)) return;
+  const { traveler } = G.state;
+  const standing = G.guilds.ensure(order);
+  const { lvl: before } = standing;
+  const horizon = order === "distance" && traveler;
+  standing.xp += count;
+  rise(standing, topRank(order), (horizon && G.traveler?.xpForLevel) || xpForLevel);
+  if (horizon) Object.assign(horizon, { guildLvl: standing.lvl, guildXp: standing.xp });
+  if (order === "monument") standing.karmaAt = Date.now();
+  const { name = order } = own(G.guilds.GUILDS, order) ?? {};
+  for (let rank = before + 1; rank <= standing.lvl; rank++) G.toast(`${name} reached Rank ${rank}!`, "good");
+}
+
+/** What it takes to leave a rank. */
+export function xpForLevel(rank: number) {
+  return round(25 + 18 * (Math.max(1, rank) - 1));
+}
+
+function rise(standing: { lvl: number; xp: number }, top: number, needed = xpForLevel) {
+  while (standing.lvl < top && standing.xp >= needed(standing.lvl)) standing.xp -= needed(standing.lvl++);
+}
+
+// ---------- Of two devices ----------
+
+const standings = table(
+  record<OrderProgress>({
+    ...{ lvl: highest.or(1), xp: amount.or(0), karma: number.or(0), karmaAt: number.or(0) },
+    ...{ claimed: table(flag).or({}), restockAt: highest.or(0) },
+  }),
+).or({});
+
+/** What both devices have earned in an Order adds up, though one of them has risen with it. */
+export const standingKind: typeof standings = {
+  ...standings,
+  merge(...copies) {
+    const merged = standings.merge(...(copies.map(inSums) as typeof copies)) as SaveState["guilds"];
+    for (const [order, standing] of Object.entries(merged)) rise(standing, topRank(order));
+    return merged;
+  },
+};
+
+/** All that was ever earned stands as experience of the first rank. */
+function inSums(guilds: unknown) {
+  if (!isRecord(guilds)) return guilds;
+  const sums = Object.entries(guilds as SaveState["guilds"]).map(([order, standing]) => {
+    const ranks = Array.from({ length: Math.min(standing.lvl, topRank(order)) - 1 }, (_, i) =>
+      xpForLevel(i + 1),
+    );
+    return [order, { ...standing, lvl: 1, xp: ranks.reduce((sum, xp) => sum + xp, standing.xp) }];
+  });
+  return Object.fromEntries(sums);
+}
