@@ -42,13 +42,13 @@ export const order: Steps[] = [
   figures,
   battle,
   catalogue, // around the balance of the base game, and innermost around the fight
+  progress.bonds,
   hero.windows,
   bag.windows,
   codex,
   together.party, // inside of what dungeons, town and arena put around fights and rewards
   world,
   dungeons,
-  progress.bonds,
   town,
   orders, // around what town and hunts give after a fight
   seatFights, // around what a class has gained by its ascensions

@@ -1,6 +1,7 @@
 /** What the long road keeps in the save record. */
-import { amount, flag, highest, number, record, table, things } from "../save/kinds";
+import { amount, flag, highest, number, record, table, text, things } from "../save/kinds";
 import type { SaveTable } from "../save/save-table";
+import type { SoulCharm } from "./memories/soul-charms";
 import type { CompletedQuest } from "./quest-rewards";
 import type { ProgressState } from "./story";
 import type { WeeklyQuests } from "./weekly-quests";
@@ -16,4 +17,6 @@ export const saveKeys = {
     { wk: number.or(0), dailyDone: amount.or(0), bossBase: number.or(0), claimed: table(flag).or({}) },
     { wk: ["dailyDone", "bossBase", "claimed"] },
   ).or({}),
+  echoCharms: things<SoulCharm>(({ traits }) => Array.isArray(traits)).or([]),
+  echoEquipped: text.or(null),
 } satisfies Partial<SaveTable>;

@@ -2,9 +2,14 @@
 
 import type { Steps } from "../registry";
 import * as achievements from "./achievements";
+import * as charmsInFights from "./memories/charms-in-fights";
+import * as soulCharms from "./memories/soul-charms";
 
-/** Followers' bonds, then Soul-Charms: around what the catalogue gives, inside what arena and town add. */
-export const bonds: Steps = {};
+/** Followers' bonds, then Soul-Charms: around what the catalogue gives, inside what party, arena and town add. */
+export const bonds: Steps = {
+  soulCharms: soulCharms.install,
+  charmsInFights: charmsInFights.install,
+};
 
 export const road: Steps = {
   achievements: achievements.install,

@@ -1,0 +1,62 @@
+/** What the worn Soul-Charm does in a fight, of whatever kind. */
+import { chance } from "../../basics/chance";
+import { round } from "../../basics/numbers";
+import { own } from "../../basics/own-rows";
+import type { Fighter, StrikeDef } from "../../battle/rules/battle-formulas";
+import { alive } from "../../battle/rules/sides";
+import { G, layer } from "../../registry";
+
+const MOST_RESISTED = 0.9;
+
+export function install() {
+  const { battle } = G;
+  layer(battle, "startTurn", (earlier) => (unit) => {
+    if (unit === G.battle.me) recover();
+    return earlier(unit);
+  });
+  layer(battle, "calcDamage", (earlier) => (attacker, target, skill, options) => {
+    const hit = earlier(attacker, target, skill, options);
+    if (hit.dmg > 0 && attacker.side === "me") hit.dmg = round(hit.dmg * (1 + powerOf(attacker, skill)));
+    return hit;
+  });
+  layer(battle, "tryStatus", (earlier) => (target, id, odds, turns) => {
+    const isResisted = target === G.battle.me && own(G.STATUSES, id)?.neg;
+    const resisted = isResisted ? Math.min(MOST_RESISTED, G.echoTrait("status_res")) : 0;
+    return earlier(target, id, odds * (1 - resisted), turns);
+  });
+  layer(battle, "applyBuffs", (earlier) => (unit, mods, source, turns) => {
+    const longer = unit === G.battle.me && turns ? 1 + G.echoTrait("buff_dur") : 1;
+    earlier(unit, mods, source, turns && round(turns * longer));
+  });
+  layer(battle, "dodged", (earlier) => (attacker, target) => {
+    const odds = target === G.battle.me ? G.echoTrait("block") : 0;
+    if (!odds || !chance(odds)) return earlier(attacker, target);
+    G.battle.say("You block the blow!", "me");
+    return "dodge";
+  });
+  layer(battle, "activateWard", (earlier) => (unit, fill, turns, ...more) => {
+    const longer = unit === G.battle.me ? G.echoTrait("ward_turns") : 0;
+    return earlier(unit, fill, turns && turns + longer, ...more);
+  });
+}
+
+function recover() {
+  const { battle, echoTrait } = G;
+  const { me } = battle;
+  const regained = alive(me) ? me.maxHp * echoTrait("regen_hp") : 0;
+  const healed = regained && battle.heal(me, regained);
+  if (healed) battle.pop(me, `+${healed}`, "heal");
+  me.mp = Math.max(me.mp, Math.min(me.maxMp, me.mp + round(me.maxMp * echoTrait("regen_mp"))));
+  if (!battle.wardOn(me)) return;
+  const mended = me.ward + round(me.maxWard * echoTrait("regen_ward"));
+  me.ward = Math.max(me.ward, Math.min(me.maxWard, mended));
+}
+
+/** What a blow of the hero's side gains. The element is the skill's own; who acts in his name, counts as he. */
+function powerOf(attacker: Fighter, { el }: StrikeDef) {
+  const { me } = G.battle;
+  if (attacker !== me) return G.echoTrait("summon");
+  const ofElement = G.echoTrait(`el_${el}`);
+  if (me.hp < me.maxHp / 2) return ofElement + G.echoTrait("low_hp");
+  return ofElement + (me.hp >= me.maxHp ? G.echoTrait("full_hp") : 0);
+}
