@@ -77,12 +77,17 @@ async function build() {
     return thing ? [[at, thing] as const] : [];
   });
   provide(G.dgx, { TS: ts, ents: new Map(things), face: 1, busy: false });
-  const isNew = !$("#dgx .board");
+  const isNew = $("#dgx .board")?.dataset.floor !== String(board.floor);
   showFloor(
     "dgx",
     h(
       "div",
-      { class: `board ${board.mode}`, style: { "--ts": `${ts}px`, "--cols": board.cols }, ...walkToTouch() },
+      {
+        class: `board ${board.mode} ${isNew ? "new" : ""}`,
+        "data-floor": board.floor,
+        style: { "--ts": `${ts}px`, "--cols": board.cols },
+        ...walkToTouch(),
+      },
       h("div", { class: "ground" }, ground),
       h("i", { class: "dark" }),
       isHalls ? null : h("i", { class: "fog" }),
@@ -130,9 +135,11 @@ function place() {
   for (const part of $$("#dgx :is(.ground, .crowd)")) part.style.translate = translate;
   $("#dgx .hero")!.style.setProperty("--face", String(G.dgx.face));
   for (const [at, thing] of G.dgx.ents) {
-    const distance = Math.hypot((at % cols) - x, Math.floor(at / cols) - y);
+    const down = Math.floor(at / cols) - y;
+    const distance = Math.hypot((at % cols) - x, down);
     thing.classList.toggle("near", distance <= 1.5);
     thing.classList.toggle("far", distance > FAR);
+    thing.classList.toggle("below", down > 0);
     if (mode === "maze") thing.style.opacity = String(clearness(distance));
   }
 }
