@@ -38,6 +38,6 @@ test("a real browser begins with the first touch, pauses with the page and goes 
   await expect.poll(heard).toBe("lacrimosa");
   await skipToEnd();
   await page.waitForFunction(() => G.music.cur!.currentTime < 10);
-  expect(await heard()).toBe("lacrimosa");
+  await expect.poll(heard).toBe("lacrimosa");
   expect(errors).toEqual([]);
 });
