@@ -20,6 +20,7 @@ import { orders } from "./orders/steps";
 import * as progress from "./progress/steps";
 import { G, type Steps } from "./registry";
 import { save } from "./save/steps";
+import { spires } from "./spires/steps";
 import { start } from "./start/steps";
 import { prepare as prepareTitle } from "./start/title-screen";
 import * as together from "./together/steps";
@@ -55,6 +56,7 @@ export const order: Steps[] = [
   together.friends, // the party on other phones is the outermost around rewards
   online.account,
   progress.road,
+  spires, // hears when a copy of the server has come into the record
   start,
   bag.results, // outermost around the result of a fight
   online.log, // outermost around the start and the end of a fight

@@ -64,11 +64,18 @@ export function weighted<T extends { w: number }>(list: readonly T[], r: Random 
   return list[list.length - 1];
 }
 
-/** The one shuffle of the game: an insertion walk that swaps while the draw is above a half. */
+/** The one shuffle of the game. */
 export function shuffled<T>(list: readonly T[], r: Random = Math.random): T[] {
+  return drawnInOrder(list, () => r() - 0.5);
+}
+
+/** Sorts by comparisons that may draw: an insertion walk that swaps two neighbours while the answer is positive. */
+export function drawnInOrder<T>(list: readonly T[], compare: (left: T, moved: T) => number): T[] {
   const result = [...list];
   for (let i = 1; i < result.length; i++) {
-    for (let j = i; j > 0 && r() > 0.5; j--) [result[j - 1], result[j]] = [result[j], result[j - 1]];
+    for (let j = i; j > 0 && compare(result[j - 1], result[j]) > 0; j--) {
+      [result[j - 1], result[j]] = [result[j], result[j - 1]];
+    }
   }
   return result;
 }

@@ -22,6 +22,7 @@ import * as riddles from "./riddles";
 import * as runes from "./runes";
 import * as shrines from "./shrines";
 import * as skills from "./skills";
+import * as spires from "./spires";
 import * as statuses from "./statuses";
 import * as story from "./story";
 import * as summons from "./summons";
@@ -46,6 +47,7 @@ export const tables: Steps = {
   monsterVariants: monsterVariants.install,
   monsterSpecies: monsterSpecies.install,
   hellChasms: hellChasms.install,
+  spireTables: spires.install,
   consumables: consumables.install,
   materials: materials.install,
   runes: runes.install,

@@ -4,14 +4,6 @@ import type { BuffTotals } from "../hero/blessings";
 import type { Building, SpireRun } from "../save/save-record";
 
 declare module "../registry" {
-  interface Registry {
-    /** `TS` is the width of a cell of a floor, in pixels. */
-    TOWER_CFG?: { TS: number };
-    /** Spires by id. */
-    TOWERS?: Record<string, { glow: string; key?: string }>;
-    /** Backdrops of the spires that have a painted arena of their own. */
-    TOWER_BATTLE_BG?: string[];
-  }
   interface Tower {
     /** The climb whose floor is open. */
     run?: { towerId: string; floor: number; hero: { x: number; y: number } } | null;

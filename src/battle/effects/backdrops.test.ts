@@ -27,7 +27,7 @@ test.each<[string, Partial<MapEntity>, BattleOptions, string]>([
 
 test("a spire with a painted arena stands in it, on the floor of a dungeon", () => {
   const G = newGame();
-  G.TOWERS = { ash: { glow: "#fff", key: "ash" } };
+  G.TOWERS.ash = { ...G.TOWERS.spire_dawn, key: "ash" };
   G.TOWER_BATTLE_BG = ["spire_ash"];
   const theme = G.battleBg.pick({}, atSummit);
   expect(theme).toBe("spire_ash");

@@ -72,7 +72,7 @@ function pick({ mid, rank }: Partial<MapEntity>, opts: BattleOptions = {}) {
 function spireArena({ spireId, isSummit }: SpireBattleOptions) {
   const { THEMES, GROUND } = G.battleBg;
   const arena = `spire_${own(G.TOWERS, spireId)?.key}`;
-  if (!G.TOWER_BATTLE_BG?.includes(arena)) return isSummit ? "rift" : "dungeon";
+  if (!G.TOWER_BATTLE_BG.includes(arena)) return isSummit ? "rift" : "dungeon";
   THEMES[arena] ??= THEMES.dungeon;
   GROUND[arena] ??= GROUND.dungeon;
   return arena;
