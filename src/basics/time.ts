@@ -14,6 +14,14 @@ export function knownTime(time = 0) {
   return time > Date.now() + WRONG_CLOCK ? Date.now() : time;
 }
 
+/**
+ * Whether what was begun at `mark` is over, now that something new has begun at `start`: not on a clock that is set
+ * back. What was marked by a wrong clock is over at once.
+ */
+export function isOver(mark: number, start: number) {
+  return start > mark || mark > Date.now() + WRONG_CLOCK;
+}
+
 /** Acts again and again, as long as this game lives. */
 export function every(ms: number, act: () => void) {
   const timer = setInterval(act, ms);

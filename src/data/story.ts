@@ -13,6 +13,8 @@ declare module "../registry" {
 export interface StoryChapter {
   /** The title. */
   t: string;
+  /** Where it plays: a backdrop of the battles. */
+  place: string;
   lore: string;
   goals: [metric: MetricName, target: number][];
 }
@@ -31,25 +33,25 @@ export interface GoalMilestone {
 
 // biome-ignore format: one chapter a block
 const STORY: StoryChapter[] = [
-  { t: "The Spark Awakens", goals: [["level", 5], ["kills", 15], ["km", 1]],
+  { t: "The Spark Awakens", place: "meadow", goals: [["level", 5], ["kills", 15], ["km", 1]],
     lore: "Do not turn round: there is nobody behind you. I am the warm place under your ribs, and I have been calling since before you had a name. Walk a little, and let me see whether you are better on your feet than the last nine." },
-  { t: "Ashes of the First Gate", goals: [["level", 25], ["bosses", 3], ["dungeons", 1]],
+  { t: "Ashes of the First Gate", place: "hell_asmodeus", goals: [["level", 25], ["bosses", 3], ["dungeons", 1]],
     lore: "Somebody has burned the first gate already, and the ashes are still warm. Go in and look. But if you find a name scratched into the stone, do not read it aloud." },
-  { t: "The Toll Keepers", goals: [["level", 50], ["dungeons", 5], ["classes", 3]],
+  { t: "The Toll Keepers", place: "hell_mammon", goals: [["level", 50], ["dungeons", 5], ["classes", 3]],
     lore: "You read it, of course, and it was your own, in your own hand. At every gate sits a keeper who takes one memory from each soul that climbs, and you have paid nine times, very promptly. Today we argue." },
-  { t: "Builders in the Ruin", goals: [["level", 75], ["builds", 3], ["followers", 1]],
+  { t: "Builders in the Ruin", place: "field", goals: [["level", 75], ["builds", 3], ["followers", 1]],
     lore: "Nine times you ran for the heights, and nine times there was nobody below to hold the door. So stay a while. Raise a roof, light a fire, and see who comes to it." },
-  { t: "The Archons' Hunt", goals: [["level", 100], ["bosses", 25], ["groups", 10]],
+  { t: "The Archons' Hunt", place: "hell_azazel", goals: [["level", 100], ["bosses", 25], ["groups", 10]],
     lore: "They have seen your smoke. Seven hunters are on the road, and they come in packs, since none of them cares to meet you alone again." },
-  { t: "Memory of the Pleroma", goals: [["level", 125], ["codex", 40], ["km", 25]],
+  { t: "Memory of the Pleroma", place: "rift", goals: [["level", 125], ["codex", 40], ["km", 25]],
     lore: "One of the hunters carried a purse, and in it lay the first memory you ever paid: a morning without a sun, because everyone in it shone. There are more. Keep walking, and learn the name of whatever crosses your path; it may be somebody you knew." },
-  { t: "The Sevenfold Wrath", goals: [["level", 150], ["kills", 2500], ["dungeons", 40]],
+  { t: "The Sevenfold Wrath", place: "hell_beelzebub", goals: [["level", 150], ["kills", 2500], ["dungeons", 40]],
     lore: "Now the Seven are angry, all of them on the same day, which has not happened since they divided up the sky. Good. Angry people forget to lock their doors." },
-  { t: "Spires of Quindora", goals: [["level", 175], ["spire", 10], ["shards", 5000]],
+  { t: "Spires of Quindora", place: "carcosa", goals: [["level", 175], ["spire", 10], ["shards", 5000]],
     lore: "Quindora built the spires so that her god could look upon his world, and learned on the last floor that he is blind. She never came down. She saw something else from up there, and you are the first who climbs to ask." },
-  { t: "The Blind God's Court", goals: [["level", 200], ["spire", 25], ["bosses", 150]],
+  { t: "The Blind God's Court", place: "hell_lucifer", goals: [["level", 200], ["spire", 25], ["bosses", 150]],
     lore: "She saw that his throne stands against a door. Nine times you came this far, and nine times he asked you to stay, so softly that you did. Whose voice did you think this was?" },
-  { t: "Return to the Source", goals: [["level", 225], ["spire", 50], ["classes", 12]],
+  { t: "Return to the Source", place: "dungeon", goals: [["level", 225], ["spire", 50], ["classes", 12]],
     lore: "The door is so low that no god has ever fitted through it. Go now, and bring nothing; I shall stay here and keep him talking. And leave it open behind you." },
 ];
 

@@ -108,7 +108,7 @@ function heroLook() {
 /** An outfit over the specialization over the class. */
 export function lookWith(outfit?: string | null): HeroLook {
   const player = G.state?.player;
-  const spec = player?.useSpecLook ? G.specDef?.(player) : null;
+  const spec = player?.useSpecLook ? G.specDef(player) : null;
   const look = own(G.COSMETICS.outfit, outfit) ?? (spec?.sprite ? spec : G.classDef(player?.classId));
   return { sprite: look?.sprite || "warrior", filter: look?.filter || "none" };
 }

@@ -17,7 +17,7 @@ export function install() {
   layer(G, "gainExp", (earlier) => (...args) => {
     const levels = earlier(...args);
     try {
-      announce(G.learnClassSkills());
+      announceSkills(G.learnClassSkills());
     } catch (error) {
       console.warn("class skills not learned", error);
     }
@@ -45,7 +45,7 @@ function levelOf({ skLv, tier }: ClassDef, skill: string, place: number) {
   return own(skLv, skill) ?? (place === 0 ? 1 : Math.max(5, G.classUnlockLevel(tier ?? 1) + 5 * place));
 }
 
-function announce(learned: string[]) {
+export function announceSkills(learned: string[]) {
   const pending = G._pendingLevelUp;
   if (learned.length && pending) pending.learned = [...new Set([...pending.learned, ...learned])];
   for (const id of learned) G.toast(`New skill: ${own(G.SKILLS, id)?.name}`, "good");

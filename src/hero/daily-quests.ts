@@ -2,7 +2,7 @@
 
 import { type Random, randInt, rng, shuffled } from "../basics/chance";
 import { round } from "../basics/numbers";
-import { dayText } from "../basics/time";
+import { dayText, isOver } from "../basics/time";
 import { G } from "../registry";
 
 declare module "../registry" {
@@ -10,6 +10,8 @@ declare module "../registry" {
     QUEST_POOL: QuestKind[];
     /** Draws today's board into the save record. The caller saves. */
     newQuests(): void;
+    /** Draws it where there is none, or one of an earlier day. */
+    renewQuests(): void;
     questText(quest: DailyQuest): string;
     questReward(quest: DailyQuest): QuestReward;
     /** Advances today's quests of one kind: walk by lifetime metres, gather by an amount, others by one. */
@@ -63,6 +65,10 @@ const QUEST_POOL: QuestKind[] = [
 export function install() {
   G.QUEST_POOL = [...QUEST_POOL];
   G.newQuests = newQuests;
+  G.renewQuests = () => {
+    const drawn = Date.parse(G.state.quests?.day ?? "") || 0;
+    if (isOver(drawn, new Date().setHours(0, 0, 0, 0))) G.newQuests();
+  };
   G.questText = (quest) => kindOf(quest).text(quest.n);
   G.questReward = questReward;
   G.questProgress = questProgress;

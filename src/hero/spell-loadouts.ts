@@ -32,7 +32,7 @@ export function install() {
 function skillSlots(player: Player | undefined = G.state?.player) {
   if (!player) return DEFAULT_SLOTS;
   const hero = G.classDef(player.classId);
-  const spec = G.specDef?.(player);
+  const spec = G.specDef(player);
   const slots = hero?.slots || G.CLASS_SLOTS[hero?.tier ?? 0] || DEFAULT_SLOTS;
   return Math.max(1, slots + (spec?.slots ?? 0));
 }

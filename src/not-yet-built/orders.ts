@@ -22,7 +22,8 @@ declare module "../registry" {
   interface Guilds {
     /** The halls of an Order, drawn into a window. */
     renderHallTabs?(body: HTMLElement, order: string): void;
-    renderLeaderboard?(body: HTMLElement, order: string): void;
+    /** Without an Order, that of the one looked at last. */
+    renderLeaderboard?(body: HTMLElement, order?: string): void;
   }
   interface Screens {
     kingdom?(): void;

@@ -1,26 +1,18 @@
-/** The long road: achievements, specializations, Soul-Charms, companions, trials, the Aeon Tree. */
+/** The long road: Soul-Charms, companions, trials, the Aeon Tree. */
 
 import type { Blessing } from "../hero/blessings";
-import type { Player } from "../save/save-record";
-
-interface SpecDef {
-  id: string;
-  name: string;
-  sprite?: string;
-  filter?: string;
-  /** Spell slots besides those of the class. */
-  slots?: number;
-}
 
 declare module "../registry" {
   interface Registry {
-    /** The hero's specialization. */
-    specDef?(player?: Player): SpecDef | null;
-    /** The specializations, drawn into a window. */
-    renderSpecs?(body: HTMLElement): void;
     /** The Soul-Charms, drawn into a window. */
     renderEchoes?(body: HTMLElement): void;
-    aeon?: { getBuffObjects?(): Blessing[]; seeds?(): number; addSeeds?(count: number): void };
+    aeon?: {
+      getBuffObjects?(): Blessing[];
+      seeds?(): number;
+      addSeeds?(count: number): void;
+      /** Star Shards that can be spent. */
+      shards?(): number;
+    };
     companions?: {
       active?(): { name: string } | null;
       open?(): void;
@@ -35,16 +27,7 @@ declare module "../registry" {
     startMnemosyneAscent?(): boolean;
   }
   interface Screens {
-    achievements?(): void;
     aeon?(): void;
     events?(): void;
-    quests?(): void;
-  }
-}
-
-declare module "../save/save-record" {
-  interface Player {
-    /** The id of the specialization. */
-    spec?: string;
   }
 }

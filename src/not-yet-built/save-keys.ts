@@ -1,5 +1,5 @@
 /** The rows of keys whose rooms are still to come. */
-import { amount, anyRecord, text } from "../save/kinds";
+import { amount, anyRecord } from "../save/kinds";
 import type { SaveState } from "../save/save-record";
 import type { SaveTable } from "../save/save-table";
 
@@ -8,5 +8,4 @@ export const saveKeys = {
   arena: anyRecord<NonNullable<SaveState["arena"]>>(),
   kingdom: anyRecord<NonNullable<SaveState["kingdom"]>>(),
   traveler: anyRecord<NonNullable<SaveState["traveler"]>>(),
-  "player.spec": text,
 } satisfies Partial<SaveTable>;

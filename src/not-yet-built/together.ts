@@ -10,6 +10,8 @@ declare module "../registry" {
     arenaChampion(level: number, seed: string): MonsterEntity;
     /** The Grand Crucible. */
     coliseum?: { open(): void };
+    /** The ranking of the players, drawn into a window. */
+    renderLeaderboards?(body: HTMLElement): void;
   }
   interface Screens {
     arena?(): void;

@@ -1,10 +1,14 @@
 /** Achievements: the stages of each track are claimed one after the other, for Gnosis and some for a title. */
 import { fmt } from "../basics/numbers";
+import { h } from "../basics/page-elements";
 import type { AchievementTrack } from "../data/achievements";
 import { earnedTitle } from "../data/titles";
 import { G } from "../registry";
+import { medal } from "../ui/parts";
 import { metric } from "./lifetime-metrics";
 
+/** Bronze, silver and gold, then what lies beyond. */
+const COLORS = "#cd7f32 #b0bec5 #ffd36b #d78bff #60a5fa #4ade80 #fb923c #f472b6 #38bdf8 #ff3a3a".split(" ");
 const NUMERALS = ["I", "II", "III", "IV", "V", "VI", "VII", "VIII", "IX", "X"];
 
 /** How far the hero is on a track. */
@@ -33,6 +37,10 @@ export function numeral(place: number) {
   return NUMERALS[place] ?? String(place + 1);
 }
 
+export function stageColor(place: number) {
+  return COLORS[place] ?? COLORS[COLORS.length - 1];
+}
+
 const titleId = ({ id }: AchievementTrack, place: number) => `ach_${id}_${place + 1}`;
 
 /** The title that a stage gives. */
@@ -57,9 +65,18 @@ export function claimStage(track: AchievementTrack) {
   G.gain({ orns: gnosis }, `stage ${track.id} ${got + 1}`);
   if (title) G.cosm.addTitle(titleId(track, got));
   G.save();
-  G.toast(
-    `${track.name} ${numeral(got)}! +${fmt(gnosis)} Gnosis${title ? ` · Title "${title}"` : ""}`,
-    "good",
-  );
   G.ui.rerender();
+  const light = stageColor(got);
+  const name = stageName(track, got);
+  G.ui.showGift(medal(track.sign, light), title ?? name.cloneNode(true), light);
+  G.toast(h("span", {}, name, `! +${fmt(gnosis)} Gnosis`, title && [" · ", quoted(title)]), "good");
+}
+
+/** The track and the numeral of a stage. */
+export function stageName({ name }: AchievementTrack, place: number) {
+  return h("span", {}, h("span", {}, name), ` ${numeral(place)}`);
+}
+
+export function quoted(title: string) {
+  return [h("span", {}, "Title"), ' "', h("span", {}, title), '"'];
 }

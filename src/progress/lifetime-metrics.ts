@@ -5,6 +5,8 @@ import type { PlayerCounters } from "../save/save-record";
 interface Metric {
   /** What a chapter of the story asks for, before the number. */
   label: string;
+  /** Stands beside it. */
+  image?: string;
   value(): number;
 }
 
@@ -15,10 +17,10 @@ const most = (counts: object) => Math.max(0, ...Object.values(counts));
 
 // biome-ignore format: one row a line
 const METRICS = {
-  level: { label: "Reach level", value: () => G.state.player.level },
+  level: { label: "Reach level", image: "aeon/tome", value: () => G.state.player.level },
   visits: { label: "Open the game", value: () => G.state.player.stats.visits || 1 },
-  kills: { label: "Defeat monsters", value: counter("kills") },
-  bosses: { label: "Slay bosses", value: counter("bosses") },
+  kills: { label: "Defeat monsters", image: "monsters/wolf", value: counter("kills") },
+  bosses: { label: "Slay bosses", image: "monsters/lich", value: counter("bosses") },
   pvpWins: { label: "Defeat Arena foes", value: () => Math.max(counter("pvpWins")(), G.state.arena?.wins ?? 0) },
   livePvpWins: { label: "Defeat players in live PvP", value: counter("livePvpWins") },
   researcher: { label: "Study creatures in Codex", value: () => Object.keys(G.state.codex).filter(isStudied).length },
@@ -29,19 +31,19 @@ const METRICS = {
   conquests: { label: "Claim Stronghold seats", value: counter("conquests") },
   questsDone: { label: "Complete quests", value: () => counter("questsDone")() + G.state.completedQuests.length },
   meters: { label: "Travel distance (m)", value: () => Math.round(counter("walked")()) },
-  dungeons: { label: "Clear dungeons", value: counter("dungeons") },
-  km: { label: "Walk (km)", value: () => Math.floor(counter("walked")() / 1000) },
+  dungeons: { label: "Clear dungeons", image: "places/dungeon", value: counter("dungeons") },
+  km: { label: "Walk (km)", image: "aeon/feather", value: () => Math.floor(counter("walked")() / 1000) },
   caches: { label: "Open caches", value: counter("caches") },
-  spire: { label: "Reach Spire floor", value: () => most(G.state.towerBestFloors) },
+  spire: { label: "Reach Spire floor", image: "places/spire_order", value: () => most(G.state.towerBestFloors) },
   endlessBest: { label: "Endless dungeon floor", value: counter("endlessBest") },
   crucible: { label: "Win Grand Crucible", value: () => G.state.arena?.coliseumClears ?? 0 },
-  shards: { label: "Bank Spire Shards", value: () => G.state.towerShards },
-  codex: { label: "Discover species", value: () => Object.keys(G.state.codex).length },
-  classes: { label: "Unlock classes", value: () => G.state.player.ownedClasses.length },
+  shards: { label: "Bank Spire Shards", image: "aeon/shard", value: () => G.state.towerShards },
+  codex: { label: "Discover species", image: "ui/codex", value: () => Object.keys(G.state.codex).length },
+  classes: { label: "Unlock classes", image: "items/helmet", value: () => G.state.player.ownedClasses.length },
   skills: { label: "Learn skills", value: () => G.state.player.learned.length },
-  builds: { label: "Raise structures", value: () => G.state.buildings.length },
-  followers: { label: "Gain followers", value: () => G.state.followers.length },
-  groups: { label: "Defeat monster groups", value: counter("groups") },
+  builds: { label: "Raise structures", image: "places/bld_town_hall", value: () => G.state.buildings.length },
+  followers: { label: "Gain followers", image: "monsters/f_fae", value: () => G.state.followers.length },
+  groups: { label: "Defeat monster groups", image: "items/axe", value: counter("groups") },
 } satisfies Record<string, Metric>;
 
 function isStudied(species: string) {
@@ -52,6 +54,7 @@ export function metric(name: MetricName) {
   return METRICS[name].value();
 }
 
-export function metricLabel(name: MetricName) {
-  return METRICS[name].label;
+/** How a chapter tells it. */
+export function metricSign(name: MetricName): Pick<Metric, "label" | "image"> {
+  return METRICS[name];
 }

@@ -48,14 +48,14 @@ export function completeQuest(
   title: string,
   cat: QuestKind,
   reward: ProgressReward,
-  item?: Item,
+  { item, place }: { item?: Item; place?: string } = {},
 ) {
   if (item) G.gain({ items: [item] });
   grantQuestRewards(reward, once);
   recordCompletedQuest(once, title, cat, reward);
   G.save();
   G.ui.rerender();
-  G.ui.showQuestCompletedModal(title, reward, item);
+  G.ui.showQuestCompletedModal(title, reward, item, place);
 }
 
 /** The caller saves. */

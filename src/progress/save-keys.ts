@@ -19,4 +19,6 @@ export const saveKeys = {
   ).or({}),
   echoCharms: things<SoulCharm>(({ traits }) => Array.isArray(traits)).or([]),
   echoEquipped: text.or(null),
+  "player.spec": text,
+  "player.specUsed": flag,
 } satisfies Partial<SaveTable>;

@@ -2,8 +2,17 @@
 
 import type { Steps } from "../registry";
 import * as achievements from "./achievements";
+import * as dailyQuests from "./daily-quests";
+import * as dueRewards from "./due-rewards";
 import * as charmsInFights from "./memories/charms-in-fights";
 import * as soulCharms from "./memories/soul-charms";
+import * as specializationLayers from "./specialization-layers";
+import * as specializations from "./specializations";
+import * as achievementsWindow from "./windows/achievements-window";
+import * as chronicle from "./windows/chronicle";
+import * as playerRecord from "./windows/player-record";
+import * as questsWindow from "./windows/quests-window";
+import * as specializationsView from "./windows/specializations-view";
 
 /** Followers' bonds, then Soul-Charms: around what the catalogue gives, inside what party, arena and town add. */
 export const bonds: Steps = {
@@ -13,10 +22,20 @@ export const bonds: Steps = {
 
 export const road: Steps = {
   achievements: achievements.install,
+  questSeeds: dailyQuests.install,
+  dueRewards: dueRewards.install,
+  questsWindow: questsWindow.install,
+  chronicle: chronicle.install,
+  achievementsWindow: achievementsWindow.install,
+  playerRecord: playerRecord.install,
 };
 
 /** The Aeon Tree, then companion spirits. */
 export const sky: Steps = {};
 
 /** Specializations: measured on all that the others have made of the hero. */
-export const callings: Steps = {};
+export const callings: Steps = {
+  specializations: specializations.install,
+  specializationLayers: specializationLayers.install,
+  specializationsView: specializationsView.install,
+};

@@ -1,6 +1,6 @@
 /** The story: one chapter after the other, each with deeds to do, and three goals of the first hours beside it. */
 import { round } from "../basics/numbers";
-import type { GoalMilestone } from "../data/story";
+import type { GoalMilestone, StoryChapter } from "../data/story";
 import { G } from "../registry";
 import { metric } from "./lifetime-metrics";
 import { completeQuest, relic } from "./quest-rewards";
@@ -32,23 +32,30 @@ export function chapterReward(chapter: number) {
 }
 
 /** The deeds of a chapter, as far as they are done. */
-export function deedsOf(place: number) {
-  return G.STORY[place].goals.map(([name, target]) => {
+export function deedsOf({ goals }: StoryChapter) {
+  return goals.map(([name, target]) => {
     const value = metric(name);
     return { name, target, value: Math.min(value, target), share: Math.min(1, value / target) };
   });
 }
 
+export function isFinished(chapter: StoryChapter) {
+  return deedsOf(chapter).every(({ share }) => share === 1);
+}
+
 /** Finishes the open chapter, once all its deeds are done. */
 export function completeChapter() {
   const { progress } = G.state;
-  const place = progress.ch;
-  if (!G.STORY[place] || deedsOf(place).some(({ share }) => share < 1)) return;
+  const chapter = G.STORY[progress.ch] as StoryChapter | undefined;
+  if (!chapter || !isFinished(chapter)) return;
   progress.ch++;
   const { item, ...reward } = chapterReward(progress.ch);
   const once = `chapter ${progress.ch}`;
-  const title = `Chapter ${progress.ch}: ${G.STORY[place].t}`;
-  completeQuest(once, title, "Story", reward, relic(once, item, RELIC_LUCK));
+  const title = `Chapter ${progress.ch}: ${chapter.t}`;
+  completeQuest(once, title, "Story", reward, {
+    item: relic(once, item, RELIC_LUCK),
+    place: chapter.place,
+  });
 }
 
 export function claimGoal({ id, title, rw, check }: GoalMilestone) {

@@ -1,5 +1,5 @@
 /** Two quests a week, from Saturday on. */
-import { DAY, knownTime, weekMark } from "../basics/time";
+import { DAY, isOver, weekMark } from "../basics/time";
 import { G } from "../registry";
 import { completeQuest, type ProgressReward } from "./quest-rewards";
 
@@ -31,12 +31,14 @@ export interface WeeklyQuest {
 /** A clock that is set back, or another time zone, begins no new week. */
 const SURELY_LATER = 3 * DAY;
 
-/** This week's record. */
+const isPast = () => isOver(G.state.weeklyQuests.wk + SURELY_LATER, weekMark());
+
+/** This week's record. It begins when it is asked for. */
 export function weeklyRecord() {
   const { weeklyQuests, player } = G.state;
-  const wk = weekMark();
-  if (wk - knownTime(weeklyQuests.wk) > SURELY_LATER) {
-    Object.assign(weeklyQuests, { wk, dailyDone: 0, bossBase: player.stats.bosses, claimed: {} });
+  if (isPast()) {
+    const fresh = { wk: weekMark(), dailyDone: 0, bossBase: player.stats.bosses, claimed: {} };
+    Object.assign(weeklyQuests, fresh);
   }
   return weeklyQuests;
 }
@@ -65,9 +67,19 @@ export function weeklyQuests(): WeeklyQuest[] {
   ];
 }
 
-export function claimWeekly({ id, title, prog, n, reward }: WeeklyQuest) {
+/** Those whose reward waits; this begins no week. */
+export function weeklyDue() {
+  return isPast() ? [] : weeklyQuests().filter(isWeeklyDue);
+}
+
+export function isWeeklyDue({ id, prog, n }: WeeklyQuest) {
+  return prog >= n && !weeklyRecord().claimed[id];
+}
+
+export function claimWeekly(quest: WeeklyQuest) {
+  const { id, title, reward } = quest;
+  if (!isWeeklyDue(quest)) return;
   const { wk, claimed } = weeklyRecord();
-  if (prog < n || claimed[id]) return;
   claimed[id] = true;
   completeQuest(`${id} ${wk}`, title, "Weekly Quest", reward);
 }

@@ -1,7 +1,7 @@
 /** The game runs: map, position, HUD, and the beat of one second. */
 
 import { $, h, onTap } from "../basics/page-elements";
-import { dayText, every, SECOND } from "../basics/time";
+import { every, SECOND } from "../basics/time";
 import { G } from "../registry";
 
 declare module "../registry" {
@@ -41,7 +41,7 @@ function run() {
   G.applyPreferences();
   G.music.sync();
   G.tower.init?.();
-  if (G.state.quests?.day !== dayText()) G.newQuests();
+  G.renewQuests();
   G.world.cleanup();
   G.tickRegen();
   if (G.geo.savedPos && (!G.geo.pos || G.geo.isWarsawDefault(G.geo.pos))) G.geo.pos = G.geo.savedPos();

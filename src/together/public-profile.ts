@@ -26,7 +26,7 @@ function snapshot(): PublicProfile {
     t: Date.now(),
     className: hero?.name ?? player.classId,
     tier: hero?.tier ?? 1,
-    spec: G.specDef?.(player)?.name ?? null,
+    spec: G.specDef(player)?.name ?? null,
     title: G.state.cosm.title ?? null,
     look: G.heroLook(),
     faction: G.factionLabel(),

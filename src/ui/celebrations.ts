@@ -16,15 +16,22 @@ declare module "../registry" {
   }
   interface Ui {
     /** Shows for a moment what was given; it asks for nothing, and goes by itself. */
-    showGift(image: HTMLElement, name: string, light?: string): void;
+    showGift(image: HTMLElement, name: Child, light?: string): void;
     showLevelUpModal(info?: LevelUpInfo | null): void;
     showFoundModal(
       title?: string | null,
       subtitle?: string | null,
       items?: FoundCard[],
       onDone?: () => void,
+      prize?: Prize,
     ): void;
-    showQuestCompletedModal(quest: string, rewards: QuestRewards, extraItem?: Item | null): void;
+    /** A quest that gives an item can end at a place of its own, a backdrop of the battles. */
+    showQuestCompletedModal(
+      quest: string,
+      rewards: QuestRewards,
+      extraItem?: Item | null,
+      place?: string,
+    ): void;
   }
 }
 
@@ -38,8 +45,14 @@ export interface FoundCard {
   filter?: string;
 }
 
+/** What floats in the light of a place, over everything else that was found there. */
+interface Prize {
+  image: HTMLElement;
+  place: string;
+}
+
 export type QuestRewards = Partial<
-  Record<"gold" | "exp" | "orns" | "seeds" | "proofsDist" | "aspects" | "guildXp", number>
+  Record<"gold" | "exp" | "orns" | "seeds" | "shards" | "proofsDist" | "aspects" | "guildXp", number>
 >;
 
 const STATS = [
@@ -63,6 +76,7 @@ const REWARDS: [key: keyof QuestRewards, ico: string, label: (n: number) => stri
   ["exp", "items/crystal", (n) => `${fmt(n)} EXP`, "Experience", "#7df9a0"],
   ["orns", "items/amulet", (n) => `${fmt(n)} Gnosis`, "Currency", "#d78bff"],
   ["seeds", "aeon/seed", plural("Aeon Seed"), "Aeon Tree", "#a5b4fc"],
+  ["shards", "aeon/shard", plural("Star Shard"), "Aeon Tree", "#8fd3ff"],
   ["proofsDist", "places/bld_traveler_guild", plural("Stride Seal"), "Order of the Horizon", "#6ee7b7"],
   ["aspects", "aeon/luck", plural("Path Imprint"), "Order of the Horizon", "#7dd3fc"],
   ["guildXp", "aeon/tome", (n) => `${n} Order XP`, "Order of the Horizon", "#fcd34d"],
@@ -72,7 +86,7 @@ export function install() {
   provide(G.ui, { showGift, showLevelUpModal, showFoundModal, showQuestCompletedModal });
 }
 
-function show(id: string, content: Child, onDone?: () => void) {
+function show(id: string, content: Child, onDone?: () => void, place?: string) {
   $(`#${id}`)?.remove();
   const done = () => {
     overlay.remove();
@@ -81,7 +95,11 @@ function show(id: string, content: Child, onDone?: () => void) {
   const way = button("CONTINUE", done, "gold big");
   const overlay = h(
     "div",
-    { id, class: "velmo-full-overlay", role: "dialog", "aria-modal": "true" },
+    {
+      ...{ id, class: place ? "velmo-full-overlay at-a-place" : "velmo-full-overlay" },
+      ...{ role: "dialog", "aria-modal": "true" },
+      style: place ? { "--place": `url("/assets/battle/${place}.jpg")` } : {},
+    },
     h("div", { class: "celebrated" }, content),
     way,
   );
@@ -89,7 +107,7 @@ function show(id: string, content: Child, onDone?: () => void) {
   way.focus({ preventScroll: true });
 }
 
-function showGift(image: HTMLElement, name: string, light?: string) {
+function showGift(image: HTMLElement, name: Child, light?: string) {
   const gift = h("div", { class: "given" }, glory(image, light), h("h2", { class: "leaf" }, name));
   document.body.append(gift);
   setTimeout(() => gift.remove(), GIFT_MS);
@@ -140,13 +158,15 @@ function showFoundModal(
   subtitle?: string | null,
   items: FoundCard[] = [],
   onDone?: () => void,
+  prize?: Prize,
 ) {
   const content = [
     h("p", { class: "lead" }, title || "You have found..."),
     subtitle && h("h1", { class: "leaf" }, subtitle),
+    prize && h("span", { class: "prize" }, prize.image),
     h("div", { class: "finds" }, items.map(findCard)),
   ];
-  show("velmo-found-overlay", content, onDone);
+  show("velmo-found-overlay", content, onDone, prize?.place);
 }
 
 function findCard({ ico, glyph = "✦", label, sub, color = "#f3e6d0", filter }: FoundCard) {
@@ -158,7 +178,12 @@ function findCard({ ico, glyph = "✦", label, sub, color = "#f3e6d0", filter }:
   );
 }
 
-function showQuestCompletedModal(quest: string, rewards: QuestRewards = {}, extraItem?: Item | null) {
+function showQuestCompletedModal(
+  quest: string,
+  rewards: QuestRewards = {},
+  extraItem?: Item | null,
+  place?: string,
+) {
   const cards: FoundCard[] = REWARDS.flatMap(([key, ico, label, sub, color]) => {
     const amount = rewards[key];
     return amount ? [{ ico: `assets/${ico}.png`, label: label(amount), sub, color }] : [];
@@ -168,9 +193,11 @@ function showQuestCompletedModal(quest: string, rewards: QuestRewards = {}, extr
     const sub = `Tier ${extraItem.tier} · ${name}`;
     cards.push({ ico: G.itemIconSrc(extraItem), label: G.itemName(extraItem), sub, color });
   }
-  G.ui.showFoundModal("Quest Completed", quest, cards, () => {
+  const goOn = () => {
     const levelUp = G._pendingLevelUp;
     G._pendingLevelUp = null;
     G.ui.showLevelUpModal(levelUp);
-  });
+  };
+  const prize = extraItem && place ? { image: picture(G.itemIconSrc(extraItem)), place } : undefined;
+  G.ui.showFoundModal("Quest Completed", quest, cards, goOn, prize);
 }

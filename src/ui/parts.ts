@@ -44,6 +44,11 @@ export function glory(image: Child, light = "") {
   return h("span", { class: "glory", style: light ? { "--light": light } : {} }, image);
 }
 
+/** What was earned for good: a disc of its metal, with a sign. `share` is how much of its edge is gilded already. */
+export function medal(sign: string, metal: string, share = 1) {
+  return h("span", { class: "medal", style: { "--metal": metal, "--share": share } }, h("i", {}, sign));
+}
+
 /** The place where the hero is, on its wide ground: it opens a window. The style sheet gives `--ground`. */
 export function scene(...things: Child[]) {
   return h("div", { class: "scene" }, things);

@@ -87,7 +87,7 @@ function set(theme: string) {
   if (G.battle.active) G.battle.updateWaterReflections();
 }
 
-export const pictureOf = (theme: string) => `url("assets/battle/${theme}.jpg")`;
+export const pictureOf = (theme: string) => `url("/assets/battle/${theme}.jpg")`;
 
 function build() {
   const { theme, THEMES } = G.battleBg;

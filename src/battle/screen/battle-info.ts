@@ -166,7 +166,7 @@ function card(unit: Titled, role: string, color: string, image: Child, lines: Ch
 function heroRole() {
   const { player } = G.state;
   if (!player) return "Hero";
-  const names = [G.classDef(player.classId)?.name, G.specDef?.(player)?.name];
+  const names = [G.classDef(player.classId)?.name, G.specDef(player)?.name];
   return [`Lv ${player.level}`, ...names.filter(Boolean)].join(" · ");
 }
 

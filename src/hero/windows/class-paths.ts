@@ -4,7 +4,6 @@ import { own } from "../../basics/own-rows";
 import { h } from "../../basics/page-elements";
 import { type ClassTreeRow, CROSSOVERS, type PathId } from "../../data/class-paths";
 import { G } from "../../registry";
-import { sealed } from "../../ui/window-shell";
 import { type ClassRowLike, type ClassView, classView, isCurrent, ownsView, treeRow } from "../class-change";
 import { abilityLines, isLit, portrait } from "./class-page";
 
@@ -34,16 +33,10 @@ export function install() {
   G.screens.classes = (tab?: string) => {
     const state = (G.ui._classes ??= { activePath: pathOfHero(), view: "c" });
     if (!own(G.PATH_INFO, state.activePath)) state.activePath = pathOfHero();
-    if (tab === "c" || tab === "specs") choose(tab);
+    if (tab === "c" || tab === "specs") state.view = tab;
     const title = state.view === "specs" ? "Specializations" : "Classes";
     G.ui.modal(title, [{ key: "c", label: "Classes", render }], null, { clean: true });
   };
-}
-
-function choose(view: "c" | "specs") {
-  const isBuilt = view === "c" || G.renderSpecs;
-  if (!isBuilt) sealed();
-  G.ui._classes!.view = isBuilt ? view : "c";
 }
 
 function pathOfHero() {
@@ -57,7 +50,7 @@ function render(body: HTMLElement) {
   const { view, activePath } = G.ui._classes!;
   const page = h("div", { class: "class-paths" }, viewSwitch());
   body.append(page);
-  if (view === "specs") return G.renderSpecs?.(page);
+  if (view === "specs") return G.renderSpecs(page);
   const blocks = tierBlocks(activePath);
   const pages = [...new Map(blocks.flatMap(classesOf).map((row) => [row.id, row])).values()];
   const open = (view: ClassView) => {
@@ -75,14 +68,14 @@ function render(body: HTMLElement) {
 
 function viewSwitch() {
   const state = G.ui._classes!;
-  const spec = G.specDef?.(G.state.player);
+  const spec = G.specDef(G.state.player);
   const button = (view: typeof state.view, label: string) =>
     h(
       "button",
       {
         class: state.view === view && "on",
         onclick: () => {
-          choose(view);
+          state.view = view;
           G.ui.rerender();
         },
       },

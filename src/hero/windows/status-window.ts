@@ -73,7 +73,7 @@ function render(body: HTMLElement, mode: StatMode) {
 function banner(mode: StatMode) {
   const { player } = G.state;
   const hero = G.classDef(player.classId);
-  const calling = [hero?.name, G.specDef?.(player)?.name, G.stars(hero?.tier ?? 1)];
+  const calling = [hero?.name, G.specDef(player)?.name, G.stars(hero?.tier ?? 1)];
   return h(
     "header",
     { class: "banner" },
