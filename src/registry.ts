@@ -17,6 +17,7 @@ export interface Registry {
   guilds: Guilds;
   main: Main;
   map: MapView;
+  memories: Memories;
   music: Music;
   net: Net;
   netBattle: NetBattle;
@@ -47,6 +48,8 @@ export interface Geo {}
 export interface Guilds {}
 export interface Main {}
 export interface MapView {}
+/** Memory hunts. */
+export interface Memories {}
 export interface Music {}
 export interface Net {}
 /** Battles that players of one browser fight together. */
@@ -66,7 +69,9 @@ export interface World {}
 export interface WorldHunts {}
 
 const SUB_OBJECTS = [
-  ..."auth battle crawl dgx dungeon events fx geo main map music net screens tower town ui world".split(" "),
+  ..."auth battle crawl dgx dungeon events fx geo main map memories music net screens tower town ui world".split(
+    " ",
+  ),
   ..."guilds netBattle netMap netTower settle social worldHunts".split(" "),
 ] as (keyof Registry)[];
 

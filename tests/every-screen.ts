@@ -66,6 +66,15 @@ export function everyScreen(): Record<string, () => unknown> {
     G.ui.rerender();
     return area;
   };
+  /** A hunt with fragments of one kind; without a kind all are resolved. */
+  const memories = (kind?: "riddle" | "battle" | "vision") => {
+    const echoes = [0, 1, 2, 3].map(
+      (i) => ({ i, kind: kind ?? "relic", pos: G.geo.pos!, done: !kind }) as const,
+    );
+    const now = Date.now();
+    G.state.memory = { seed: 7, started: now, until: now + 4e7, echoes: [...echoes] };
+    if (kind) G.ui.openEntity({ id: "echo:0", type: "echo", pos: G.geo.pos! });
+  };
   const gear = () =>
     G.state.inventory.find(({ uid }) => !Object.values(G.state.player.equipped).includes(uid))!;
   const skill = () => G.SKILLS[G.state.player.learned[0]];
@@ -198,6 +207,34 @@ export function everyScreen(): Record<string, () => unknown> {
       G.dgx.close();
       Object.assign(run, { cleared: 3, mode: "wrath" });
       G.dungeon.finish(run, true);
+    },
+    Oracle: () => {
+      G.state.seeressMet = false;
+      G.bus.emit("beat", 4);
+    },
+    "memories stir": () => {
+      G.state.memory = null;
+      G.useConsumable("mnemonic");
+    },
+    "riddle of a memory": () => memories("riddle"),
+    "remembered foe": () => memories("battle"),
+    vision: () => memories("vision"),
+    "last memory": () => {
+      memories();
+      G.memories.finish();
+    },
+    "Soul-Charms to choose from": () => {
+      memories();
+      Object.assign(G.state.memory!, { seed: 5, path: 1 });
+      G.memories.finish();
+    },
+    "Soul-Charms": () => {
+      memories();
+      let draw = 0;
+      const charms = Array.from({ length: 6 }, () => G.rollCharm(() => (draw += 0.37) % 1));
+      Object.assign(G.state, { echoCharms: charms, echoEquipped: charms[0].uid });
+      charms[1].locked = true;
+      G.ui.modal("Soul-Charms", [{ key: "charms", label: "Soul-Charms", render: G.renderEchoes }]);
     },
     "Vanguard hall": () => G.worldHunts.openHall(),
     factions: () => G.chooseFaction(),

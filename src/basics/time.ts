@@ -52,6 +52,9 @@ export function dayText(date = new Date()): string {
 /** The number of the day on which all players agree: it begins at midnight in UTC. */
 export const utcDay = () => Math.floor(Date.now() / DAY);
 
+/** The number of the week on which all players agree: it begins on Monday, at midnight in UTC. */
+export const utcWeek = () => Math.floor((Date.now() - 4 * DAY) / (7 * DAY));
+
 /** When the week began: the last Saturday, or today, at midnight by the clock on the wall. */
 export function weekStart() {
   const day = new Date(new Date().setHours(0, 0, 0, 0));

@@ -4,8 +4,6 @@ import type { Blessing } from "../hero/blessings";
 
 declare module "../registry" {
   interface Registry {
-    /** The Soul-Charms, drawn into a window. */
-    renderEchoes?(body: HTMLElement): void;
     aeon?: {
       getBuffObjects?(): Blessing[];
       seeds?(): number;

@@ -1,6 +1,7 @@
 /** What the long road keeps in the save record. */
 import { amount, flag, highest, number, record, table, text, things } from "../save/kinds";
 import type { SaveTable } from "../save/save-table";
+import type { MemoryFragment, MemoryHunt } from "./memories/memory-hunts";
 import type { SoulCharm } from "./memories/soul-charms";
 import type { CompletedQuest } from "./quest-rewards";
 import type { ProgressState } from "./story";
@@ -17,6 +18,17 @@ export const saveKeys = {
     { wk: number.or(0), dailyDone: amount.or(0), bossBase: number.or(0), claimed: table(flag).or({}) },
     { wk: ["dailyDone", "bossBase", "claimed"] },
   ).or({}),
+  memory: record<MemoryHunt>(
+    {
+      ...{ seed: number.or(0), started: number.or(0), until: number.or(0), path: number, over: flag },
+      echoes: things<MemoryFragment>(
+        ({ pos }) => Array.isArray(pos),
+        ({ i }) => `fragment ${i}`,
+      ).or([]),
+    },
+    { started: ["seed", "until", "echoes", "path", "over"] },
+  ).or(null),
+  seeressMet: flag,
   echoCharms: things<SoulCharm>(({ traits }) => Array.isArray(traits)).or([]),
   echoEquipped: text.or(null),
   "player.spec": text,

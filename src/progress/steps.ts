@@ -5,6 +5,11 @@ import * as achievements from "./achievements";
 import * as dailyQuests from "./daily-quests";
 import * as dueRewards from "./due-rewards";
 import * as charmsInFights from "./memories/charms-in-fights";
+import * as fragments from "./memories/fragments";
+import * as lastMemory from "./memories/last-memory";
+import * as memoriesWindow from "./memories/memories-window";
+import * as memoryHunts from "./memories/memory-hunts";
+import * as oracle from "./memories/oracle";
 import * as soulCharms from "./memories/soul-charms";
 import * as specializationLayers from "./specialization-layers";
 import * as specializations from "./specializations";
@@ -28,6 +33,11 @@ export const road: Steps = {
   chronicle: chronicle.install,
   achievementsWindow: achievementsWindow.install,
   playerRecord: playerRecord.install,
+  memoryHunts: memoryHunts.install,
+  fragments: fragments.install,
+  lastMemory: lastMemory.install,
+  oracle: oracle.install,
+  memoriesWindow: memoriesWindow.install,
 };
 
 /** The Aeon Tree, then companion spirits. */

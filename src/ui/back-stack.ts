@@ -88,6 +88,12 @@ export function isCelebrating() {
   return !!G.$(".velmo-full-overlay");
 }
 
+/** The player looks at the map, and at nothing else: a question may come by itself. */
+export function isQuiet() {
+  const isOnMap = G.$("#game.active") && !G.$("#battle.active");
+  return !!isOnMap && !isCelebrating() && !G.placing && !G.ui.blocking();
+}
+
 function leavePopup() {
   const wayOut = G.$("#popup-x:not([hidden]), #popup [data-way-out]");
   if (wayOut) wayOut.click();

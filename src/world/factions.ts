@@ -1,8 +1,9 @@
 /** The four factions. Whoever joins one strikes harder with its element, and withstands it. */
 import { round } from "../basics/numbers";
 import { own } from "../basics/own-rows";
-import { $, h } from "../basics/page-elements";
+import { h } from "../basics/page-elements";
 import { G, layer, provide } from "../registry";
+import { isQuiet } from "../ui/back-stack";
 import { holdButton, row, wayOut } from "../ui/parts";
 import { sitePopup, WITH_WAY_OUT } from "./sites/site-popup";
 
@@ -70,7 +71,7 @@ export function install() {
 
 /** Once a start the question comes by itself, when the hero is old enough and nothing else goes on. */
 function isReady() {
-  return G.state.player.level >= FACTION_LEVEL && !G.myFaction() && !G.ui.blocking() && !!$("#game.active");
+  return G.state.player.level >= FACTION_LEVEL && !G.myFaction() && isQuiet();
 }
 
 function myFaction() {

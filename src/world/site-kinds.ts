@@ -18,6 +18,8 @@ export interface SiteKind {
   room?: number;
   /** Who is placed first, lower first. */
   turn?: number;
+  /** From how far it opens, in metres; as far as the hero sees without it. */
+  reach?: number;
   /** Its picture stands high above its foot. */
   tall?: true;
 }
@@ -39,6 +41,6 @@ export const SITE_KINDS: Record<SiteType, SiteKind> = {
   monument: { layer: "dungeons", picture: "places/monument" },
   settlement: { layer: "settlements", picture: "places/settlement", size: 104 },
   hunting_site: { picture: "places/hunting_site" },
-  echo: {},
+  echo: { picture: "dungeon/portal", size: 54, reach: 250 },
   haunted_house: {},
 };

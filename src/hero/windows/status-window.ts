@@ -6,7 +6,6 @@ import { type Child, h } from "../../basics/page-elements";
 import { G } from "../../registry";
 import type { StatMode } from "../../save/save-record";
 import { button, picture, row, section, wayOut } from "../../ui/parts";
-import { sealed } from "../../ui/window-shell";
 import { runningBlessings } from "../blessings";
 import { bonusTexts, weaponNames } from "../class-change";
 import type { BlessingInfo } from "./blessing-details";
@@ -99,13 +98,13 @@ function shortcuts() {
     button("Spells", () => G.ui.open("spells")),
     button("Follower", () => G.ui.open("followers")),
     button("Appearance", () => G.ui.open("appearance")),
-    button("Soul-Charms", G.renderEchoes ? openCharms : sealed),
+    button("Soul-Charms", openCharms),
     G.companions?.open && button("Companions & Badges", () => G.companions!.open!()),
   );
 }
 
 function openCharms() {
-  const render = (body: HTMLElement) => G.renderEchoes?.(body);
+  const render = (body: HTMLElement) => G.renderEchoes(body);
   G.ui.modal("Soul-Charms", [{ key: "charms", label: "Soul-Charms", render }]);
 }
 

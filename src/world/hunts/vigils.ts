@@ -4,7 +4,7 @@
  */
 import { spend } from "../../bag/consumable-use";
 import { own } from "../../basics/own-rows";
-import { DAY, HOUR, MINUTE } from "../../basics/time";
+import { HOUR, MINUTE, utcWeek } from "../../basics/time";
 import { G, layer, provide } from "../../registry";
 import type { Counts } from "../../save/save-record";
 
@@ -63,9 +63,8 @@ export function install() {
   });
 }
 
-/** The week begins on Monday, at midnight UTC. */
 export function bountyWeek() {
-  const wk = Math.floor((Date.now() - 4 * DAY) / (7 * DAY));
+  const wk = utcWeek();
   const { hunting } = G.state;
   if (hunting.weekly.wk !== wk) hunting.weekly = { wk, chest: 0, lvl: 0, gnosis: 0, gold: 0 };
   return hunting.weekly;

@@ -26,7 +26,7 @@ declare module "../../registry" {
     ensureFollow(): void;
     setFollow(on: boolean): void;
     /** Flies to a place. With the next step of the hero the camera comes back. */
-    lookAt(pos: Position): void;
+    lookAt(pos: Position, zoom?: number): void;
     /** The file of the hero's picture. */
     playerSprite(): string;
     updatePlayerIcon(): void;
@@ -175,9 +175,9 @@ function setFollow(on: boolean) {
   showWayBack();
 }
 
-function lookAt(center: Position) {
+function lookAt(center: Position, zoom = 17) {
   G.map.setFollow(false);
-  G.map.map?.easeTo({ center, zoom: 17 }, FLIGHT_MS);
+  G.map.map?.easeTo({ center, zoom }, FLIGHT_MS);
 }
 
 /** The button that brings the camera back shows whenever there is something to bring back. */

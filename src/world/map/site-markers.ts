@@ -4,6 +4,7 @@ import { distM, type Position } from "../../basics/places";
 import { SECOND } from "../../basics/time";
 import { G, provide } from "../../registry";
 import type { MapEntity } from "../map-entity";
+import { SITE_KINDS } from "../site-kinds";
 import type { Standing } from "./map-ground";
 
 declare module "../../registry" {
@@ -142,7 +143,8 @@ function wayTo({ bid, pos }: MapEntity) {
 }
 
 function reachOf({ type }: MapEntity, reach = G.viewRange()) {
-  return type === "building" ? Math.max(reach, G.ORIGIN_RADIUS_M + TOWN_RIM_M) : reach;
+  if (type === "building") return Math.max(reach, G.ORIGIN_RADIUS_M + TOWN_RIM_M);
+  return SITE_KINDS[type]?.reach ?? reach;
 }
 
 function updateRangeStyles() {

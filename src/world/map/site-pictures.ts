@@ -74,6 +74,8 @@ function content(site: MapEntity) {
     case "cache":
     case "node":
       return [light("glow", glow ?? "#fff"), picture(site.sprite ?? DUNGEON, DUNGEON, filter)];
+    case "echo":
+      return [light("echo-aura"), placePicture(site)];
     case "building":
       return picture(placePath(site.sprite ?? "town"), "places/town", filter);
     default:
