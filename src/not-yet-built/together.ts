@@ -1,7 +1,8 @@
-/** Friends, parties and the arena. */
+/** The arena, and chat. */
 
 import { hash, pick, randInt, rng } from "../basics/chance";
 import { G, layer } from "../registry";
+import type { PlayerCard } from "../together/social";
 import type { MonsterEntity } from "../world/map-entity";
 
 declare module "../registry" {
@@ -12,12 +13,12 @@ declare module "../registry" {
     coliseum?: { open(): void };
     /** The ranking of the players, drawn into a window. */
     renderLeaderboards?(body: HTMLElement): void;
+    /** The players of the rankings, as the server has told last. */
+    _leaderboardCache?: PlayerCard[];
   }
   interface Screens {
     arena?(): void;
     chat?(): void;
-    friends?(tab?: "f" | "p" | "r"): void;
-    party?(): void;
   }
 }
 
@@ -37,8 +38,8 @@ declare module "../world/map-entity" {
 
 declare module "../save/save-record" {
   interface SaveState {
-    /** Won duels, and Grand Crucibles. */
-    arena?: { wins?: number; coliseumClears?: number };
+    /** Won duels and Grand Crucibles, and the rating. */
+    arena?: { wins?: number; coliseumClears?: number; rating?: number };
     /** Arena Sigils. */
     arenaTokens?: number;
   }

@@ -35,8 +35,16 @@ declare module "../registry" {
 }
 
 declare global {
-  /** The bridge of the Android app. */
-  var HalvenirNative: { versionName?(): string; versionCode?(): number } | undefined;
+  var HalvenirNative: NativeBridge | undefined;
+}
+
+/** What the Android app offers to the page. */
+export interface NativeBridge {
+  versionName?(): string;
+  versionCode?(): number;
+  /** Downloads a package; when it has one, installs it. */
+  updateApp?(url: string): void;
+  openUrl?(url: string): void;
 }
 
 export interface AccountUser {

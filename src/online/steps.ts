@@ -1,6 +1,7 @@
 /** The account, and the hero on the server. */
 
 import type { Steps } from "../registry";
+import * as appUpdate from "./app-update";
 import * as battleLog from "./battle-log";
 import * as cloudSync from "./cloud-sync";
 import * as onePage from "./one-page";
@@ -20,6 +21,7 @@ export const account: Steps = {
   syncRequest: syncRequest.install,
   cloudSync: cloudSync.install,
   onePage: onePage.install, // around saving and syncing
+  appUpdate: appUpdate.install,
 };
 
 export const log: Steps = {

@@ -5,6 +5,7 @@ import { $ } from "../basics/page-elements";
 import { SECOND } from "../basics/time";
 import { G, provide } from "../registry";
 import { netId } from "./channel";
+import { ownFight, sharedFight } from "./shared-fights";
 
 declare module "../registry" {
   interface Net {
@@ -25,28 +26,6 @@ export interface Peer extends Presence {
   _seen: number;
 }
 
-/** Who is fought: as much as it takes to meet the same one. */
-const foe = v.object({
-  id: word,
-  type: v.picklist(["monster", "raid"]),
-  pos: place,
-  mid: word,
-  level: count,
-  tier: count,
-  rank: v.optional(v.picklist(["normal", "berserk", "risen", "boss", "dungeonBoss", "raid"])),
-  variant: v.nullish(word),
-  element: v.optional(word),
-});
-
-const fight = v.object({
-  /** By which everybody in it knows it. */
-  bid: word,
-  /** Missing where nobody can join. */
-  ent: v.nullable(foe),
-  opts: v.nullable(v.object({ pack: v.nullable(count), lootMul: v.nullable(amount) })),
-  foes: v.array(v.object({ hp: amount, maxHp: amount })),
-});
-
 const presence = v.object({
   id: netId,
   name: word,
@@ -59,7 +38,7 @@ const presence = v.object({
   origin: v.optional(place),
   /** His party. */
   party: v.nullish(word, null),
-  battle: v.nullish(fight, null),
+  battle: v.nullish(sharedFight, null),
   /** His cell on the floor of a spire. */
   tower: v.nullish(v.object({ spire: word, floor: count, x: amount, y: amount }), null),
 });
@@ -69,7 +48,7 @@ const SILENT_MS = 9 * SECOND;
 export function install() {
   provide(G.net, { peers: {}, me, beat, sweep });
   G.net.on("presence", presence, (told, from) => {
-    G.net.peers[from] = { ...told, _seen: Date.now() };
+    G.net.peers[from] = { ...told, id: from, _seen: Date.now() };
   });
   G.bus.on("beat", () => G.net.sweep());
 }
@@ -82,7 +61,7 @@ function me(): Presence {
     pos: G.geo.pos,
     ...(lat != null && lng != null && { origin: [lat, lng] }),
     party: G.state.party?.id ?? null,
-    battle: null,
+    battle: G.battle.active ? ownFight() : null,
     tower: climb(),
   };
 }
@@ -94,7 +73,9 @@ function climb() {
 }
 
 function beat() {
-  if (G.state?.player) G.net.send("presence", G.net.me());
+  if (!G.state?.player) return;
+  G.netBattle.tick(); // what this game tells of its fight must not be told again as a blow
+  G.net.send("presence", G.net.me());
 }
 
 function sweep() {

@@ -31,12 +31,12 @@ test("the server is asked more often while the window of the friends is open, an
   G.main.startGame(false);
   await play(51 * SECOND);
   expect(asked("/social/state")).toHaveLength(3);
-  G.social.open = true;
+  G.ui.open("friends");
   await play(12 * SECOND);
-  expect(asked("/social/state")).toHaveLength(5);
+  expect(asked("/social/state")).toHaveLength(6);
   vi.spyOn(document, "hidden", "get").mockReturnValue(true);
   await play(60 * SECOND);
-  expect(asked("/social/state")).toHaveLength(5);
+  expect(asked("/social/state")).toHaveLength(6);
 });
 
 test("the hero hears what is new, once, and the button counts", async () => {

@@ -14,14 +14,16 @@ declare module "../registry" {
     /** When it was asked, and when it has answered last. */
     lastPoll: number;
     lastAnswer: number;
-    /** The window of the friends is open: it wants to know more often. */
-    open: boolean;
     /** Asks the server, when it is time. */
     tick(): void;
     /** Asks the server now, unless it is being asked. */
     poll(): Promise<void>;
     /** One deed of the player: tells him how it went, and shows it. Null when the server has refused it. */
-    act<Answer = object>(path: string, body: object, done?: string): Promise<Answer | null>;
+    act<Answer = object>(
+      path: string,
+      body: object,
+      done?: string | ((answer: Answer) => string),
+    ): Promise<Answer | null>;
     /** Requests and invitations that wait for an answer. */
     pending(): number;
     /** Shows on the button of the friends what waits there. */
@@ -78,7 +80,7 @@ const PAUSE = { open: 6 * SECOND, closed: 25 * SECOND };
 export function install() {
   let running: Promise<void> | undefined;
   const never = Number.NEGATIVE_INFINITY;
-  provide(G.social, { st: null, lastPoll: never, lastAnswer: never, open: false, tick, pending, badge });
+  provide(G.social, { st: null, lastPoll: never, lastAnswer: never, tick, pending, badge });
   provide(G.social, {
     async poll() {
       if (running || !G.auth.getToken() || !G.state?.player) return;
@@ -88,10 +90,10 @@ export function install() {
       });
       await running;
     },
-    async act<Answer>(path: string, body: object, done?: string) {
+    async act<Answer>(path: string, body: object, done?: string | ((answer: Answer) => string)) {
       try {
         const answer = await askServer<Answer>(path, body);
-        if (done) G.toast(done, "good");
+        if (done) G.toast(typeof done === "string" ? done : done(answer), "good");
         await running; // it may have been answered before the deed
         await G.social.poll();
         G.ui.rerender();
@@ -109,9 +111,18 @@ export function install() {
 }
 
 function tick() {
-  const { open, lastPoll } = G.social;
-  const pause = open ? PAUSE.open : PAUSE.closed;
-  if (!document.hidden && Math.abs(Date.now() - lastPoll) >= pause) G.social.poll();
+  const pause = isWatched() ? PAUSE.open : PAUSE.closed;
+  if (!document.hidden && Math.abs(Date.now() - G.social.lastPoll) >= pause) G.social.poll();
+}
+
+/** The player looks at his friends: he wants to know more often. */
+function isWatched() {
+  return !!$("#modal.open :is(.company, .public-profile)");
+}
+
+/** What is drawn anew under a finger would lose the tap, and a field its text. */
+function isTouched() {
+  return !!$("#modal :active, #modal :is(input, textarea):focus");
 }
 
 /** Without an answer, what was known before still holds. */
@@ -125,7 +136,7 @@ async function ask() {
     creditExp(now.exp);
     if (before) tellNews(before, now);
     G.social.badge();
-    if (G.social.open && !document.activeElement?.matches("input, textarea")) G.ui.rerender();
+    if (isWatched() && !isTouched()) G.ui.rerender();
   } catch {}
 }
 

@@ -2,12 +2,18 @@
 
 import type { Steps } from "../registry";
 import * as localChannel from "./channel";
+import * as friendsWindow from "./friends-window";
 import * as localParty from "./local-party";
+import * as localPartyPanel from "./local-party-panel";
 import * as othersFigure from "./others-figure";
+import * as playersOnMap from "./players-on-map";
 import * as presence from "./presence";
+import * as profileWindow from "./profile-window";
 import * as publicProfile from "./public-profile";
 import * as serverParty from "./server-party";
+import * as sharedFights from "./shared-fights";
 import * as social from "./social";
+import * as spireFigures from "./spire-figures";
 
 export const channel: Steps = {
   channel: localChannel.install,
@@ -16,6 +22,10 @@ export const channel: Steps = {
 
 export const party: Steps = {
   localParty: localParty.install,
+  localPartyPanel: localPartyPanel.install,
+  playersOnMap: playersOnMap.install,
+  spireFigures: spireFigures.install,
+  sharedFights: sharedFights.install, // around the start of the base game's fight
 };
 
 export const friends: Steps = {
@@ -23,4 +33,6 @@ export const friends: Steps = {
   serverParty: serverParty.install,
   publicProfile: publicProfile.install,
   othersFigure: othersFigure.install,
+  friendsWindow: friendsWindow.install,
+  profileWindow: profileWindow.install,
 };

@@ -8,6 +8,7 @@ import { HOUR } from "../basics/time";
 import { G, layer } from "../registry";
 import type { Building } from "../save/save-record";
 import type { PlayerCard } from "../together/social";
+import { typed } from "../ui/parts";
 import { townName } from "./town-record";
 
 declare module "../save/save-record" {
@@ -96,9 +97,6 @@ export function goHome() {
   stand([lat!, lng!]);
   G.toast(h("span", {}, "Returned to", " ", townName(), "."), "good");
 }
-
-/** As a player has typed it. */
-export const typed = (name: string) => h("span", { "data-noi18n": true }, name);
 
 /** The towns of the party, then of the friends, then of those who play in the same browser. */
 export function destinations(): Destination[] {

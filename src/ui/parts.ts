@@ -133,6 +133,11 @@ export function tick(label: Child, on: boolean, turn: (on: boolean) => void) {
 
 // ---------- What can be read ----------
 
+/** A name or a message as a player has typed it: it is not translated. */
+export function typed(text: string) {
+  return h("span", { "data-noi18n": true }, text);
+}
+
 /** A quiet box. */
 export function card(...content: Child[]) {
   return h("section", { class: "card" }, content);

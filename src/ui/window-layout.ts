@@ -32,6 +32,8 @@ export interface WindowOptions {
   nav?: string;
   /** A small line above the title; by a function, when it may change. */
   sub?: Child | (() => Child);
+  /** The title is a player's name, which is not translated. */
+  isName?: boolean;
 }
 
 const NAV: { key: string; label: string; screen: keyof Screens; image?: string }[] = [
@@ -53,7 +55,9 @@ function modal(title: string, tabs: WindowTab[], active?: string | null, options
   const layer = layerOf("modal");
   layer.classList.add("win");
   layer.classList.toggle("clean-modal", !!options.clean);
-  G.$("#modal-title")!.textContent = title;
+  const heading = G.$("#modal-title")!;
+  heading.toggleAttribute("data-noi18n", !!options.isName);
+  heading.textContent = title;
 
   const body = G.$("#modal-body")!;
   const row = G.$("#modal-tabs")!;
@@ -94,7 +98,7 @@ function modal(title: string, tabs: WindowTab[], active?: string | null, options
   }
 }
 
-function header(title: string, { clean, nav, sub }: WindowOptions) {
+function header(title: string, { clean, nav, sub, isName }: WindowOptions) {
   if (clean) return G.h("header", { id: "win-head", class: "win-head clean-head", hidden: true });
   return G.h(
     "header",
@@ -108,7 +112,7 @@ function header(title: string, { clean, nav, sub }: WindowOptions) {
         )
       : [
           sub && G.h("p", { class: "win-sub" }, typeof sub === "function" ? sub() : sub),
-          G.h("h2", { class: "win-title" }, title),
+          G.h("h2", { class: "win-title", "data-noi18n": isName }, title),
         ],
   );
 }

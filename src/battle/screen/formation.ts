@@ -1,7 +1,8 @@
-/** Who stands beside the hero: his follower and his summons, each in a place that it keeps. */
+/** Who stands beside the hero: his follower, his summons and other players, each in a place that it keeps. */
 import { own } from "../../basics/own-rows";
 import { $, $$, h } from "../../basics/page-elements";
 import { G, provide } from "../../registry";
+import type { PlayerAlly } from "../../together/shared-fights";
 import type { FollowerActor, SummonActor } from "../rules/actors";
 import { fillHpBar, hpBar } from "./hp-bar";
 import { allyPlace, stand } from "./places";
@@ -19,30 +20,42 @@ declare module "../../registry" {
   }
 }
 
-type Ally = FollowerActor | SummonActor;
+type Ally = FollowerActor | SummonActor | PlayerAlly;
+
+/** Other players take the far places first. */
+const PLAYER_ORDER = [5, 1, 4, 2, 3];
+const LARGEST_SIDE = 6;
 
 export function install() {
   provide(G.battle, { SLOT_ORDER: [1, 5, 2, 4, 3], allocSlot, renderSummons, updateWaterReflections });
 }
 
 function allies(): Ally[] {
-  const { follower, summons } = G.battle;
-  return follower ? [follower, ...summons] : summons;
+  const { follower, summons, netAllies } = G.battle;
+  return [...(follower ? [follower] : []), ...summons, ...netAllies];
 }
 
 function allocSlot() {
+  return freeSlot(G.battle.SLOT_ORDER) ?? 0;
+}
+
+function freeSlot(order: number[]) {
   const taken = allies().map(({ slot }) => slot);
-  return G.battle.SLOT_ORDER.find((slot) => !taken.includes(slot)) ?? 0;
+  return order.find((slot) => !taken.includes(slot));
 }
 
 const isSummon = (ally: Ally): ally is SummonActor => "isSummon" in ally;
-const allyKey = (ally: Ally) => (isSummon(ally) ? `u${ally.uid}` : "fol");
+const isPlayer = (ally: Ally): ally is PlayerAlly => G.battle.netAllies.includes(ally as PlayerAlly);
+const allyKey = (ally: Ally) => (isSummon(ally) ? `u${ally.uid}` : isPlayer(ally) ? ally.id : "fol");
 
 function renderSummons() {
   const row = $("#summon-wrap");
   if (!row) return;
   const units = allies();
-  for (const unit of units) unit.slot ||= G.battle.allocSlot();
+  const side = Math.min(LARGEST_SIDE, 1 + units.length);
+  for (const unit of units) {
+    unit.slot ||= isPlayer(unit) ? (freeSlot(PLAYER_ORDER) ?? PLAYER_ORDER[0]) : G.battle.allocSlot();
+  }
 
   const keys = units.map(allyKey);
   for (const card of $$(".ally:not(.dying)", row)) if (!keys.includes(card.dataset.key!)) card.remove();
@@ -51,21 +64,21 @@ function renderSummons() {
     if (!card) row.append((card = allyCard(unit)));
     card.classList.remove(...[0, 1, 2, 3, 4, 5].map((slot) => `slot-${slot}`));
     card.classList.add(`slot-${unit.slot}`);
-    stand(card, allyPlace(unit.slot!, 1 + units.length));
+    stand(card, allyPlace(unit.slot!, side));
     if (!isSummon(unit)) continue;
     fillHpBar($(".bar", card)!, unit);
     card.classList.toggle("ward-on", G.battle.wardOn(unit));
   }
-  const side = $("#side-me");
-  for (let n = 1; n <= 6; n++) side?.classList.toggle(`allies-${n}`, n === 1 + units.length);
+  const half = $("#side-me");
+  for (let n = 1; n <= LARGEST_SIDE; n++) half?.classList.toggle(`allies-${n}`, n === side);
   G.battle.updateWaterReflections();
 }
 
 function allyCard(unit: Ally) {
   const { sprite, filter } = isSummon(unit) ? summonLook(unit) : unit;
   const image = h("img", { alt: "", draggable: "false", style: { filter } });
-  G.setSprite(image, `assets/${sprite}.png`, "R");
-  const below = isSummon(unit) ? hpBar(unit) : h("small", {}, "Follower");
+  G.setSprite(image, isPlayer(unit) ? `assets/heroes/${sprite}_side.png` : `assets/${sprite}.png`, "R");
+  const below = isSummon(unit) ? hpBar(unit) : h("small", {}, isPlayer(unit) ? "Party" : "Follower");
   return h(
     "div",
     {
@@ -75,7 +88,12 @@ function allyCard(unit: Ally) {
       "data-uid": isSummon(unit) && unit.uid,
     },
     h("span", { class: "sprite" }, image),
-    h("span", { class: "under" }, h("span", { class: "who" }, unit.name), below),
+    h(
+      "span",
+      { class: "under" },
+      h("span", { class: "who", "data-noi18n": isPlayer(unit) }, unit.name),
+      below,
+    ),
   );
 }
 

@@ -4,10 +4,10 @@ import { h } from "../../basics/page-elements";
 import { inOwnWords, type OwnText } from "../../lang/own-texts";
 import { G } from "../../registry";
 import type { Building } from "../../save/save-record";
-import { button, card, niche, picture, row, section } from "../../ui/parts";
+import { button, card, niche, picture, row, section, typed } from "../../ui/parts";
 import { front, openHouse } from "../building-window";
 import { buildingOf, townName } from "../town-record";
-import { type Destination, destinations, goHome, travelTo, typed } from "../visits";
+import { type Destination, destinations, goHome, travelTo } from "../visits";
 
 declare module "../../save/save-record" {
   interface Building {

@@ -6,11 +6,10 @@ import { fmt } from "../../basics/numbers";
 import { h } from "../../basics/page-elements";
 import { dayText } from "../../basics/time";
 import { G } from "../../registry";
-import { bar, button, card, section } from "../../ui/parts";
+import { bar, button, card, section, typed } from "../../ui/parts";
 import { held, lacks } from "../../ui/prices";
 import { front, openHouse } from "../building-window";
 import { isPaidToday, payOut } from "../payouts";
-import { typed } from "../visits";
 
 declare module "../../save/save-record" {
   interface SaveState {
