@@ -2,6 +2,7 @@
 import { fixed } from "../basics/numbers";
 import { own } from "../basics/own-rows";
 import type { Slot } from "../data/gear-quality";
+import { standing } from "../progress/achievements";
 import { G } from "../registry";
 import type { PublicProfile } from "./profile-form";
 
@@ -37,7 +38,7 @@ function snapshot(): PublicProfile {
     stats: stats(),
     equipment: Object.entries(G.getEquipped()).flatMap(([slot, uid]) => gear(slot as Slot, uid)),
     achievements: deeds(),
-    medals: [],
+    medals: G.ACH.map((track) => ({ name: track.name, got: standing(track).got })),
   };
 }
 
@@ -69,7 +70,7 @@ function deeds() {
     ...{ kills, bosses, dungeons, walked, caches, groups, deaths },
     classes: player.ownedClasses.length,
     cosmetics: cosm.owned.length,
-    arena: 1000,
+    arena: G.state.arena?.rating ?? 1000,
     spire: Math.max(0, ...Object.values(towerBestFloors)),
   };
 }
