@@ -3,8 +3,7 @@ import { own } from "../../basics/own-rows";
 import { h } from "../../basics/page-elements";
 import { G } from "../../registry";
 import { wordOf } from "../../town/building-window";
-import { typed } from "../../town/visits";
-import { button, buttonRow, empty, picture, scene, wayOut } from "../../ui/parts";
+import { button, buttonRow, empty, picture, scene, typed, wayOut } from "../../ui/parts";
 import type { SettlementArea } from "./seats";
 
 declare module "./seats" {
