@@ -1,6 +1,7 @@
 import { expect, test, vi } from "vitest";
 import { newGame, play } from "../../tests/new-game";
 import { G } from "../registry";
+import { install } from "./app-update";
 
 /** Opens the game in the app of a build; the server answers with `info`. */
 async function openApp(build: number, info: object, language = "en") {
@@ -10,6 +11,7 @@ async function openApp(build: number, info: object, language = "en") {
   vi.spyOn(navigator, "userAgent", "get").mockReturnValue("Android HalvenirNativeApp");
   const line = vi.fn(async () => new Response(JSON.stringify(info)));
   vi.stubGlobal("fetch", line);
+  install(); // it asks at its start where it runs
   await play(3000);
   return { app, line };
 }

@@ -85,12 +85,14 @@ const CHECK_ON_RETURN_MS = 800;
 
 export function install() {
   G.update = { native, code, check, wall, start, progress, done, failed, needPermission };
+  if (!isApp()) return;
   const checkIn = (ms: number) => setTimeout(() => G.update.check(), ms);
   for (const ms of FIRST_CHECKS_MS) checkIn(ms);
   const back = () => document.hidden || checkIn(CHECK_ON_RETURN_MS);
   document.addEventListener("visibilitychange", back, { signal: G.signal });
 }
 
+const isApp = () => navigator.userAgent.includes("HalvenirNativeApp");
 const native = () => globalThis.HalvenirNative ?? null;
 
 function code() {
@@ -102,7 +104,7 @@ function code() {
 }
 
 async function check() {
-  if (!navigator.userAgent.includes("HalvenirNativeApp")) return;
+  if (!isApp()) return;
   try {
     const answer = await fetch(G.apiUrl("/version"), { cache: "no-store" });
     const info: VersionInfo | null = await answer.json();
