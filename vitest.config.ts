@@ -26,7 +26,12 @@ export default defineConfig({
       },
       {
         plugins: [dataFiles()],
-        test: { name: "careers", include: ["catalogue/careers/careers.ts"], environment: "happy-dom" },
+        test: {
+          name: "careers",
+          include: ["catalogue/careers/careers.ts"],
+          benchmark: { include: [] },
+          environment: "happy-dom",
+        },
       },
       {
         test: {

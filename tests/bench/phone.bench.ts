@@ -102,6 +102,15 @@ describe("the codex: 10 letters typed and painted, then 60 frames of a long way 
   bench("all monsters", () => phone.page.evaluate(leaf), openAt("monsters"));
 });
 
+const frames = () =>
+  new Promise<void>((resolve) => {
+    let left = 120;
+    const count = () => (left-- ? requestAnimationFrame(count) : resolve());
+    count();
+  });
+
+const watch = () => phone.page.evaluate(frames);
+
 describe("120 frames of a fight in hell: each frame that is dropped makes them longer", () => {
   const inHell = {
     ...few,
@@ -112,16 +121,48 @@ describe("120 frames of a fight in hell: each frame that is dropped makes them l
       });
     },
   };
-  const frames = () =>
-    new Promise<void>((resolve) => {
-      let left = 120;
-      const count = () => (left-- ? requestAnimationFrame(count) : resolve());
-      count();
-    });
   const splendid = () => void G.cosm.attach(G.$("#hero-fighter")!, "storm", ["halo", "sparks"]);
   const burning = () => void G.fx.apocalypseFlame("me");
-  const watch = () => phone.page.evaluate(frames);
   bench("the Apocalypse Flame falls", () => phone.page.evaluate(burning).then(watch), inHell);
   bench("the hero wears an aura and two add-ons", () => phone.page.evaluate(splendid).then(watch), inHell);
   bench("nobody acts", watch, inHell);
+});
+
+/** The phone stays slow: nothing else may come after these. */
+describe("120 frames of a walk below, on a processor a quarter as fast", () => {
+  const slowed = (prepare: () => Promise<unknown>) => ({
+    ...few,
+    async setup() {
+      await prepare();
+      const session = await phone.context.newCDPSession(phone.page);
+      await session.send("Emulation.setCPUThrottlingRate", { rate: 4 });
+    },
+  });
+  /** So many boards lie behind one another; the hero's own column is free. */
+  const onBoard = (dtype: string, boards = 1) =>
+    slowed(async () => {
+      await open(phone);
+      const given = [dtype, boards] as const;
+      await phone.page.evaluate(async ([dtype, boards]) => {
+        const site = { id: dtype, type: "dungeon" as const, dtype, seed: 1, level: 9, pos: G.geo.pos! };
+        G.dungeon.run(site);
+        const board = G.dgx.run!.maze!;
+        board.cells = Array.from({ length: boards }, () => structuredClone(board.cells)).flat();
+        board.rows *= boards;
+        for (let at = board.pos % board.cols; at < board.cells.length; at += board.cols) {
+          board.cells[at] = { t: "f" };
+        }
+        await G.dgx.build();
+      }, given);
+    });
+  const walk = () =>
+    phone.page.evaluate(() => {
+      const { maze } = G.dgx.run!;
+      maze!.pos = maze!.cells.length - maze!.cols + (maze!.pos % maze!.cols);
+      G.dgx.hold("u");
+    });
+  bench("halls", () => walk().then(watch), onBoard("halls"));
+  bench("halls four times as long", () => walk().then(watch), onBoard("halls", 4));
+  bench("labyrinth", () => walk().then(watch), onBoard("maze"));
+  bench("an empty page", watch, slowed(openEmptyPage));
 });
