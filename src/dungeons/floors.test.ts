@@ -77,6 +77,7 @@ test("the mode decides where lords wait, and what their floors bring", () => {
   ]);
   expect(floor(13, { mode: "horde" })).toMatchObject({ pack: 2, loot: 1.6, final: true, on: false });
   expect(floor(99, { dtype: "endless" })).toMatchObject({ rank: "dungeonBoss", final: true, on: false });
+  expect(floor(101, { dtype: "endless" })).toMatchObject({ final: false, on: false });
   expect(floor(13, { mode: "endless", hard: true })).toMatchObject({ loot: 1.35, final: false, on: true });
 });
 

@@ -47,7 +47,7 @@ function next(run: DungeonRun) {
     dungeon: {
       ...{ floor, floors, canFlee: true },
       onWin: (rewards) => countFloor(run, floor, rewards),
-      next: floor === floors ? undefined : () => G.dungeon.next(kept(run) ?? run),
+      next: floor < floors ? () => G.dungeon.next(kept(run) ?? run) : undefined,
       leave: () => G.dungeon.finish(run, null),
       finish: (win) => G.dungeon.finish(run, win),
     },

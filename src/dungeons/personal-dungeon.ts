@@ -8,7 +8,7 @@ import { button, buttonRow, card, empty, niche, row } from "../ui/parts";
 import type { MapEntity } from "../world/map-entity";
 import { holdButton, keyButton, portrait } from "./entrance";
 import { runChoice } from "./run-choice";
-import { askToAbandon, type DungeonRun, goOn, heroTier, tierOf } from "./runs";
+import { askToAbandon, type DungeonRun, floorOf, goOn, heroTier, tierOf } from "./runs";
 
 declare module "../registry" {
   interface Screens {
@@ -66,7 +66,7 @@ function wayOn(run: DungeonRun) {
   const tally = [`Tier ${tierOf(run)}`, run.hard && "Hard Mode", `Gathered ${gathered(run)}`];
   return [
     card(
-      h("h3", {}, `Active Run: Floor ${run.cleared + 1} / ${run.endless ? "∞" : floorsOf(run)}`),
+      h("h3", {}, `Active Run: Floor ${floorOf(run)} / ${run.endless ? "∞" : floorsOf(run)}`),
       h("p", {}, tally.filter(Boolean).join(" · ")),
     ),
     buttonRow(
@@ -93,7 +93,7 @@ function drawRuns(body: HTMLElement) {
 
 function runRow(run: DungeonRun) {
   const kind = G.dungeon.dt(run);
-  const floor = `Floor ${run.cleared + 1}${run.endless ? " (Endless)" : ` / ${floorsOf(run)}`}`;
+  const floor = `Floor ${floorOf(run)}${run.endless ? " (Endless)" : ` / ${floorsOf(run)}`}`;
   return row({
     image: niche(portrait(kind ?? { filter: "" })),
     name: `${kind?.name ?? "Dungeon"} · T${tierOf(run)}`,

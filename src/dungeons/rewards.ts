@@ -9,7 +9,7 @@ import { button, glory, picture, wayOut } from "../ui/parts";
 import { sitePopup } from "../world/sites/site-popup";
 import { portrait } from "./entrance";
 import { lootOf } from "./floors";
-import { close, type DungeonRun, heroTier, isCleared, keepBest, kept, tierOf, toMap } from "./runs";
+import { type DungeonRun, endRun, heroTier, isCleared, keepBest, kept, tierOf, toMap } from "./runs";
 
 declare module "../registry" {
   interface Dungeon {
@@ -80,7 +80,7 @@ function reward(run: DungeonRun) {
   if (theme) G.bless({ id: theme.buffName, name: theme.buffName, buff: theme.buff, lasts: 2 * HOUR });
   G.state.player.stats.dungeons++;
   G.questProgress("dungeon");
-  close(run);
+  endRun(run);
   if (seals) G.world.markUsed(run.id, 6 * HOUR);
   show(run, prize);
 }

@@ -117,6 +117,11 @@ export function isCleared(run: DungeonRun) {
   return !isEndless(run) && run.cleared >= (G.dungeon.dt(run)?.floors ?? Infinity);
 }
 
+/** The floor that comes next; the last one when all are behind the hero. */
+export function floorOf(run: DungeonRun) {
+  return isCleared(run) ? run.cleared : run.cleared + 1;
+}
+
 /** The last level of a tier: no foe of a dungeon stands above it. */
 export function lastLevel(tier: number) {
   return (G.TIER_LEVELS[tier] ?? 999) - 1;
@@ -175,7 +180,8 @@ function forgetChoice() {
 }
 
 /** To the next floor, or to the reward that was not fetched. */
-export function goOn(run: DungeonRun) {
+export function goOn(given: DungeonRun) {
+  const run = kept(given) ?? given;
   if (isCleared(run)) G.dungeon.finish(run, true);
   else G.dungeon.next(run);
 }
@@ -194,7 +200,7 @@ function resume(id: string) {
     WITH_WAY_OUT,
     niche(picture("places/dungeon", [], kind?.filter)),
     h("h2", {}, kind?.name ?? "Dungeon"),
-    kind && h("p", {}, `Continue from floor ${run.cleared + 1}${floors}.`),
+    kind && h("p", {}, `Continue from floor ${floorOf(run)}${floors}.`),
     h("p", { class: "dim" }, `Gathered so far: ${G.fmt(run.gold)} gold · ${G.fmt(run.exp)} EXP`),
     buttonRow(
       button("Abandon", () => askToAbandon(run)),
@@ -208,7 +214,7 @@ export function askToAbandon(
   question = "Abandon this run? Floors cleared will be forgotten and the entrance is sealed for 1 hour.",
 ) {
   const abandon = () => {
-    close(run);
+    endRun(run);
     G.ui.rerender();
   };
   G.ui.confirm(question, abandon, "Abandon");
@@ -218,7 +224,7 @@ function fail(given: DungeonRun) {
   const run = kept(given);
   if (run) {
     keepBest(run);
-    close(run);
+    endRun(run);
   }
   toMap();
   const name = G.dungeon.dt(given)?.name ?? "Dungeon";
@@ -227,7 +233,7 @@ function fail(given: DungeonRun) {
 }
 
 /** Ends a run for good. */
-export function close({ id }: DungeonRun) {
+export function endRun({ id }: DungeonRun) {
   delete G.dungeon.runs()[id];
   G.dungeon.seal(id);
   G.save();

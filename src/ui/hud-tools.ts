@@ -1,6 +1,7 @@
 /** The tools around the map: badges, the trial of the hour, dungeons near the hero, runs to take up again. */
 import { $, h } from "../basics/page-elements";
 import { distM } from "../basics/places";
+import { floorOf } from "../dungeons/runs";
 import { G, layer } from "../registry";
 import { write } from "./hud";
 import { picture } from "./parts";
@@ -77,7 +78,7 @@ function drawRuns() {
         "button",
         { class: "resume", onclick: () => G.dungeon.resume(id) },
         picture("places/dungeon", [], kind.filter),
-        h("span", {}, h("span", {}, "Continue"), h("br"), h("span", {}, `Floor ${run.cleared + 1}`)),
+        h("span", {}, h("span", {}, "Continue"), h("br"), h("span", {}, `Floor ${floorOf(run)}`)),
       );
     }),
   );
