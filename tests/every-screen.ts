@@ -75,6 +75,13 @@ export function everyScreen(): Record<string, () => unknown> {
     G.state.memory = { seed: 7, started: now, until: now + 4e7, echoes: [...echoes] };
     if (kind) G.ui.openEntity({ id: "echo:0", type: "echo", pos: G.geo.pos! });
   };
+  const ownCharms = () => {
+    let draw = 0;
+    const charms = Array.from({ length: 6 }, () => G.rollCharm(() => (draw += 0.37) % 1));
+    charms[1].locked = true;
+    Object.assign(G.state, { echoCharms: charms, echoEquipped: charms[0].uid });
+    return charms;
+  };
   const gear = () =>
     G.state.inventory.find(({ uid }) => !Object.values(G.state.player.equipped).includes(uid))!;
   const skill = () => G.SKILLS[G.state.player.learned[0]];
@@ -230,11 +237,13 @@ export function everyScreen(): Record<string, () => unknown> {
     },
     "Soul-Charms": () => {
       memories();
-      let draw = 0;
-      const charms = Array.from({ length: 6 }, () => G.rollCharm(() => (draw += 0.37) % 1));
-      Object.assign(G.state, { echoCharms: charms, echoEquipped: charms[0].uid });
-      charms[1].locked = true;
+      ownCharms();
       G.ui.modal("Soul-Charms", [{ key: "charms", label: "Soul-Charms", render: G.renderEchoes }]);
+    },
+    "memory fusion": () => {
+      for (const { uid } of ownCharms().slice(2)) G.ui._fusion.chosen.add(uid);
+      G.ui._echoTempleSub = "recollection";
+      enter("b_echo_temple")();
     },
     "Vanguard hall": () => G.worldHunts.openHall(),
     factions: () => G.chooseFaction(),

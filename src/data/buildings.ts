@@ -56,6 +56,8 @@ const BUILDINGS: Record<string, BuildingDef> = {
     desc: "Upgrade equipment from Level 1 to 10, socket or smelt adornments, and salvage gear." },
   b_bestiary: { name: "Menagerie", sprite: "bld_bestiary", cost: 2000, mats: { wood: 20, stone: 15, hide: 10 }, max: 10, ui: "bestiary", levels: 10,
     desc: "Adopt loyal companions (Tiers 1 to Menagerie level) to fight beside you in battle." },
+  b_echo_temple: { name: "Sanctum of Visions", sprite: "bld_oracle_temple", cost: 5_000_000, mats: { stone: 60, wood: 60 }, max: 1, minLevel: 75, ui: "echo", levels: 10, cd: 1380,
+    desc: "Every 23 h perform a Resonance Rite for a chance at a Clouded Remembrance (chance grows with sanctum level, guaranteed at Lv 10). Memory Fusion: 3 unwanted Soul-Charms -> 1 Remembrance." },
   b_residence: { name: "Soul Dwelling", sprite: "bld_residence", cost: 20_000, mats: { wood: 30, stone: 20 }, max: 20, ui: "dwelling",
     desc: `Houses ${VILLAGERS_PER_DWELLING} villagers of your town. Up to 20 dwellings. Not upgradable.` },
   b_citadel: { name: "Citadel of Offerings", sprite: "bld_citadel", cost: 500_000, mats: { stone: 80, wood: 40, crystal: 5 }, max: 1, ui: "citadel", cd: 1440,

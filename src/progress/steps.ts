@@ -6,6 +6,7 @@ import * as dailyQuests from "./daily-quests";
 import * as dueRewards from "./due-rewards";
 import * as charmsInFights from "./memories/charms-in-fights";
 import * as fragments from "./memories/fragments";
+import * as fusion from "./memories/fusion";
 import * as lastMemory from "./memories/last-memory";
 import * as memoriesWindow from "./memories/memories-window";
 import * as memoryHunts from "./memories/memory-hunts";
@@ -37,6 +38,7 @@ export const road: Steps = {
   fragments: fragments.install,
   lastMemory: lastMemory.install,
   oracle: oracle.install,
+  fusion: fusion.install,
   memoriesWindow: memoriesWindow.install,
 };
 

@@ -13,7 +13,7 @@ declare module "../save/save-record" {
   }
 }
 
-type Payout = "tribute" | "brazier" | "offering" | "taxes" | "commission";
+type Payout = "tribute" | "brazier" | "offering" | "taxes" | "commission" | "rite";
 
 function lastOf(kind: Payout) {
   const payouts = (G.state.payouts ??= {});

@@ -37,6 +37,7 @@ import * as lapidary from "./windows/lapidary";
 import * as menagerie from "./windows/menagerie";
 import * as oreCrucible from "./windows/ore-crucible";
 import * as relicEvaluator from "./windows/relic-evaluator";
+import * as sanctum from "./windows/sanctum";
 import * as smithBench from "./windows/smith-bench";
 import * as townHall from "./windows/town-hall";
 import * as upgradeQuestion from "./windows/upgrade-question";
@@ -85,4 +86,5 @@ export const town: Steps = {
   oreCrucible: oreCrucible.install,
   lapidary: lapidary.install,
   relicEvaluator: relicEvaluator.install,
+  sanctum: sanctum.install,
 };

@@ -1,0 +1,127 @@
+/** The Sanctum of Visions: its rite may yield a Clouded Remembrance, and its oracles fuse what hunts have left. */
+
+import { chance } from "../../basics/chance";
+import { round } from "../../basics/numbers";
+import { own } from "../../basics/own-rows";
+import { h } from "../../basics/page-elements";
+import { HOUR, MINUTE } from "../../basics/time";
+import { G, layer } from "../../registry";
+import type { Building } from "../../save/save-record";
+import { button, buttonRow, glory, picture, section, tabs, timeUntil } from "../../ui/parts";
+import { front, openHouse } from "../building-window";
+import { payOut, payoutIn } from "../payouts";
+import { buildingOf, isOwn } from "../town-record";
+import { growth } from "../upgrades";
+import { type FusionChoice, memoryFusion, nothingChosen } from "./memory-fusion";
+
+declare module "../../registry" {
+  interface Registry {
+    /** How likely the rite of a Sanctum succeeds. */
+    echoRitualChance(sanctum: Pick<Building, "level">): number;
+  }
+  interface Ui {
+    /** What the oracles are asked for, and the charms that are laid out for them. */
+    _echoTempleSub: keyof typeof WORKS;
+    _fusion: FusionChoice;
+  }
+}
+
+const WORKS = {
+  concurrence: { label: "Resonance Rite", draw: rite },
+  recollection: { label: "Memory Fusion", draw: () => memoryFusion(G.ui._fusion) },
+};
+const PAUSE = 23 * HOUR;
+/** Times the level that it has. */
+const UPGRADE_GOLD = 100_000;
+
+export function install() {
+  G.echoRitualChance = ({ level = 1 }) => Math.min(1, 0.1 + 0.09 * level);
+  Object.assign(G.ui, { _echoTempleSub: "concurrence", _fusion: nothingChosen() });
+  layer(G.town, "getBuildingUpgradeCost", (earlier) => (building) => {
+    const isSanctum = G.bldgDef(building.type)?.ui === "echo";
+    return isSanctum ? { gold: (building.level ?? 1) * UPGRADE_GOLD } : earlier(building);
+  });
+  G.townUI.echo = (sanctum) =>
+    openHouse(sanctum, [
+      { key: "sanctum", label: "⛩ Sanctum", draw },
+      { key: "conclave", label: "👁 Conclave", draw: conclave },
+      { key: "options", label: "⚙ Options", draw: options },
+    ]);
+}
+
+const percent = (sanctum: Building) => `${round(G.echoRitualChance(sanctum) * 100)}%`;
+
+function draw(sanctum: Building) {
+  const works = Object.entries(WORKS) as [keyof typeof WORKS, (typeof WORKS)["concurrence"]][];
+  const choose = (work: keyof typeof WORKS) => {
+    G.ui._echoTempleSub = work;
+    G.ui.rerender();
+  };
+  const sigils = own(G.state.proofs, "remembrance") ?? 0;
+  return [
+    front(sanctum, "You asked me that tomorrow already. The answer will be yes."),
+    h("p", { class: "note" }, `Oracle Sigils: ${sigils} · Resonance chance: ${percent(sanctum)}`),
+    tabs(
+      works.map(([key, { label }]) => ({ key, label })),
+      G.ui._echoTempleSub,
+      choose,
+    ),
+    WORKS[G.ui._echoTempleSub].draw(sanctum),
+  ];
+}
+
+function rite({ id }: Building) {
+  const wait = payoutIn("rite", PAUSE);
+  const attempt = () => {
+    const sanctum = buildingOf(id);
+    if (!sanctum || payoutIn("rite", PAUSE)) return G.ui.rerender();
+    const succeeds = chance(G.echoRitualChance(sanctum));
+    payOut("rite", succeeds ? { consumables: { mnemonic: 1 } } : {});
+    G.save();
+    G.ui.rerender();
+    if (succeeds) G.toast("Resonance Rite succeeded: +1 Clouded Remembrance!", "good");
+    else G.toast("The ritual is silent this time. Upgrade the Sanctum to raise odds.", "warn");
+  };
+  const { filter } = G.CONSUMABLES.mnemonic;
+  return h(
+    "div",
+    { class: "rite" },
+    glory(picture(G.consumableIconSrc("mnemonic"), [], filter), "rgb(120 180 255 / 0.8)"),
+    h("h3", { class: "rubric" }, "RESONANCE RITE"),
+    h(
+      "p",
+      {},
+      "Oracles seldomly distill passing astral memories into Clouded Remembrances every 23h. Upgrading the Sanctum guarantees success at Level 10.",
+    ),
+    button("ATTEMPT RITE", !wait && attempt, "gold wide"),
+    wait > 0 && timeUntil(Date.now() + wait, tellWait, () => G.ui.rerender()),
+  );
+}
+
+function tellWait(left: number) {
+  const hours = Math.floor(left / HOUR);
+  return `The rite can be performed again in: ${hours}h, ${Math.floor((left % HOUR) / MINUTE)}m`;
+}
+
+function conclave() {
+  const body = h("div");
+  G.renderEchoes(body);
+  return body;
+}
+
+function options(sanctum: Building) {
+  const { id, level = 1 } = sanctum;
+  const next = percent({ ...sanctum, level: level + 1 });
+  return [
+    front(sanctum, "A larger dome would let in more of yesterday."),
+    section(
+      "Building Options",
+      growth(sanctum, "No dream passes it unheard", `Resonance chance: ${next}`),
+      isOwn(sanctum) &&
+        buttonRow(
+          button("DESTROY", () => G.demolishBuilding(id), "danger"),
+          button("MOVE", () => G.moveBuilding(id)),
+        ),
+    ),
+  ];
+}
