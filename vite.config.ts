@@ -63,7 +63,7 @@ function showSplashFirst(): Plugin {
         const mark = readFileSync("public/icon.svg", "utf8").replace(/<!--.*?-->|\n\s*/g, " ");
         return html
           .replace(sheet, "")
-          .replace(/(id="splash-screen"><img src=").*?(".*)/, (_, before, after) =>
+          .replace(/(id="splash-screen">\s*<img src=").*?(".*?<\/div>)/s, (_, before, after) =>
             [before, `data:image/svg+xml,${encodeURIComponent(mark)}`, after, sheet].join(""),
           );
       },

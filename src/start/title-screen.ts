@@ -46,6 +46,8 @@ function initSplash() {
 async function playClip(clip: HTMLVideoElement, dismiss: () => void) {
   clip.addEventListener("ended", dismiss);
   clip.addEventListener("error", dismiss);
+  const tooSlow = setTimeout(dismiss, SHORT_SPLASH_MS); // on a bad line the game comes first
+  clip.addEventListener("playing", () => clearTimeout(tooSlow));
   clip.volume = 1;
   try {
     await clip.play();

@@ -22,6 +22,16 @@ test("a small window shows the whole title", async () => {
   await expect.poll(edges, { timeout: 10_000 }).toBe(true);
 });
 
+test("the opening clip plays until the first tap", async () => {
+  const { page, context, errors } = await newPhone(server);
+  await context.unroute("**/splash.mp4");
+  await page.goto("/game.html");
+  await page.waitForFunction(() => G.$<HTMLVideoElement>("#splash-video")!.currentTime > 0);
+  await page.locator("#splash-screen").tap();
+  await page.locator("#splash-screen").waitFor({ state: "detached" });
+  expect(errors).toEqual([]);
+});
+
 test("a new player chooses a language, registers, reads the story and stands on the map", async () => {
   const phone = await newPhone(server, { language: null });
   const { page } = phone;

@@ -49,6 +49,8 @@ export async function newPhone(server: GameServer, options: PhoneOptions = {}): 
       language,
     );
   }
+  // A clip that can't be played keeps nobody from the game.
+  await context.route("**/splash.mp4", (route) => route.fulfill({ contentType: "video/mp4", body: "" }));
   const page = await context.newPage();
   const errors: string[] = [];
   page.on("pageerror", (error) => errors.push(String(error.stack ?? error)));
