@@ -6,8 +6,6 @@ import type { Columns, Lens } from "./rays";
 
 export interface Brush {
   canvas: HTMLCanvasElement;
-  /** It can draw a fine picture sixty times a second. */
-  isSwift: boolean;
   setSize(width: number, height: number): void;
   /** A new floor, or new light on it. */
   setFloor(floor: CatacombFloor, light: Firelight): void;

@@ -7,17 +7,16 @@ import { thingPainter } from "./chip-things";
 
 export function chipBrush(): Brush | undefined {
   const canvas = h("canvas");
-  const options: WebGLContextAttributes = { alpha: false, antialias: false, depth: false };
-  const swift = canvas.getContext("webgl2", { ...options, failIfMajorPerformanceCaveat: true });
-  const chip = swift ?? canvas.getContext("webgl2", options);
+  const chip = canvas.getContext("webgl2", { alpha: false, antialias: false, depth: false });
   if (!chip) return undefined;
   const programs = newPrograms(chip);
   const stone = stonePainter(chip, programs);
+  const things = thingPainter(chip, programs);
+  if (!programs.areSound()) return undefined;
   return {
     canvas,
-    isSwift: !!swift,
     ...stone,
-    ...thingPainter(chip, programs),
+    ...things,
     setSize(width, height) {
       Object.assign(canvas, { width, height });
       programs.setSize(width, height);

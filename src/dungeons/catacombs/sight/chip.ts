@@ -19,7 +19,7 @@ interface Program {
 
 export type Programs = ReturnType<typeof newPrograms>;
 
-/** The chip makes its programs side by side: begin them all before the first `setSize`. */
+/** The chip makes its programs side by side: begin them all before `areSound`. */
 export function newPrograms(chip: Chip) {
   const all: Program[] = [];
 
@@ -41,28 +41,31 @@ export function newPrograms(chip: Chip) {
     return made;
   }
 
-  function finish({ program, at }: Program) {
-    if (!chip.getProgramParameter(program, chip.LINK_STATUS)) throw new Error(complaints(program));
-    chip.useProgram(program);
-    for (let i = 0; i < chip.getProgramParameter(program, chip.ACTIVE_UNIFORMS); i++) {
-      const { name } = chip.getActiveUniform(program, i)!;
-      at[name] = chip.getUniformLocation(program, name)!;
-    }
-    for (const [name, unit] of Object.entries(UNITS)) chip.uniform1i(at[name], unit);
-  }
-
-  function complaints(program: WebGLProgram) {
-    const shaders = chip.getAttachedShaders(program) ?? [];
-    return [chip.getProgramInfoLog(program), ...shaders.map((shader) => chip.getShaderInfoLog(shader))].join(
-      "\n",
-    );
+  /** Finds the uniforms. False when the chip refuses a program: it says why on the console. */
+  function areSound() {
+    return all.every(({ program, at }) => {
+      if (!chip.getProgramParameter(program, chip.LINK_STATUS)) {
+        const shaders = chip.getAttachedShaders(program) ?? [];
+        console.warn(
+          chip.getProgramInfoLog(program),
+          ...shaders.map((shader) => chip.getShaderInfoLog(shader)),
+        );
+        return false;
+      }
+      chip.useProgram(program);
+      for (let i = 0; i < chip.getProgramParameter(program, chip.ACTIVE_UNIFORMS); i++) {
+        const { name } = chip.getActiveUniform(program, i)!;
+        at[name] = chip.getUniformLocation(program, name)!;
+      }
+      for (const [name, unit] of Object.entries(UNITS)) chip.uniform1i(at[name], unit);
+      return true;
+    });
   }
 
   function setSize(width: number, height: number) {
-    for (const one of all) {
-      if (!one.at.size) finish(one);
-      chip.useProgram(one.program);
-      chip.uniform2f(one.at.size, width, height);
+    for (const { program, at } of all) {
+      chip.useProgram(program);
+      chip.uniform2f(at.size, width, height);
     }
     chip.viewport(0, 0, width, height);
   }
@@ -74,7 +77,7 @@ export function newPrograms(chip: Chip) {
     return at;
   }
 
-  return { begin, setSize, use };
+  return { begin, areSound, setSize, use };
 }
 
 /** Numbers for the chip: each corner, or with `each` each copy of a shape, has parts of so many of them. */

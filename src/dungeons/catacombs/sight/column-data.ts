@@ -3,7 +3,7 @@ import { type CatacombFloor, CELL } from "../floor";
 import type { View } from "./brush";
 import { FINE, type Firelight, SPAN } from "./firelight";
 import { FACES } from "./rays";
-import { layerOf, SURFACE, surfaceOf } from "./surfaces";
+import { layerOf, ownNumber, SURFACE, surfaceOf } from "./surfaces";
 
 /** Four numbers for each column, in so many rows. */
 export const ROWS = 4;
@@ -20,7 +20,7 @@ export function packColumns(data: Float32Array, view: View, floor: CatacombFloor
   // The back of the vault belongs to the exit.
   const bare = 2 * floor.vaultGoal - floor.vault;
   for (let x = 0; x < width; x++) {
-    const own = ((cell[x] * 179 + face[x] * 53 + floor.floor * 31) * 2654435761) >>> 0;
+    const own = ownNumber(floor.floor, cell[x], face[x]);
     const next = x < width - 1 ? x + 1 : x - 1;
     const step = Math.abs(across[next] - across[x]);
     const isSameWall = cell[next] === cell[x] && face[next] === face[x];

@@ -33,7 +33,7 @@ export function drawExit(scene: Scene, { locked, appear }: CatacombEntity, x: nu
   const ground = { x, y: view.horizon + (0.5 * view.height) / far, radius: 0.9 * box.width, flat: 0.22 };
   brush.spot({ ...ground, color, strength: 0.35 * power });
   if (kind === "portal") {
-    const picture = pictures.hued("dungeon/portal.png", col);
+    const picture = pictures.portal(col);
     if (picture) brush.figure({ ...box, picture, light: FULL_LIGHT, rim: NO_LIGHT, spin: t / TURN_MS });
   } else {
     brush.exit({ ...box, kind, color, power });

@@ -9,6 +9,7 @@ import { chipBrush } from "./chip-brush";
 import { drawThings } from "./figures";
 import { type Firelight, firelight } from "./firelight";
 import { newPictures, type Pictures } from "./pictures";
+import { plainBrush } from "./plain-brush";
 import { type Columns, castRays, lensOf, newColumns } from "./rays";
 import { since } from "./scene";
 import { drawMap, MAP_SIZE } from "./small-map";
@@ -34,9 +35,7 @@ interface Eyes {
   floor?: CatacombFloor;
   light?: Firelight;
   columns: Columns;
-  /** How fine the view is drawn: one of `FINENESS`. */
-  fineness: number;
-  /** Milliseconds from frame to frame while the hero walks. */
+  /** Milliseconds from frame to frame while the hero walks, and half as many while he rests. */
   pace: number;
 }
 
@@ -47,17 +46,58 @@ const PAD_HEIGHT = 170;
 const LEAST_SHOWN = 260;
 /** Who stands still sees fire and fireflies move, half as often as he could. */
 const RESTING_MS = 33;
-/** Shares of the width. What can't draw sixty frames a second draws coarser ones. */
-const FINENESS = [2, 1.4, 1, 0.75];
+/** From the finest to the plainest. Where sixty frames a second are too many for one, the next is used. */
+const WAYS = [
+  { newBrush: chipBrush, fineness: 2 },
+  { newBrush: chipBrush, fineness: 1.4 },
+  { newBrush: chipBrush, fineness: 1 },
+  { newBrush: plainBrush, fineness: 1 },
+  { newBrush: plainBrush, fineness: 0.75 },
+];
 const TOO_SLOW_MS = 22;
+const LONGEST_MS = 100;
 
 export function install() {
   let eyes: Eyes | undefined;
   let loop = 0;
   let drawnAt = 0;
+  let way = 0;
+
+  function takeBrush() {
+    for (; way < WAYS.length; way++) {
+      const brush = WAYS[way].newBrush();
+      if (!brush) continue;
+      // The system may take the chip away at any time, and gives it to a new canvas.
+      brush.canvas.addEventListener("webglcontextlost", () => brush === eyes?.brush && changeBrush(eyes));
+      return brush;
+    }
+    return undefined;
+  }
+
+  function changeBrush(eyes: Eyes) {
+    const [before, brush] = [eyes.brush, takeBrush()];
+    if (!brush) return;
+    brush.canvas.className = before.canvas.className;
+    before.canvas.replaceWith(brush.canvas);
+    before.free();
+    eyes.brush = brush;
+    setSize(eyes, WAYS[way].fineness);
+    G.crawl.relight();
+  }
+
+  function keepPace(eyes: Eyes, gap: number) {
+    eyes.pace += (Math.min(gap, LONGEST_MS) - eyes.pace) / 30;
+    if (eyes.pace < TOO_SLOW_MS || way === WAYS.length - 1) return;
+    const { newBrush } = WAYS[way++];
+    if (newBrush === WAYS[way].newBrush) setSize(eyes, WAYS[way].fineness);
+    else changeBrush(eyes);
+  }
 
   function openEyes() {
-    eyes ??= newEyes();
+    if (!eyes) {
+      const brush = takeBrush();
+      eyes = brush && newEyes(brush, WAYS[way].fineness);
+    }
     const floor = G.crawl.run!.crawl!;
     drawnAt = 0;
     cancelAnimationFrame(loop);
@@ -81,7 +121,7 @@ export function install() {
     const walks = !!G.crawl.anim;
     G.crawl.moveTo(t);
     if (!walks && t - drawnAt < RESTING_MS) return;
-    if (walks && eyes) keepPace(eyes, t - drawnAt);
+    if (eyes) keepPace(eyes, (t - drawnAt) / (walks ? 1 : 2));
     drawnAt = t;
     G.crawl.render(t);
   }
@@ -96,37 +136,20 @@ export function install() {
   provide(G.crawl, { openEyes, closeEyes, frame, relight, render: (t) => eyes && look(eyes, t) });
 }
 
-/** Nothing on a page that can't draw. */
-function newEyes(): Eyes | undefined {
-  const brush = chipBrush();
-  if (!brush) return undefined;
+function newEyes(brush: Brush, fineness: number): Eyes {
   const map = h("canvas", { class: "map", width: MAP_SIZE, height: MAP_SIZE });
-  const eyes = {
-    brush,
-    map,
-    pictures: newPictures(),
-    flies: [],
-    columns: newColumns(0),
-    fineness: 0,
-    pace: 0,
-  };
-  setFineness(eyes, brush.isSwift ? 0 : FINENESS.indexOf(1));
+  const eyes = { brush, map, pictures: newPictures(), flies: [], columns: newColumns(0), pace: 0 };
+  setSize(eyes, fineness);
   return eyes;
 }
 
-function setFineness(eyes: Eyes, fineness: number) {
+function setSize(eyes: Eyes, fineness: number) {
   const { clientWidth, clientHeight } = document.body;
   const shown = Math.max(LEAST_SHOWN, clientHeight - PAD_HEIGHT);
-  const share = FINENESS[fineness];
-  const width = Math.round(WIDTH * share);
-  const height = Math.round(G.clamp((WIDTH * shown) / clientWidth, LEAST, MOST) * share);
+  const width = Math.round(WIDTH * fineness);
+  const height = Math.round(G.clamp((WIDTH * shown) / clientWidth, LEAST, MOST) * fineness);
   eyes.brush.setSize(width, height);
-  Object.assign(eyes, { fineness, columns: newColumns(width), pace: 0 });
-}
-
-function keepPace(eyes: Eyes, gap: number) {
-  eyes.pace += (Math.min(gap, 2 * TOO_SLOW_MS) - eyes.pace) / 30;
-  if (eyes.pace > TOO_SLOW_MS && eyes.fineness < FINENESS.length - 1) setFineness(eyes, eyes.fineness + 1);
+  Object.assign(eyes, { columns: newColumns(width), pace: 0 });
 }
 
 function look({ brush, map, columns, pictures, floor, light, flies }: Eyes, t: number) {

@@ -85,7 +85,7 @@ function chestLook({ pictures }: Scene): Look | null {
 
 function statueLook({ pictures, floor }: Scene, { done, fade }: CatacombEntity): Look | null {
   const { col } = floor.exit;
-  const picture = pictures.hued("dungeon/statue.png", col);
+  const picture = pictures.statue(col);
   const fallen = done ? since(fade) / FADE_MS : 0;
   return (
     picture && {

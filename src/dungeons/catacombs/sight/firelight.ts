@@ -99,10 +99,12 @@ function soften(map: Float32Array, parts: number, isOpen: Uint8Array) {
   const sharp = map.slice();
   const around = [-SPAN - 1, -SPAN, -SPAN + 1, -1, 0, 1, SPAN - 1, SPAN, SPAN + 1];
   for (let point = SPAN + 1; point < SPAN * (SPAN - 1) - 1; point++) {
-    const lit = around.filter((off) => isOpen[point + off]);
-    for (let part = 0; lit.length && part < parts; part++) {
-      const sum = lit.reduce((total, off) => total + sharp[(point + off) * parts + part], 0);
-      map[point * parts + part] = sum / lit.length;
+    const lit = around.reduce((count, off) => count + isOpen[point + off], 0);
+    if (!lit) continue;
+    for (let part = 0; part < parts; part++) {
+      let sum = 0;
+      for (const off of around) if (isOpen[point + off]) sum += sharp[(point + off) * parts + part];
+      map[point * parts + part] = sum / lit;
     }
   }
 }

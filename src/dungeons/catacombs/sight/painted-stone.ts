@@ -87,3 +87,47 @@ export function paintPlate(x: Paint) {
   box(x, "#4f4a58", 41, 43, 46, 54);
   box(x, "#17141b", 60, 50, 8, 44);
 }
+
+/** A fire in the bowl of a torch, from the middle of its rim: four frames that follow one another. */
+export function paintFlame(x: Paint, frame: number) {
+  const sway = [0, 3, -1, -3][frame];
+  const tall = [30, 37, 27, 34][frame];
+  for (const [color, size] of [
+    ["#ff4a00", 1],
+    ["#ffa21f", 0.74],
+    ["#fff1a8", 0.44],
+  ] as const) {
+    const bend = -0.6 * tall * size;
+    x.fillStyle = color;
+    x.beginPath();
+    x.moveTo(-11 * size, 0);
+    x.quadraticCurveTo(-13 * size + sway, bend, 1.6 * sway, -tall * size);
+    x.quadraticCurveTo(13 * size + sway, bend, 11 * size, 0);
+    x.fill();
+  }
+}
+
+/** The Archon of the vault, before his own picture is there. */
+export function paintedStatue() {
+  const canvas = Object.assign(document.createElement("canvas"), { width: 64, height: 96 });
+  const x = canvas.getContext("2d")!;
+  box(x, "#4b4752", 14, 82, 36, 14);
+  x.fillStyle = "#6d6876";
+  x.beginPath();
+  for (const [a, b] of [
+    [32, 8],
+    [48, 30],
+    [46, 82],
+    [18, 82],
+    [16, 30],
+  ]) {
+    x.lineTo(a, b);
+  }
+  x.fill();
+  x.fillStyle = "#2a2730";
+  x.beginPath();
+  x.ellipse(32, 26, 9, 11, 0, 0, 2 * Math.PI);
+  x.fill();
+  for (const eye of [27, 34]) box(x, "#7fe0ff", eye, 25, 3, 2);
+  return canvas;
+}

@@ -1,8 +1,10 @@
 /** The pictures of those who stand in the catacombs. Each is null until it is there. */
 import { G } from "../../../registry";
 import type { Drawable } from "./brush";
+import { paintedStatue } from "./painted-stone";
 
 const SPARE = "monsters/imp.png";
+const AGAIN_MS = 5000;
 
 export type Pictures = ReturnType<typeof newPictures>;
 
@@ -11,7 +13,10 @@ export function newPictures() {
   const once = (key: string, load: () => Promise<Drawable | null>) => {
     if (!known.has(key)) {
       known.set(key, null);
-      load().then((picture) => known.set(key, picture));
+      load().then((picture) => {
+        known.set(key, picture);
+        if (!picture) setTimeout(() => known.delete(key), AGAIN_MS); // the network may have been away
+      });
     }
     return known.get(key) ?? null;
   };
@@ -24,11 +29,15 @@ export function newPictures() {
         return image && tint !== "none" ? tinted(image, tint) : image;
       }),
     /** In the hue of the floor's exit. */
-    hued: (path: string, color: string) =>
-      once(`${path} ${color}`, async () => {
-        const image = await G.loadPicture(path);
+    portal: (color: string) =>
+      once(`portal ${color}`, async () => {
+        const image = await G.loadPicture("dungeon/portal.png");
         return image && inHue(image, color);
       }),
+    statue: (color: string) =>
+      once(`statue ${color}`, async () =>
+        inHue((await G.loadPicture("dungeon/statue.png")) ?? paintedStatue(), color),
+      ),
   };
 }
 
@@ -52,5 +61,14 @@ function inHue(image: Drawable, color: string) {
   x.fillRect(0, 0, canvas.width, canvas.height);
   x.globalCompositeOperation = "destination-in";
   x.drawImage(image, 0, 0);
+  return canvas;
+}
+
+export function inDark(image: Drawable, dark: number) {
+  const { canvas, x } = copyOf(image);
+  x.drawImage(image, 0, 0);
+  x.globalCompositeOperation = "source-atop";
+  x.fillStyle = `rgba(8,6,14,${dark})`;
+  x.fillRect(0, 0, canvas.width, canvas.height);
   return canvas;
 }

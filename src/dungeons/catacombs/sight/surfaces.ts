@@ -9,7 +9,9 @@ type Paint = CanvasRenderingContext2D;
 
 export const SURFACE = { width: 384, height: 768 };
 /** A wall is one cell wide and, as a phone shows it, so many cells high. */
-export const TALL = 2.45;
+const TALL = 2.45;
+/** Where the rim of a torch hangs, as a share of the height. */
+export const TORCH_HEIGHT = 0.452;
 
 const PICTURES = {
   wall: "dungeon/crawl_wall.jpg",
@@ -43,6 +45,10 @@ const BY_CODE: Record<number, Surface> = {
 /** Of twelve plain walls seven are bare, four hold a shelf for the dead, and one is built of them. */
 const PLAIN: Surface[] = [...Array(7).fill("wall"), ...Array(4).fill("niche"), "bones"];
 
+/** A number of its own for each side of a wall. */
+export const ownNumber = (floor: number, cell: number, face: number) =>
+  ((cell * 179 + face * 53 + floor * 31) * 2654435761) >>> 0;
+
 /** What a wall shows. `own` is its number; the back of the vault stays bare, for the exit. */
 export function surfaceOf(code: number, own: number, isBare: boolean) {
   return BY_CODE[code] ?? (isBare ? "wall" : PLAIN[(own >>> 8) % PLAIN.length]);
@@ -63,7 +69,7 @@ function dressed(found: Found) {
     niche: surface(found.niche ?? wall),
     bones: surface(found.bones ?? wall),
     crack: surface(found.crack ?? paintedWall(paintCrack)),
-    torch: surface(wall, 0.452, hangTorch),
+    torch: surface(wall, TORCH_HEIGHT, hangTorch),
     crystal: surface(wall, 0.5, growCrystals),
     lever: surface(plate, 0.4775, (x) => hangLever(x, found.lever, -1, "255,90,60")),
     pulled: surface(plate, 0.4775, (x) => hangLever(x, found.pulled, 1, "93,255,122")),
@@ -91,14 +97,18 @@ function canvasOf(paint: (x: Paint) => void) {
   return canvas;
 }
 
-/** `hang` draws in units of 1/128 of a cell, from a point on the wall's middle line. */
 function surface(stone: Drawable, height = 0, hang?: (x: Paint) => void) {
   return canvasOf((x) => {
     x.drawImage(stone, 0, 0, SURFACE.width, SURFACE.height);
-    x.translate(SURFACE.width / 2, height * SURFACE.height);
-    x.scale(SURFACE.width / 128, SURFACE.height / TALL / 128);
+    hangOn(x, SURFACE.width, SURFACE.height, height);
     hang?.(x);
   });
+}
+
+/** From now on the brush draws in units of 1/128 of a cell, from a point on the wall's middle line. */
+export function hangOn(x: Paint, width: number, height: number, share: number) {
+  x.translate(width / 2, height * share);
+  x.scale(width / 128, height / TALL / 128);
 }
 
 // ---------- What hangs there ----------
