@@ -217,6 +217,92 @@ test("the labyrinth: stairs of light lead on, something strikes from the dark, a
   expect(await cleared(phone)).toBe(3);
 });
 
+/** Puts the hero of the catacombs before a place, so that the next step leads into it. */
+async function standBefore({ page }: Phone, what: "lever" | "vaultGoal") {
+  await page.evaluate((what) => {
+    const run = G.crawl.run!;
+    const floor = run.crawl!;
+    const [x, y] = [floor[what]! % floor.W, Math.floor(floor[what]! / floor.W)];
+    const around = [
+      [x, y + 1],
+      [x - 1, y],
+      [x, y - 1],
+      [x + 1, y],
+    ];
+    const dir = around.findIndex(([x, y]) => floor.g[y * floor.W + x] === 0);
+    Object.assign(floor, { x: around[dir][0], y: around[dir][1], dir });
+    G.crawl.open(run);
+  }, what);
+}
+
+async function answer({ page }: Phone, isRight: boolean) {
+  const asked = await page.locator("#crawl .question").textContent();
+  const text = await page.evaluate(
+    ([asked, isRight]) => {
+      const [, right, wrong] = G.RIDDLES.find(([question]) => question === asked)!;
+      return isRight ? right : wrong[0];
+    },
+    [asked, isRight] as const,
+  );
+  await page.waitForTimeout(500); // the first moment answers nothing
+  await page.locator("#crawl .answer").getByText(text, { exact: true }).tap();
+}
+
+test("the catacombs: a lever opens the vault, its Archon asks, a fall ends it all, and the next run pays once", async () => {
+  const { page } = phone;
+  const before = await cleared(phone);
+  await enter(phone, "crawl");
+  await page.locator("#crawl .pad").waitFor();
+  await standBefore(phone, "lever");
+  await page.keyboard.press("w");
+  await page.getByText("Face the Archon").waitFor();
+  const floor = async () => JSON.stringify((await run(phone)).crawl);
+  const left = await floor();
+  await open(phone); // the page is gone before anything else was done
+  await page.locator("#resume-col button").tap();
+  await tap(phone, "Continue");
+  await page.getByText("Face the Archon").waitFor();
+  expect(await floor()).toBe(left);
+
+  await standBefore(phone, "vaultGoal");
+  await page.keyboard.press("w");
+  await answer(phone, false);
+  await win(phone);
+  await tap(phone, "Continue");
+  await answer(phone, true); // he asks again, without a step
+  await page.getByText("The way is open").waitFor();
+  await page.locator("#crawl [data-go=f]").tap();
+  await page.getByText("Floor 2/3").waitFor();
+  await page.evaluate(() => G.crawl.fight(G.crawl.run!.crawl!.ents.find(({ k }) => k === "m")!));
+  await page.evaluate(() => G.battle.end(false));
+  await tap(phone, "Continue");
+  await page.getByText("Forsaken Catacombs: you perished").waitFor();
+  expect([await run(phone), await cleared(phone)]).toEqual([undefined, before]);
+
+  await page.evaluate(() => (G.state.dgCd = {}));
+  await enter(phone, "crawl");
+  await page.locator("#crawl .pad").waitFor();
+  await page.evaluate(() => {
+    const run = G.crawl.run!;
+    run.cleared = 2;
+    G.crawl.open(run);
+    G.crawl.pull();
+  });
+  await standBefore(phone, "vaultGoal");
+  await page.keyboard.press("w");
+  await answer(phone, true);
+  await page.keyboard.press("w");
+  await win(phone);
+  await tap(phone, "Continue");
+  await page.getByText("Forsaken Catacombs cleared!").waitFor();
+  await tap(phone, "Great!");
+  expect([await run(phone), await cleared(phone), await page.locator("#crawl").count()]).toEqual([
+    undefined,
+    before + 1,
+    0,
+  ]);
+});
+
 test("a monument: it blesses whoever reaches its end, and opens one of three chests", async () => {
   const { page } = phone;
   await page.evaluate(() => (G.state.consumables.sealbreaker = 1));
