@@ -18,6 +18,8 @@ export function clashes(): string[] {
     element: Element;
     name: string;
     scroller: Element | null;
+    /** What is left of it between the edges of all that scrolls. */
+    seen: Box;
     isButton: boolean;
   }
   const found = new Set<string>();
@@ -83,7 +85,9 @@ export function clashes(): string[] {
       const out = Math.max(-box.left, box.right - innerWidth, -box.top, box.bottom - innerHeight);
       if (out > 2) found.add(`"${name}" runs ${Math.round(out)} px out of the screen`);
     }
-    things.push({ ...box, element, name, scroller, isButton });
+    const frames = scroller ? parents(scroller).filter((one) => scrolls(one, "Y") || scrolls(one, "X")) : [];
+    const seen = frames.map((frame) => frame.getBoundingClientRect()).reduce<Box>(meet, meet(box, screen));
+    things.push({ ...box, element, name, scroller, seen, isButton });
   };
 
   const walker = document.createTreeWalker(root, NodeFilter.SHOW_TEXT);
@@ -104,16 +108,12 @@ export function clashes(): string[] {
     if (isSeen(button)) take(button, { left, right, top, bottom }, name, true);
   }
 
-  const seenPart = ({ scroller, ...box }: Thing) => {
-    const frame = scroller?.getBoundingClientRect();
-    return meet(frame ? meet(box, frame) : box, screen);
-  };
   for (const [i, one] of things.entries()) {
     for (const other of things.slice(i + 1)) {
       if (one.element === other.element && !one.isButton) continue;
       if (one.element.contains(other.element) || other.element.contains(one.element)) continue;
       const together = one.scroller === other.scroller;
-      const common = together ? meet(one, other) : meet(seenPart(one), seenPart(other));
+      const common = together ? meet(one, other) : meet(one.seen, other.seen);
       if (!isArea(common, one.isButton || other.isButton ? 4 : 2)) continue;
       // Two texts in one button, two buttons over one another: told once, by what one reads.
       const button = one.element.closest("button, a");

@@ -296,6 +296,28 @@ export function everyScreen(): Record<string, () => unknown> {
     flight: () => G.ui.fleeConfirm(() => {}),
     "level up": () => G.ui.showLevelUpModal(info),
     quest: () => G.ui.showQuestCompletedModal("Daily Quests", { gold: 300, exp: 400, orns: 5, seeds: 2 }),
+    "middle of the story": () => {
+      Object.assign(G.state.progress, { ch: 4, goals: { tier2: true } });
+      G.ui.open("quests");
+      G.ui.modalTab("goals");
+    },
+    "end of a chapter": () => {
+      Object.assign(G.state.progress, { ch: 7 });
+      Object.assign(G.state, { towerBestFloors: { one: 10 }, towerShards: 5000 });
+      G.state.player.level = 175;
+      G.ui.open("quests");
+      G.ui.modalTab("goals");
+      G.$(".page .btn")!.click();
+      G.state.player.level = 112;
+    },
+    "completed quests": () => {
+      G.ui.open("quests");
+      G.$(".quests .log .btn")!.click();
+    },
+    specializations: () => {
+      G.setSpec("sp_hunter");
+      G.ui.open("classes", "specs");
+    },
     fight: () => fight(),
     "fight with a pack": () => fight(4),
     "fight with a lord": () => fight(1, undefined, { ...foe, type: "raid", mid: "mammon", rank: "raid" }),

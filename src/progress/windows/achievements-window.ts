@@ -83,11 +83,15 @@ function renderAchievements(body: HTMLElement) {
   );
 }
 
+/** By what the card says, in English and in the player's own language. */
 function isSought(track: AchievementTrack) {
   const { search, hideDone } = G._achUi;
-  const { next } = standing(track);
-  const words = `${track.name} ${next ? track.req(fmt(next)) : ""} ${track.titleBase ?? ""}`;
-  return words.toLowerCase().includes(search.trim().toLowerCase()) && !(hideDone && !next);
+  const { got, next } = standing(track);
+  if (hideDone && !next) return false;
+  const deed = next ? track.req(fmt(next)) : "";
+  const translated = [track.name, deed, stageTitle(track, got) ?? ""].map((text) => G.tr(text));
+  const words = [track.name, deed, track.titleBase ?? "", ...translated].join(" ");
+  return words.toLowerCase().includes(search.trim().toLowerCase());
 }
 
 /** What waits to be claimed, then what lacks the least. */

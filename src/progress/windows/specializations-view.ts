@@ -1,9 +1,10 @@
 /** The specializations, tier by tier: what each is, teaches and costs. */
+import { fmt } from "../../basics/numbers";
 import { own } from "../../basics/own-rows";
 import { h } from "../../basics/page-elements";
 import { bonusTexts } from "../../hero/class-change";
 import { G } from "../../registry";
-import { button, buttonRow, empty, holdButton, niche, picture, section } from "../../ui/parts";
+import { button, buttonRow, empty, niche, picture, section } from "../../ui/parts";
 import type { SpecDef } from "../specializations";
 
 declare module "../../registry" {
@@ -69,15 +70,18 @@ function specCard(spec: SpecDef) {
   );
 }
 
-const inRow = (texts: string[]) => texts.map((text, i) => [i > 0 && ", ", h("span", {}, text)]);
+const inRow = (texts: string[]) =>
+  texts.map((text, i) => [i > 0 && ", ", h("span", { class: / -\d/.test(text) && "loss" }, text)]);
 
 function chooseButton(spec: SpecDef) {
   const verdict = G.specCan(spec);
   if (!verdict.ok) return button(verdict.why);
-  const choose = () => G.setSpec(spec.id) && G.ui.rerender();
-  // A price, and spells that are forgotten: no stray tap does that.
-  if (verdict.cost) return holdButton(`${G.fmt(verdict.cost)} Gnosis`, choose);
-  return button("Free (1st)", choose, "gold");
+  const { cost } = verdict;
+  return button(
+    cost ? `${fmt(cost)} Gnosis` : "Free (1st)",
+    () => G.setSpec(spec.id) && G.ui.rerender(),
+    "green",
+  );
 }
 
 function lookButton() {
