@@ -82,7 +82,7 @@ function wayIn() {
     G.ui.closeModal();
     G.dungeon.run(entrance(), chosen.tier, { hard: G._dHard });
   };
-  return [runChoice(G.DUNGEON_TYPES[0], chosen), holdButton("HOLD TO ENTER", enter, "big wide")];
+  return [runChoice(G.DUNGEON_TYPES[0], chosen), buttonRow(holdButton("HOLD TO ENTER", enter, "big"))];
 }
 
 function drawRuns(body: HTMLElement) {

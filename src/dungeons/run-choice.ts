@@ -42,10 +42,12 @@ export function runChoice({ id, grid }: DungeonTypeDef, chosen: { tier: number }
   }
 
   function modeChip(mode: DungeonMode) {
-    const { name, minLevel = 1 } = G.DUNGEON_MODES[mode];
+    const { name, desc, minLevel = 1 } = G.DUNGEON_MODES[mode];
     const isOpen = G.state.player.level >= minLevel;
     const choose = isOpen && (() => (G._dMode = mode));
-    return chip(isOpen ? name : `${name} (Lv ${minLevel})`, mode === G._dMode, choose);
+    const button = chip(isOpen ? name : `${name} (Lv ${minLevel})`, mode === G._dMode, choose);
+    button.title = isOpen ? desc : `Requires: Level ${minLevel}`;
+    return button;
   }
 
   function chip(label: string, here: boolean, choose: (() => void) | false) {
