@@ -22,6 +22,8 @@ interface Walk {
   open(run: DungeonRun): void;
   /** Leaves the floor as it is. */
   close(): void;
+  /** One line above the pad, for a moment. */
+  say(text: string): void;
 }
 
 /** The boards and the catacombs, by their names on the registry and on the page. */
@@ -34,6 +36,7 @@ export interface Steering<Direction> {
 
 /** A step back leaves the topmost question of a floor, or the floor. */
 export function install() {
+  for (const name of ["dgx", "crawl"] as const) G[name].say = (text) => say(name, text);
   layer(G.ui, "back", (earlier) => () => {
     const name = (["dgx", "crawl"] as const).find(isShown);
     const isCovered = isOpen("popup") || isOpen("modal") || isCelebrating();
@@ -168,7 +171,6 @@ export function steerByKeys<Direction extends string>(
 
 const WORDS_MS = 2200;
 
-/** One line above the pad, for a moment. */
 export function say(name: WalkedFloor, text: string) {
   const before = floorLayer(name)?.querySelector(".words");
   passing(name, before ? "words next" : "words", WORDS_MS).textContent = text;
@@ -187,7 +189,9 @@ export function announceFloor(name: WalkedFloor, floor: number) {
 
 /** Something strikes. */
 export function alarm(name: WalkedFloor, ms: number) {
-  passing(name, "alarm", ms).textContent = "!";
+  const sign = passing(name, "alarm", ms);
+  sign.textContent = "!";
+  return sign;
 }
 
 /** A question over the floor. The press that has called it answers nothing yet: see the style sheet. */

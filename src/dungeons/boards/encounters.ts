@@ -3,7 +3,7 @@ import { h } from "../../basics/page-elements";
 import { G, provide } from "../../registry";
 import { button, buttonRow, niche, picture, wayOut } from "../../ui/parts";
 import { fightOnFloor, onFloorAfter } from "../floor-fights";
-import { alarm, ask as askOnFloor, say, shownRun } from "../floor-screen";
+import { alarm, ask as askOnFloor, shownRun } from "../floor-screen";
 import type { DungeonRun } from "../runs";
 import { type CellKind, monsterDraw } from "./board";
 
@@ -62,8 +62,12 @@ function ask(at: number) {
 
 function ambush(at: number) {
   G.dgx.busy = true;
-  alarm("dgx", AMBUSH_MS);
-  say("dgx", "Something lunges from the dark!");
+  const { TS, run } = G.dgx;
+  const { pos, cols } = run!.maze!;
+  const [dx, dy] = [(at % cols) - (pos % cols), Math.floor(at / cols) - Math.floor(pos / cols)];
+  const place = { fontSize: `${TS}px`, translate: `${dx}em ${dy}em` };
+  Object.assign(alarm("dgx", AMBUSH_MS).style, place);
+  G.dgx.say("Something lunges from the dark!");
   onFloorAfter(AMBUSH_MS, "dgx", () => {
     G.dgx.busy = false;
     G.dgx.fight(at);

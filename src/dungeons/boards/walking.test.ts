@@ -87,7 +87,7 @@ test("the way on leads to a new board, also for who leaves while the light fades
 
   const stairs = await newBoard([".e", "@."], { dtype: "maze" });
   G.$("#dgx .exit-stairs")!.dispatchEvent(new Event("pointerdown"));
-  await play(380);
+  await play(0);
   expect(stairs.seen()[0]).toBe(".@");
   await play(320);
   expect(run().maze).toMatchObject({ floor: 2, mode: "maze" });

@@ -3,7 +3,7 @@ import { chance } from "../../basics/chance";
 import { round } from "../../basics/numbers";
 import { $ } from "../../basics/page-elements";
 import { G, provide } from "../../registry";
-import { flash, pad, say, showHp, shownRun, steerByKeys } from "../floor-screen";
+import { flash, pad, showHp, shownRun, steerByKeys } from "../floor-screen";
 import { type DungeonRun, tierOf } from "../runs";
 import type { GridBoard } from "./board";
 
@@ -34,7 +34,6 @@ export type Direction = "u" | "d" | "l" | "r";
 
 const STEP_MS = 210;
 const FADE_MS = 320;
-const SURGE_MS = 380;
 const TRAP_SHARE = 0.06;
 const WAYS: Record<Direction, [dx: number, dy: number]> = { u: [0, -1], d: [0, 1], l: [-1, 0], r: [1, 0] };
 const KEYS: Record<string, Direction> = {
@@ -128,7 +127,7 @@ function step(direction: Direction) {
   const at = y * board.cols + x;
   const kind = isOutside ? "w" : board.cells[at].t;
   if (kind === "w") return G.dgx.place(); // he turns at least
-  if (REFUSALS[kind]) return say("dgx", REFUSALS[kind]);
+  if (REFUSALS[kind]) return G.dgx.say(REFUSALS[kind]);
   if (kind === "m" || kind === "g" || kind === "b") {
     G.dgx.dir = null;
     if (kind === "m" && board.mode === "maze") G.dgx.ambush(at);
@@ -150,7 +149,7 @@ function spikes() {
   player.hp = Math.max(1, player.hp - damage);
   showHp("dgx");
   flash("dgx", "var(--hp)", 260);
-  say("dgx", `Spike trap! -${G.fmt(damage)} HP`);
+  G.dgx.say(`Spike trap! -${G.fmt(damage)} HP`);
 }
 
 function openChest(run: DungeonRun, board: GridBoard) {
@@ -161,22 +160,18 @@ function openChest(run: DungeonRun, board: GridBoard) {
   const items = chance(0.5) ? [G.makeItem(G.randomItemType(), tierOf(run), { luck: 1.2 })] : [];
   G.gain({ gold, items });
   const found = [`Chest: +${G.fmt(gold)} gold`, ...items.map((item) => G.itemName(item))].join(" + ");
-  say("dgx", found);
+  G.dgx.say(found);
   G.toast(found, "good");
 }
 
 function tapStairs(at: number, stairs: HTMLElement) {
   const run = !G.dgx.busy && shownRun("dgx");
   if (!run || !stairs.matches(".near")) return;
-  G.dgx.busy = true;
   stairs.classList.add("surge");
-  setTimeout(() => {
-    if (G.dgx.run !== run) return;
-    run.maze!.pos = at;
-    G.dgx.place();
-    say("dgx", "Ascending the Astral Stairwell...");
-    G.dgx.nextFloor();
-  }, SURGE_MS);
+  run.maze!.pos = at;
+  G.dgx.place();
+  G.dgx.say("Ascending the Astral Stairwell...");
+  G.dgx.nextFloor();
 }
 
 /** The floor counts at once; the next one is shown when the light is gone. */
