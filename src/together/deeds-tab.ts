@@ -1,7 +1,7 @@
 /** A player's journal, and his medals. */
 import { h } from "../basics/page-elements";
 import { G } from "../registry";
-import { empty, section } from "../ui/parts";
+import { empty, medal, section } from "../ui/parts";
 import type { PublicProfile } from "./profile-form";
 import type { PlayerProfile } from "./profile-window";
 
@@ -24,7 +24,10 @@ export function deedsTab({ achievements = {}, medals = [], joined }: PlayerProfi
   return [
     section("Journal", journal(achievements, joined)),
     earned.length
-      ? section(`Earned Achievements (${earned.length})`, h("div", { class: "medals" }, earned.map(medal)))
+      ? section(
+          `Earned Achievements (${earned.length})`,
+          h("div", { class: "medals" }, earned.map(earnedMedal)),
+        )
       : section("Achievements", empty("No achievements earned yet.")),
   ];
 }
@@ -50,14 +53,14 @@ function journal(done: PublicProfile["achievements"], joined: string | null) {
   );
 }
 
-function medal({ name, got }: PublicProfile["medals"][number]) {
+function earnedMedal({ name, got }: PublicProfile["medals"][number]) {
   const reached = Math.min(got, METALS.length);
   const [metal, colour] = METALS[reached - 1];
   const marks = METALS.slice(0, Math.max(FEWEST_MARKS, reached));
   return h(
     "article",
     { style: { "--c": colour } },
-    h("span", { class: "medal" }, h("i", {}, "✦")),
+    medal(G.ACH.find((track) => track.name === name)?.sign ?? "✦", colour),
     h("b", {}, name),
     h("small", {}, `${metal} earned`),
     h(
