@@ -6,7 +6,7 @@
  */
 export function clashes(): string[] {
   const layers = [
-    ...[".velmo-full-overlay", "#popup.open", "#modal.open"],
+    ...["#upd-wall", ".velmo-full-overlay", "#popup.open", "#modal.open"],
     ".active #battle-actions:not(.main, .channel)", // a list over the arena
     ...["#battle.active", ".floor-screen > .ask", ".floor-screen", "#game.active", "#title.active"],
   ];

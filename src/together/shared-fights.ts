@@ -99,6 +99,7 @@ export function install() {
     G.netBattle.tick(); // the last blow, too
     await earlier(win);
   });
+  G.bus.on("beat", dropGone);
   G.net.on("battle-join", joining, ({ bid, ...ally }, id) => {
     if (G.battle.active && G.battle.netBid === bid) G.netBattle.addAlly({ id, ...ally });
   });
@@ -172,6 +173,16 @@ function addAlly(ally: PlayerAlly) {
   netAllies.push(ally);
   opts.partyAllies = netAllies.length;
   G.battle.say(`${ally.name} joins the battle!`, "sys");
+  G.battle.renderSummons();
+}
+
+/** Who has fled, fallen or vanished stands no longer beside the hero. */
+function dropGone() {
+  const { active, netBid, netAllies, opts } = G.battle;
+  const here = netAllies.filter(({ id }) => own(G.net.peers, id)?.battle?.bid === netBid);
+  if (!active || here.length === netAllies.length) return;
+  G.battle.netAllies = here;
+  opts.partyAllies = here.length;
   G.battle.renderSummons();
 }
 

@@ -15,6 +15,8 @@ export interface Phone {
   context: BrowserContext;
   /** Errors that the page has thrown or written to its console. */
   errors: string[];
+  /** Where the game opens. */
+  address: string;
 }
 
 /** Creatures are written before they are painted; until then another picture stands in for them. */
@@ -26,23 +28,27 @@ interface PhoneOptions {
   /** The language that was chosen before; without one the game asks. */
   language?: string | null;
   position?: { latitude: number; longitude: number } | null;
+  /** Somebody else plays on this phone already: this one has a profile and an account of his own. */
+  beside?: Phone;
 }
 
 /** A new phone, with nothing stored on it. */
 export async function newPhone(server: GameServer, options: PhoneOptions = {}): Promise<Phone> {
-  const { width = 412, height = 892, language = "en", position = SQUARE } = options;
+  const { width = 412, height = 892, language = "en", position = SQUARE, beside } = options;
   browser ??= await chromium.launch({
     executablePath: process.env.CHROMIUM,
     args: ["--disable-gpu"], // paints far faster without a graphics card; the map still gets its WebGL
   });
-  const context = await browser.newContext({
-    baseURL: server.url,
-    viewport: { width, height },
-    hasTouch: true,
-    isMobile: true,
-    locale: "en-GB",
-    ...(position && { geolocation: { ...position, accuracy: 8 }, permissions: ["geolocation"] }),
-  });
+  const context =
+    beside?.context ??
+    (await browser.newContext({
+      baseURL: server.url,
+      viewport: { width, height },
+      hasTouch: true,
+      isMobile: true,
+      locale: "en-GB",
+      ...(position && { geolocation: { ...position, accuracy: 8 }, permissions: ["geolocation"] }),
+    }));
   if (language) {
     await context.addInitScript(
       (code) => localStorage.getItem("halvenir_lang") ?? localStorage.setItem("halvenir_lang", code),
@@ -52,13 +58,15 @@ export async function newPhone(server: GameServer, options: PhoneOptions = {}): 
   // A clip that can't be played keeps nobody from the game.
   await context.route("**/splash.mp4", (route) => route.fulfill({ contentType: "video/mp4", body: "" }));
   const page = await context.newPage();
+  if (beside) await page.addInitScript(() => localStorage.removeItem("halvenir_token"));
   const errors: string[] = [];
   page.on("pageerror", (error) => errors.push(String(error.stack ?? error)));
   page.on("console", (message) => {
     const { url } = message.location();
     if (message.type() === "error" && !UNPAINTED.test(url)) errors.push(`${message.text()} ${url}`);
   });
-  return { page, context, errors };
+  const profile = beside ? `?profile=${context.pages().length}` : "";
+  return { page, context, errors, address: `/game.html${profile}` };
 }
 
 /** A new phone whose hero has just arrived on the map. */
@@ -82,8 +90,8 @@ export async function putAwayPhones(server?: GameServer) {
 }
 
 /** Starts the game for the first time on this phone, up to the sign-in window or the choice of language. */
-export async function start({ page }: Phone) {
-  await page.goto("/game.html");
+export async function start({ page, address }: Phone) {
+  await page.goto(address);
   await page.locator("#splash-screen").waitFor({ state: "detached" });
 }
 
@@ -116,8 +124,8 @@ export async function signIn({ page }: Phone, nickname: string) {
 }
 
 /** Opens the game again on a phone that is signed in. */
-export async function open({ page }: Phone) {
-  await page.goto("/game.html");
+export async function open({ page, address }: Phone) {
+  await page.goto(address);
   await page.locator("#game.active").waitFor();
 }
 
