@@ -3,6 +3,7 @@ import { gunzipSync } from "node:zlib";
 import * as v from "valibot";
 import { isRecord } from "../src/basics/own-rows";
 import type { Data } from "./database";
+import { rankInOrders } from "./order-rankings";
 import { show } from "./players";
 import { amount, type PlayerCall, player, Refusal, word } from "./route";
 
@@ -119,7 +120,9 @@ function sync({ data, account, now, body, sent }: PlayerCall<typeof syncForm>) {
       battlesAck = coalesce(${battlesAck}, battlesAck),
       battles = battles + ${news.length}
     WHERE account = ${account}`;
-  show(data, account, { ...body.data, ...correction?.outcome }, { lat: body.lat, lon: body.lon });
+  const hero = { ...body.data, ...correction?.outcome };
+  show(data, account, hero, { lat: body.lat, lon: body.lon });
+  rankInOrders(data, account, hero);
   return { ...accepted(stored.revision + 1, battlesAck), guard: correction?.guard };
 }
 

@@ -6,6 +6,7 @@ import * as eventLog from "./event-log";
 import * as friends from "./friends";
 import * as inbox from "./inbox";
 import * as mapTiles from "./map-tiles";
+import * as orderRankings from "./order-rankings";
 import * as parties from "./parties";
 import * as players from "./players";
 import * as raids from "./raids";
@@ -23,6 +24,7 @@ export const endpoints: Endpoints[] = [
   friends,
   inbox,
   mapTiles,
+  orderRankings,
   parties,
   players,
   raids,

@@ -43,6 +43,16 @@ function tenths(whole: number, unit: number, sign: string) {
   return (round(whole / (unit / 10)) / 10).toFixed(1) + sign;
 }
 
+const ROMAN = { C: 100, XC: 90, L: 50, XL: 40, X: 10, IX: 9, V: 5, IV: 4, I: 1 };
+
+/** A rank from 1 to 250 in Roman numerals. */
+export function roman(rank: number) {
+  let rest = clamp(Math.floor(rank), 1, 250);
+  let text = "";
+  for (const [sign, value] of Object.entries(ROMAN)) for (; rest >= value; rest -= value) text += sign;
+  return text;
+}
+
 /** A new identifier: the time and up to five random characters. */
 export function uid(): string {
   return Date.now().toString(36) + Math.random().toString(36).slice(2, 7);

@@ -76,6 +76,14 @@ export function formatRemainingMs(ms: number): string {
   return hours ? `${hours}h ${minutes % 60}m left` : `${Math.max(1, minutes)}m left`;
 }
 
+/** "2d 5h", "5h 40m" or "3m"; a begun minute counts. */
+export function timeLeft(left: number) {
+  const minutes = Math.ceil(left / MINUTE);
+  const [hours, rest] = [Math.floor(minutes / 60), minutes % 60];
+  if (hours >= 24) return `${Math.floor(hours / 24)}d ${hours % 24}h`;
+  return hours ? `${hours}h ${rest}m` : left > 0 ? `${rest}m` : "Now";
+}
+
 /** What is left of a time, as "1:02:05"; a begun second counts. `hourDigits` is the least length of the hours. */
 export function countdown(ms: number, hourDigits = 1): string {
   const seconds = Math.ceil(Math.max(0, ms) / SECOND);

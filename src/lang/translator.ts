@@ -175,9 +175,10 @@ function byTemplate(core: string, dictionary: CompiledDictionary) {
 }
 
 /** A colon belongs to a name, unless steps or cries follow it. */
-const BETWEEN_NAMES = /(, | · |: (?=.*[↑↓!])|!|(?<=[↑↓]) | (?=[+-]\d+%)|\b\d+x |(?<!\S)\d[\d.]*[kMB]? )/;
+const BETWEEN_NAMES =
+  /(, | · | ×\d+|: (?=.*[↑↓!])|!|(?<=[↑↓]) | (?=[+-]\d+%)|\b\d+x |(?<!\S)\d[\d.]*[kMB]? )/;
 
-/** Names that are phrases themselves are translated, proper names stay: "Greymaw: Attack ↓", "2x Elixir", "12 Ashwood". */
+/** Names that are phrases themselves are translated, proper names stay: "Greymaw: Attack ↓", "2x Elixir", "Elixir ×2", "12 Ashwood". */
 function translateNames(names: string, dictionary: CompiledDictionary) {
   return (
     exactly(names, dictionary) ??

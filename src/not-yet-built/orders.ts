@@ -1,12 +1,14 @@
 /** The Orders, and the exploration groups of the Horizon. */
 
 import type { Position } from "../basics/places";
+import type { Building } from "../save/save-record";
 import type { MapEntity } from "../world/map-entity";
 
 declare module "../registry" {
   interface Registry {
     traveler?: {
       open?(): void;
+      openHall?(building?: Building | null): void;
       /** What it takes to leave a rank of the Order of the Horizon. */
       xpForLevel?(rank: number): number;
       /** Path Imprints. The caller saves. */
@@ -18,12 +20,6 @@ declare module "../registry" {
       worldEntitiesAround?(pos: Position): MapEntity[];
       markExplorationCleared?(node: string, area: string, foes: number): void;
     };
-  }
-  interface Guilds {
-    /** The halls of an Order, drawn into a window. */
-    renderHallTabs?(body: HTMLElement, order: string): void;
-    /** Without an Order, that of the one looked at last. */
-    renderLeaderboard?(body: HTMLElement, order?: string): void;
   }
   interface Screens {
     kingdom?(): void;

@@ -9,6 +9,8 @@ declare module "../registry" {
   interface Registry {
     /** A combat construct; the same seed gives the same one. */
     arenaChampion(level: number, seed: string): MonsterEntity;
+    /** This week's rules of the arena. */
+    arena?: { activeHouseRules?(): string[] };
     /** The Grand Crucible. */
     coliseum?: { open(): void };
     /** The ranking of the players, drawn into a window. */

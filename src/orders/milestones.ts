@@ -1,5 +1,5 @@
 /** What the ten Orders give to those who rise in them, by rank. */
-import type { Amounts } from "../bag/purse";
+import type { OrderReward } from "./rewards";
 
 export interface OrderMilestone {
   /** The rank from which it can be claimed. */
@@ -9,22 +9,6 @@ export interface OrderMilestone {
   name: string;
   img: string;
   grant: OrderReward;
-}
-
-export interface OrderReward extends Amounts {
-  title?: [id: string, name: string];
-  follower?: string;
-  relics?: OrderRelic[];
-  /** A specialization. */
-  spec?: string;
-}
-
-/** A piece of gear of the hero's tier. */
-export interface OrderRelic {
-  /** Its quality is at least this. */
-  q: number;
-  leastTier?: number;
-  anguished?: boolean;
 }
 
 // biome-ignore format: one milestone a line

@@ -1,6 +1,8 @@
-/** The ten Orders of the world. */
+/** The ten Orders with their milestones and shops. */
 import { G } from "../registry";
+import { type OrderShopGood, shopOf } from "./goods";
 import { MILESTONES, type OrderMilestone } from "./milestones";
+import { ORDERS, type OrderRow } from "./orders";
 
 declare module "../registry" {
   interface Guilds {
@@ -9,65 +11,18 @@ declare module "../registry" {
   }
 }
 
-export interface OrderDef {
+export interface OrderDef extends OrderRow {
   key: string;
-  name: string;
-  /** The highest rank. */
-  maxLvl: number;
-  /** What the Order pays and takes, by its name in the record. */
-  proofKey: string;
-  proofName: string;
-  /** It is a material. */
-  isMatCurrency?: boolean;
-  altProofKey?: string;
-  altProofName?: string;
-  earnHint: string;
   unlocks: OrderMilestone[];
+  /** Its goods, as they are now. */
+  shop?(): OrderShopGood[];
 }
-
-type Row = Omit<OrderDef, "key" | "unlocks">;
-
-// biome-ignore format: three lines an Order
-const ORDERS: Record<string, Row> = {
-  distance: { name: "Order of the Horizon", maxLvl: 100,
-    proofKey: "distance", proofName: "Stride Seals",
-    earnHint: "Earned by completing Daily & Weekly Stride Objectives, Order Challenges, and charging Soul Imprints while walking." },
-  delve: { name: "Crypt-Wardens' Pact", maxLvl: 100,
-    proofKey: "delve", proofName: "Crypt Seals",
-    earnHint: "Earned from clearing Catacomb chambers and slaying Labyrinth Bosses (+1 per clear, +3 per Boss). Violet torches raise rare boss odds." },
-  monument: { name: "Chronicle Enclave", maxLvl: 150,
-    proofKey: "monument", proofName: "Chronicle Seals", altProofKey: "avarice", altProofName: "Votive Shards",
-    earnHint: "Earn Chronicle Seals from World Trials, Wraith Manors, Summit clears, and Memory Hunts. Offer Artifacts here for Votive Shards & Enclave Resonance." },
-  watch: { name: "Vanguard of the Crown", maxLvl: 150,
-    proofKey: "watch_beast", proofName: "Wild Hunt Tally", altProofKey: "watch_arisen", altProofName: "Arch-Foe Tally",
-    earnHint: "Earned at Quarry Beacons and by slaying Starlit monsters on the world map. Light Tallow Vigils to attract rare targets." },
-  seer: { name: "Conclave of Visions", maxLvl: 100,
-    proofKey: "remembrance", proofName: "Oracle Sigils",
-    earnHint: "Earned from completing Memory Hunts, Resonance Rites, and fusing 3+ unused Soul-Charms via Memory Fusion at the Sanctum of Visions." },
-  falling: { name: "Spire-Bane Order", maxLvl: 100,
-    proofKey: "falling", proofName: "Colossus Shards",
-    earnHint: "Earned inside Spires of Pleroma from defeating Spire Guardians (+1 per guardian, +3 upper floor, +8 on Summit Colossus clear)." },
-  grace: { name: "Crimson Duellists", maxLvl: 100,
-    proofKey: "grace", proofName: "Duelist Marks",
-    earnHint: "Earned by winning Practice Arena, Grand Crucible rounds (+2), and Live Duels. Active weekly Arena Edicts shape PvP combat." },
-  conquest: { name: "Dominion Citadel", maxLvl: 100,
-    proofKey: "conquest", proofName: "Dominion Seals", altProofKey: "crown", altProofName: "Sovereign Crests",
-    earnHint: "Earned by conquering Stronghold Seats, maintaining Bastion Wards, besting Gate-Champions, and claiming daily Proxy Tributes." },
-  angler: { name: "Drowned Wharf", maxLvl: 100,
-    proofKey: "coral", proofName: "Reef Amber", isMatCurrency: true,
-    earnHint: "Cast a fishing cord at the Drowned Wharf, haul in rare catches, and trade fish for Reef Amber & Wharf XP." },
-  anguish: { name: "Altar of Torment", maxLvl: 100,
-    proofKey: "anguish", proofName: "Torment Seals",
-    earnHint: "Raise Altar Torment intensity (1–10), defeat bosses of equal or higher tier, and infuse relics with Demiurge's Chisels." },
-};
 
 export function install() {
   G.guilds.GUILDS = Object.fromEntries(
-    Object.entries(ORDERS).map(([key, row]) => [key, { key, ...row, unlocks: MILESTONES[key] ?? [] }]),
+    Object.entries(ORDERS).map(([key, row]) => [
+      key,
+      { key, ...row, unlocks: MILESTONES[key] ?? [], shop: shopOf(key) },
+    ]),
   );
-}
-
-/** Also of an Order that only a newer version of the game knows. */
-export function topRank(order: string) {
-  return ORDERS[order]?.maxLvl ?? 100;
 }

@@ -5,7 +5,7 @@ import { DAY, utcDay } from "../basics/time";
 import { G, provide } from "../registry";
 import { amount, flag, highest, number, record, table } from "../save/kinds";
 import type { SaveState } from "../save/save-record";
-import { topRank } from "./order-table";
+import { topRank } from "./orders";
 
 declare module "../registry" {
   interface Guilds {

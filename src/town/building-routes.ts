@@ -21,17 +21,8 @@ declare module "../registry" {
   }
 }
 
-/** The halls of the Orders. */
-const HALLS: Record<string, (hall: Building) => void> = {
-  watch: () => G.worldHunts.openHall(),
-  conquest: () =>
-    G.ui.modal("Dominion Citadel", [
-      { key: "territories", label: "Stronghold & Wards", render: G.renderTerritories },
-    ]),
-};
-
 export function install() {
-  G.townUI = { guild: (hall) => (own(HALLS, G.bldgDef(hall.type)?.guild) ?? sealed)(hall) };
+  G.townUI = {};
   G.town.openBuilding = openBuilding;
   G.screens.ent_building = ({ bid }) => {
     if (buildingOf(bid)) G.town.openBuilding(bid!); // its marker may have outlived it

@@ -9,7 +9,6 @@ import * as crowning from "./crowning";
 import * as forging from "./forging";
 import * as groundPlan from "./ground-plan";
 import * as herbDrops from "./herb-drops";
-import * as orderSeals from "./order-seals";
 import * as placing from "./placing";
 import * as privateDungeon from "./private-dungeon";
 import * as smelting from "./smelting";
@@ -21,7 +20,6 @@ import * as upgrades from "./upgrades";
 import * as visits from "./visits";
 import * as alchemist from "./windows/alchemist";
 import * as altarOfApotheosis from "./windows/altar-of-apotheosis";
-import * as altarOfTorment from "./windows/altar-of-torment";
 import * as apothecary from "./windows/apothecary";
 import * as astralBeacon from "./windows/astral-beacon";
 import * as blacksmith from "./windows/blacksmith";
@@ -59,7 +57,6 @@ export const town: Steps = {
   privateDungeon: privateDungeon.install,
   classAscension: classAscension.install,
   torment: torment.install, // outermost around gear and monsters
-  orderSeals: orderSeals.install,
   herbDrops: herbDrops.install,
   socketedGear: socketedGear.install,
   visits: visits.install,
@@ -80,7 +77,6 @@ export const town: Steps = {
   commissionHall: commissionHall.install,
   demonforge: demonforge.install,
   altarOfApotheosis: altarOfApotheosis.install,
-  altarOfTorment: altarOfTorment.install,
   votiveShop: votiveShop.install,
   grandAgora: grandAgora.install,
   oreCrucible: oreCrucible.install,

@@ -209,6 +209,6 @@ function renderRankings(body: HTMLElement) {
     ),
     list,
   );
-  if (G._achLbSub === "orders" && G.guilds.renderLeaderboard) G.guilds.renderLeaderboard(list);
+  if (G._achLbSub === "orders") G.guilds.renderLeaderboard(list);
   else G.renderLeaderboards?.(list);
 }

@@ -66,14 +66,14 @@ export function install() {
     openHouse(wharf, [
       { key: "fish", label: "🎣 Cast", draw: () => waterside(openedAt) },
       { key: "shop", label: "Wharf Shop", draw: shop },
-      ...(G.guilds.renderHallTabs ? [{ key: "guild", label: "Milestones & Rank", draw: hall }] : []),
+      { key: "guild", label: "Milestones & Rank", draw: hall },
     ]);
   };
 }
 
 function hall() {
   const place = h("div");
-  G.guilds.renderHallTabs?.(place, "angler");
+  G.guilds.renderHallTabs(place, "angler");
   return place;
 }
 

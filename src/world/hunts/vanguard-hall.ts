@@ -2,7 +2,7 @@
 import { own } from "../../basics/own-rows";
 import { h } from "../../basics/page-elements";
 import { G } from "../../registry";
-import { button, card, cell, empty, facts, picture, row, scene, section } from "../../ui/parts";
+import { button, card, cell, facts, picture, row, scene, section } from "../../ui/parts";
 import { BOUNTIES, type BountyDef, claimBounty, isCapped, priceOf } from "./royal-bounties";
 import { bountyWeek, minutesUntil, TALLIES, VIGILS, type Vigil } from "./vigils";
 
@@ -78,6 +78,5 @@ function bountyRow(bounty: BountyDef) {
 }
 
 function renderLeaders(body: HTMLElement) {
-  if (G.guilds.renderLeaderboard) G.guilds.renderLeaderboard(body, "watch");
-  else body.append(empty("This gate is still sealed."));
+  G.guilds.renderLeaderboard(body, "watch");
 }

@@ -1,0 +1,60 @@
+/** What won fights earn in the Orders: seals, and a better name. */
+
+import { chance } from "../basics/chance";
+import { round } from "../basics/numbers";
+import { G, layer } from "../registry";
+import type { Counts } from "../save/save-record";
+
+declare module "../save/save-record" {
+  interface SaveState {
+    /** Seals of the Orders, by Order. */
+    proofs?: Counts;
+  }
+}
+
+declare module "../bag/purse" {
+  interface Amounts {
+    /** Seals of the Orders, by Order. */
+    proofs?: Counts;
+  }
+}
+
+declare module "../battle/rules/actors" {
+  interface BattleOptions {
+    /** A round of the Grand Crucible. */
+    coliseum?: boolean;
+  }
+}
+
+export function install() {
+  layer(G.battle, "end", (earlier) => async (win) => {
+    if (win && !G.battle._ending && G.battle.ent) creditOrders();
+    await earlier(win);
+  });
+}
+
+/** A fight may count in several Orders. */
+function creditOrders() {
+  const { ent, opts } = G.battle;
+  const { type, tier } = ent!;
+  const rank: string = ent!.rank ?? "";
+  const isBoss = /^(boss|dungeonBoss)$/.test(rank) || type === "raid";
+  if (opts.dungeon) earn("delve", isBoss ? 3 : 1, isBoss ? 6 : 2);
+  if (opts.pvp) earn("grace", opts.coliseum ? 2 : 1, opts.coliseum ? 5 : 3);
+  if (opts.monument) earn("monument", rank === "boss" ? 4 : 1, rank === "boss" ? 8 : 2);
+  if (opts.tower) {
+    const { isSummit } = opts.tower;
+    const shards = isSummit ? 8 : /^(boss|titan)$/.test(rank) ? 3 : 1;
+    earn("falling", shards, 2 * shards);
+    if (isSummit) earn("monument", 15, 10);
+    const bonus = G.gearBonus().towerShards + G.boost("tower_shards");
+    if (bonus > 0) G.gain({ towerShards: round(15 * bonus) });
+  }
+  const heroTier = G.tierForLevel(G.state.player.level);
+  if (isBoss && (tier ?? heroTier) >= heroTier && chance(G.anguish.level() / 100)) earn("anguish", 1);
+}
+
+function earn(order: string, seals: number, reputation = 0) {
+  G.guilds.addProof(G.guilds.GUILDS[order].proofKey, seals);
+  G.guilds.addXp(order, reputation);
+}

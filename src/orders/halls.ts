@@ -1,0 +1,187 @@
+/** The halls of the Orders, and the ways into them. */
+import type { Amounts } from "../bag/purse";
+import { fmt } from "../basics/numbers";
+import { type Child, h } from "../basics/page-elements";
+import { G, provide } from "../registry";
+import type { Building } from "../save/save-record";
+import { housePicture } from "../town/building-looks";
+import { buildingOf, isOwn, townChanged, townName } from "../town/town-record";
+import { battlements, button, buttonRow, card, facts, picture, scene, section, tabs } from "../ui/parts";
+import { priceButton } from "../ui/prices";
+import { sealed } from "../ui/window-shell";
+import { forge, offerings } from "./enclave";
+import { goodsOf } from "./shop";
+
+declare module "../registry" {
+  interface Guilds {
+    /** Opens the hall of an Order; with its building, this can be raised there. */
+    openHall(order: string, building?: Building | null, first?: HallTab): void;
+    /** All that a hall offers, drawn into a window. */
+    renderHallTabs(body: HTMLElement, order: string, first?: HallTab): void;
+  }
+  interface Ui {
+    /** What the open window shows of the Orders. */
+    _hall?: { window: unknown; home: string; order: string; tab: HallTab };
+  }
+}
+
+declare module "../save/save-record" {
+  interface Building {
+    /** The level of an Order's hall, as the Order counts it. */
+    lvl?: number;
+  }
+}
+
+export type HallTab = "hall" | "shop" | "forfeit" | "craft" | "lb";
+
+const HIGHEST_HALL = 10;
+const GOLD_PER_LEVEL = 100_000;
+
+/** Orders that receive their members elsewhere. */
+const ELSEWHERE: Record<string, (building?: Building | null) => void> = {
+  distance: (building) => (G.traveler?.openHall ?? sealed)(building),
+  watch: () => G.worldHunts.openHall(),
+  angler: (building) => G.town.openBuilding(building?.id ?? "b_fishing_hut"),
+};
+
+export function install() {
+  provide(G.guilds, { openHall, renderHallTabs });
+  G.townUI.guild = (hall) => G.guilds.openHall(G.bldgDef(hall.type)!.guild!, hall);
+  G.townUI.anguish = (altar) => G.guilds.openHall("anguish", altar);
+}
+
+function openHall(order: string, building?: Building | null, first?: HallTab) {
+  if (Object.hasOwn(ELSEWHERE, order)) return ELSEWHERE[order](building);
+  if (!Object.hasOwn(G.guilds.GUILDS, order)) return;
+  const { name } = G.guilds.GUILDS[order];
+  const { id } = building ?? {};
+  const options = building && isOwn(building);
+  G.ui.modal(
+    name,
+    [
+      { key: "guild", label: name, render: (body) => G.guilds.renderHallTabs(body, order, first) },
+      ...(order === "conquest"
+        ? [{ key: "territories", label: "Stronghold & Wards", render: G.renderTerritories }]
+        : []),
+      ...(order === "grace" && G.screens.arena
+        ? [{ key: "pvp_rules", label: "Edicts & Arena", render: renderEdicts }]
+        : []),
+      ...(options
+        ? [
+            {
+              key: "options",
+              label: "Options",
+              render: (body: HTMLElement) => renderOptions(body, order, id!),
+            },
+          ]
+        : []),
+    ],
+    null,
+    { sub: () => !!building && townName() },
+  );
+}
+
+function renderEdicts(body: HTMLElement) {
+  const rules = G.arena?.activeHouseRules?.() ?? ["Standard Duel", "Balanced Damage"];
+  const enter = () => {
+    G.ui.closeModal();
+    G.ui.open("arena");
+  };
+  body.append(
+    card(
+      section(
+        "Active Arena Edicts",
+        rules.map((rule) => h("p", {}, `⚖️ ${rule}`)),
+      ),
+    ),
+    button("⚔ Enter Arena & Grand Crucible", enter, "red wide"),
+  );
+}
+
+// ---------- The building ----------
+
+function renderOptions(body: HTMLElement, order: string, id: string) {
+  const { name } = G.guilds.GUILDS[order];
+  const hall = buildingOf(id);
+  if (!hall) return;
+  const level = hall.lvl ?? hall.level ?? 1;
+  const price: Amounts = { gold: level * GOLD_PER_LEVEL };
+  const raise = () => {
+    Object.assign(hall, { lvl: level + 1, level: level + 1 });
+    G.guilds.addXp(order, 10);
+    G.toast(`${name} Lv ${level + 1}!`, "good");
+  };
+  const demolish = () => {
+    G.state.buildings = G.state.buildings.filter((building) => building.id !== id);
+    townChanged();
+    G.ui.closeModal();
+    G.toast(`${name} dismantled.`, "warn");
+  };
+  const isHighest = level >= HIGHEST_HALL;
+  body.append(
+    h(
+      "div",
+      { class: `house order ${order}` },
+      scene(housePicture(hall), battlements(level, HIGHEST_HALL)),
+      section(
+        "Building Options",
+        facts([
+          ["LEVEL", `${level} (Max: ${HIGHEST_HALL})`],
+          ...(isHighest ? [] : [["UPGRADE COST", `${fmt(price.gold!)} gold`] as const]),
+        ]),
+        isHighest && h("p", { class: "note" }, "Maximum level reached!"),
+      ),
+      buttonRow(
+        button("DEMOLISH", demolish),
+        !isHighest && priceButton("UPGRADE", price, raise, { look: "gold", refusal: "Not enough gold." }),
+      ),
+    ),
+  );
+}
+
+// ---------- The rooms of a hall ----------
+
+/** Drawn again, the window shows the same room of the same Order. */
+function viewOf(home: string, first: HallTab) {
+  const window = G.ui._rerender;
+  const known = G.ui._hall;
+  if (known?.window === window && known?.home === home) return known;
+  return (G.ui._hall = { window, home, order: home, tab: first });
+}
+
+function renderHallTabs(body: HTMLElement, home: string, first: HallTab = "hall") {
+  const view = viewOf(home, first);
+  const { order, tab } = view;
+  const show = (change: Partial<typeof view>) => {
+    Object.assign(view, change);
+    body.replaceChildren();
+    renderHallTabs(body, home);
+  };
+  const room = h("div", { class: `house order ${order}` });
+  body.append(
+    tabs(roomsOf(order), tab, (other) => show({ tab: other })),
+    room,
+  );
+  if (tab === "hall") G.guilds.renderHallOverview(room, order);
+  else if (tab === "lb") G.guilds.renderLeaderboard(room, order, (other) => show({ order: other }));
+  else room.append(h("div", {}, ROOMS[tab](order)));
+}
+
+const ROOMS = { shop: goodsOf, forfeit: offerings, craft: forge };
+
+function roomsOf(order: string): { key: HallTab; label: string; image: Child }[] {
+  const { sprite, filter } = G.guilds.GUILDS[order];
+  const shop = (label: string) => ({ key: "shop", label, image: picture("places/chest") }) as const;
+  return [
+    { key: "hall", label: "Order Hall", image: picture(`places/${sprite}`, [], filter) },
+    ...(order === "monument"
+      ? ([
+          shop("Reliquary Shop"),
+          { key: "forfeit", label: "Offer Artifacts", image: picture("items/ring") },
+          { key: "craft", label: "Relic Forging", image: picture("items/gear/key_sealbreaker") },
+        ] as const)
+      : []),
+    ...(["monument", "angler", "watch"].includes(order) ? [] : [shop("Order Shop")]),
+    { key: "lb", label: "Leaderboard", image: picture("ui/arena") },
+  ];
+}

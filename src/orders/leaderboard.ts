@@ -1,0 +1,147 @@
+/** Who stands highest in an Order: real players, and the hero among them. */
+import { fmt, round } from "../basics/numbers";
+import { own } from "../basics/own-rows";
+import { h } from "../basics/page-elements";
+import { askServer } from "../online/ask-server";
+import { G } from "../registry";
+import type { PlayerCard } from "../together/social";
+import { card, niche, row, selection } from "../ui/parts";
+import { heldOf } from "./seals";
+
+declare module "../registry" {
+  interface Guilds {
+    /** `choose` is told when the player wants to see another Order. */
+    renderLeaderboard(
+      body: HTMLElement,
+      order?: string | null,
+      choose?: ((order: string) => void) | null,
+    ): void;
+  }
+  interface Screens {
+    leaderboards(order?: string): void;
+  }
+}
+
+/** A player as the server tells of him, and as the hero is shown beside him. */
+interface OrderLeaderboardRow extends Pick<PlayerCard, "name" | "classId" | "look" | "cosm" | "online"> {
+  id?: string;
+  userId?: string;
+  /** His class. */
+  title: string;
+  /** The title that he wears, by its id. */
+  playerTitle?: string | null;
+  lvl: number;
+  guildLvl: number;
+  /** What he has gathered. */
+  metric: string;
+  isYou?: boolean;
+}
+
+/** So many wear their auras and add-ons, which live. */
+const IN_FULL_DRESS = 20;
+
+export function install() {
+  /** What the server has told, by Order: it holds until the page is loaded anew. */
+  const known = new Map<string, OrderLeaderboardRow[]>();
+  let shown = "distance";
+
+  G.guilds.renderLeaderboard = (body, order, choose) => {
+    shown = order ?? shown;
+    const def = own(G.guilds.GUILDS, shown) ?? G.guilds.GUILDS.distance;
+    const orders = Object.entries(G.guilds.GUILDS).map(([key, { name }]) => [key, name]);
+    const pick = (other: string) => {
+      shown = other;
+      if (choose) choose(other);
+      else G.ui.rerender();
+    };
+    if (!known.has(shown)) void fetchRows(shown);
+    const rows = ranked(ownRow(def.key), known.get(shown) ?? []);
+    body.append(
+      h(
+        "label",
+        { class: "which" },
+        h("span", {}, "ORDER:"),
+        selection("Order", Object.fromEntries(orders), shown, pick),
+      ),
+      h("h3", { class: "rubric" }, `${def.name.toUpperCase()} · REAL PLAYER RANKINGS`),
+      ...rows.map(rankRow),
+      rows.length < 2
+        ? card("Showing real synced players only. Sign in online to compare with other living Halvenir!")
+        : "",
+    );
+  };
+
+  G.screens.leaderboards = (order) => {
+    shown = order ?? shown;
+    const render = (body: HTMLElement) => {
+      const list = h("div", { class: "house order" });
+      G.guilds.renderLeaderboard(list, shown);
+      body.append(list);
+    };
+    G.ui.modal("Order Leaderboards", [{ key: "lb", label: "Rankings", render }]);
+  };
+
+  async function fetchRows(order: string) {
+    if (!G.auth.getToken()) return;
+    const answer = await askServer<{ rows?: unknown }>(
+      `/leaderboards/guilds?guild=${encodeURIComponent(order)}`,
+    ).catch(() => null);
+    if (!Array.isArray(answer?.rows)) return;
+    known.set(order, answer.rows);
+    G.ui.rerender();
+  }
+}
+
+function ownRow(order: string): OrderLeaderboardRow {
+  const { player, cosm } = G.state;
+  const def = G.guilds.GUILDS[order];
+  const id = G.social.st?.me;
+  return {
+    ...{ id, userId: id, name: player.name || "You", classId: player.classId, lvl: player.level || 1 },
+    title: G.classDef(player.classId)?.name ?? "Halvenir",
+    playerTitle: cosm.title,
+    guildLvl: G.guilds.ensure(order).lvl,
+    metric: order === "distance" ? `${fmt(round(player.stats.walked))}m` : `${heldOf(def)} seals`,
+    ...{ look: G.heroLook(), cosm, online: true, isYou: true },
+  };
+}
+
+/** One row a name: the server's copy of the hero lends his own row its id. The highest rank comes first. */
+function ranked(you: OrderLeaderboardRow, others: OrderLeaderboardRow[]) {
+  const byName = new Map<string, OrderLeaderboardRow>();
+  for (const one of [you, ...others]) {
+    const name = one?.name?.toLowerCase();
+    if (!name) continue;
+    const kept = byName.get(name);
+    const id = one.id ?? one.userId;
+    if (!kept) byName.set(name, { ...one, id });
+    else kept.id ??= id;
+  }
+  return [...byName.values()].sort((a, b) => b.guildLvl - a.guildLvl || b.lvl - a.lvl);
+}
+
+function rankRow(player: OrderLeaderboardRow, place: number) {
+  const { name, classId, look, cosm, online, isYou, playerTitle, lvl, title, guildLvl, metric } = player;
+  const dress = place < IN_FULL_DRESS ? cosm : { outfit: cosm?.outfit };
+  return row({
+    image: [h("b", { class: "place" }, `#${place + 1}`), niche(G.social.fig({ classId, look, cosm: dress }))],
+    name: [
+      h("i", { class: online ? "dot on" : "dot" }),
+      h("span", { "data-noi18n": true }, name),
+      isYou && " (You)",
+      G.cosm.titleBadge(playerTitle, true),
+    ],
+    note: [h("p", {}, `Lv ${lvl} · ${title}`), h("p", {}, `Order Rank ${guildLvl} · ${metric}`)],
+    deed: h("span", { class: "chevron" }, "›"),
+    onTap: () => visit(player),
+    look: `soul ${online ? "here" : ""} ${isYou ? "you" : ""}`,
+  });
+}
+
+function visit({ id, isYou }: OrderLeaderboardRow) {
+  const { openProfile } = G.social as { openProfile?(id: string): void };
+  if (!openProfile) return;
+  if (id && G.auth.getToken()) return openProfile(id);
+  if (isYou) return openProfile("self");
+  G.toast("Sign in online to inspect other players.", "warn");
+}

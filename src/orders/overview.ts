@@ -1,0 +1,143 @@
+/** What the hero is in an Order: his rank, his seals, and the milestones behind and before him. */
+
+import { roman } from "../basics/numbers";
+import { own } from "../basics/own-rows";
+import { type Child, h } from "../basics/page-elements";
+import { G, provide } from "../registry";
+import { wordOf } from "../town/building-window";
+import { bar, button, cell, picture, scene, section, wayOut } from "../ui/parts";
+import { resonanceCard } from "./enclave";
+import type { OrderMilestone } from "./milestones";
+import type { OrderDef } from "./order-table";
+import { grant } from "./rewards";
+import { sealsHeld } from "./seals";
+import { xpForLevel } from "./standing";
+import { tormentCard } from "./torment-services";
+
+declare module "../registry" {
+  interface Guilds {
+    renderHallOverview(body: HTMLElement, order: string): void;
+    openMilestonesModal(order: string): void;
+  }
+}
+
+/** In the hall itself; a button leads to the others. */
+const FIRST_SHOWN = 6;
+
+export function install() {
+  provide(G.guilds, { renderHallOverview, openMilestonesModal });
+}
+
+function renderHallOverview(body: HTMLElement, order: string) {
+  const def = G.guilds.GUILDS[order];
+  const { lvl, xp } = G.guilds.ensure(order);
+  const needed = xpForLevel(lvl);
+  body.append(
+    scene(
+      picture(`places/${def.sprite}`, [], def.filter),
+      h("b", { class: "crest", "data-noi18n": true }, roman(lvl)),
+    ),
+    h("h3", { class: "rank" }, `${def.name.toUpperCase()} RANK`),
+    bar(xp / needed, `Next rank: ${xp}/${needed} reputation`, "exp"),
+    purse(def),
+    wordOf(def.says),
+    ...(order === "monument" ? [resonanceCard()] : []),
+    ...(order === "anguish" ? [tormentCard()] : []),
+    ...(def.unlocks.length ? [firstMilestones(def)] : []),
+  );
+}
+
+/** The seals that the hero holds, and how more are earned. */
+function purse(def: OrderDef) {
+  return h(
+    "p",
+    { class: "seals" },
+    sealsHeld(def).map((text) => h("span", { class: "badge" }, text)),
+    h("button", { class: "orb", "aria-label": "Seals & Mechanics", onclick: () => tellOfSeals(def) }, "i"),
+  );
+}
+
+/** On two lines. */
+function heading(name: string, about: string) {
+  return h("h2", {}, name, h("span", { hidden: true }, " · "), h("small", {}, about));
+}
+
+function tellOfSeals({ name, earnHint }: OrderDef) {
+  const told = [heading(name, "Seals & Mechanics"), h("p", {}, earnHint), wayOut("OK", "gold wide")];
+  G.ui.popup((body) => body.append(h("div", { class: "asked order" }, told)), { dim: true });
+}
+
+// ---------- Milestones ----------
+
+function isReached({ key }: OrderDef, { lvl }: OrderMilestone) {
+  return G.guilds.ensure(key).lvl >= lvl;
+}
+
+function isClaimed({ key }: OrderDef, { id }: OrderMilestone) {
+  return !!own(G.guilds.ensure(key).claimed, id);
+}
+
+/** Pays a milestone that was reached, once on all devices. */
+function claim(def: OrderDef, milestone: OrderMilestone) {
+  if (!isReached(def, milestone) || isClaimed(def, milestone)) return;
+  const { id, name } = milestone;
+  (G.guilds.ensure(def.key).claimed ??= {})[id] = true;
+  grant(milestone.grant, `milestone ${def.key} ${id}`);
+  G.save();
+  G.toast(`Claimed milestone: ${name}!`, "good");
+  G.ui.rerender();
+}
+
+function firstMilestones(def: OrderDef) {
+  const plaques = def.unlocks.slice(0, FIRST_SHOWN).map((milestone) => {
+    const { name } = milestone;
+    const isOpen = isReached(def, milestone) && !isClaimed(def, milestone);
+    const state = isClaimed(def, milestone) ? " ✓" : isOpen && " (Claim)";
+    return plaque(def, milestone, [[name, state]], isOpen && (() => claim(def, milestone)));
+  });
+  return section(
+    "ORDER MILESTONES",
+    h("div", { class: "plaques" }, plaques),
+    button("VIEW ALL", () => G.guilds.openMilestonesModal(def.key), "green wide"),
+  );
+}
+
+function plaque(def: OrderDef, milestone: OrderMilestone, words: Child[], onTap: false | (() => void)) {
+  const isOpen = isReached(def, milestone) && !isClaimed(def, milestone);
+  return h(
+    "button",
+    {
+      class: `plaque ${isReached(def, milestone) ? "lit" : ""} ${isOpen ? "open" : ""}`,
+      onclick: onTap || null,
+      disabled: !onTap,
+    },
+    h("small", {}, `RANK ${milestone.lvl}`),
+    cell(picture(milestone.img)),
+    words.map((word) => h("span", {}, word)),
+  );
+}
+
+function openMilestonesModal(order: string) {
+  const def = own(G.guilds.GUILDS, order);
+  if (!def) return;
+  const { lvl: rank } = G.guilds.ensure(order);
+  const plaques = def.unlocks.map((milestone) => {
+    const { name, lvl } = milestone;
+    const claimed = isClaimed(def, milestone);
+    const reached = isReached(def, milestone);
+    const tap = () => {
+      if (!reached) return G.toast(`Requires Order Rank ${lvl}`, "warn");
+      if (claimed) return G.toast("Already claimed.", "info");
+      claim(def, milestone);
+      G.guilds.openMilestonesModal(order);
+    };
+    return plaque(def, milestone, [name, claimed ? "✓ Claimed" : reached ? "Tap to Claim!" : "Locked"], tap);
+  });
+  const content = [
+    heading(def.name, "Order Milestones"),
+    h("p", {}, `Your Order Rank: ${rank}/${def.maxLvl}. Tap unlocked milestones to claim!`),
+    h("div", { class: "plaques" }, plaques),
+    wayOut("Close", "wide"),
+  ];
+  G.ui.popup((body) => body.append(h("div", { class: "asked order" }, content)), { dim: true });
+}
