@@ -25,7 +25,7 @@ interface RelicRecipe {
 }
 
 // biome-ignore format: one recipe a line
-const RECIPES: RelicRecipe[] = [
+export const RECIPES: RelicRecipe[] = [
   { out: "mnemonic_event", name: "Trial Shard", mon: 6, av: 0, img: "items/crystal", desc: "Opens a timed Event Spire encounter during active World Trials." },
   { out: "mnemosyne_key", name: "Key of Vespera", mon: 8, av: 2, img: "items/gear/key_sealbreaker", desc: "Unlocks Vespera's Ascent event Spire challenge." },
   { out: "hyperion_tablet", name: "Solaris Tablet", mon: 12, av: 4, img: "items/crystal", desc: "Calls the Colossus Sovereign boss during Reign of the Colossi." },

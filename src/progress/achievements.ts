@@ -1,5 +1,5 @@
 /** Achievements: the stages of each track are claimed one after the other, for Gnosis and some for a title. */
-import { fmt } from "../basics/numbers";
+import { fmt, roman } from "../basics/numbers";
 import { h } from "../basics/page-elements";
 import type { AchievementTrack } from "../data/achievements";
 import { earnedTitle } from "../data/titles";
@@ -9,8 +9,6 @@ import { metric } from "./lifetime-metrics";
 
 /** Bronze, silver and gold, then what lies beyond. */
 const COLORS = "#cd7f32 #b0bec5 #ffd36b #d78bff #60a5fa #4ade80 #fb923c #f472b6 #38bdf8 #ff3a3a".split(" ");
-const NUMERALS = ["I", "II", "III", "IV", "V", "VI", "VII", "VIII", "IX", "X"];
-
 /** How far the hero is on a track. */
 export interface Standing {
   value: number;
@@ -34,7 +32,7 @@ export function install() {
 }
 
 export function numeral(place: number) {
-  return NUMERALS[place] ?? String(place + 1);
+  return roman(place + 1);
 }
 
 export function stageColor(place: number) {
