@@ -286,6 +286,29 @@ export function everyScreen(): Record<string, () => unknown> {
       G.ui._echoTempleSub = "recollection";
       enter("b_echo_temple")();
     },
+    ...Object.fromEntries(
+      (["shop", "forfeit", "craft", "lb"] as const).map((room) => [
+        `${room} of the Enclave`,
+        () => {
+          G.guilds.ensure("monument").karma = 24;
+          G.state.inventory.push({ ...G.makeItem("ring", 9), q: 1.9 });
+          G.guilds.openHall("monument", null, room);
+        },
+      ]),
+    ),
+    "shop of the Citadel": () => G.guilds.openHall("conquest", null, "shop"),
+    "Order milestones": () => {
+      G.guilds.addXp("monument", 9000);
+      G.guilds.openMilestonesModal("monument");
+    },
+    "seals of an Order": () => {
+      G.guilds.openHall("monument");
+      G.$(".seals .orb")!.click();
+    },
+    chisels: () => {
+      G.state.inventory.push({ ...G.makeItem("ring", 9), q: 1.9, anguished: false });
+      G.guilds.openAbaddonTools();
+    },
     "Vanguard hall": () => G.worldHunts.openHall(),
     factions: () => G.chooseFaction(),
     stronghold: () => stronghold(1),

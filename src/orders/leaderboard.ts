@@ -5,7 +5,8 @@ import { h } from "../basics/page-elements";
 import { askServer } from "../online/ask-server";
 import { G } from "../registry";
 import type { PlayerCard } from "../together/social";
-import { card, niche, row, selection } from "../ui/parts";
+import { card, niche, row, selection, typed } from "../ui/parts";
+import { heading } from "./overview";
 import { heldOf } from "./seals";
 
 declare module "../registry" {
@@ -63,7 +64,7 @@ export function install() {
         h("span", {}, "ORDER:"),
         selection("Order", Object.fromEntries(orders), shown, pick),
       ),
-      h("h3", { class: "rubric" }, `${def.name.toUpperCase()} · REAL PLAYER RANKINGS`),
+      heading(def.name.toUpperCase(), "REAL PLAYER RANKINGS"),
       ...rows.map(rankRow),
       rows.length < 2
         ? card("Showing real synced players only. Sign in online to compare with other living Halvenir!")
@@ -127,7 +128,7 @@ function rankRow(player: OrderLeaderboardRow, place: number) {
     image: [h("b", { class: "place" }, `#${place + 1}`), niche(G.social.fig({ classId, look, cosm: dress }))],
     name: [
       h("i", { class: online ? "dot on" : "dot" }),
-      h("span", { "data-noi18n": true }, name),
+      typed(name),
       isYou && " (You)",
       G.cosm.titleBadge(playerTitle, true),
     ],
@@ -139,9 +140,7 @@ function rankRow(player: OrderLeaderboardRow, place: number) {
 }
 
 function visit({ id, isYou }: OrderLeaderboardRow) {
-  const { openProfile } = G.social as { openProfile?(id: string): void };
-  if (!openProfile) return;
-  if (id && G.auth.getToken()) return openProfile(id);
-  if (isYou) return openProfile("self");
+  if (id && G.auth.getToken()) return G.social.openProfile(id);
+  if (isYou) return G.social.openProfile("self");
   G.toast("Sign in online to inspect other players.", "warn");
 }

@@ -58,7 +58,7 @@ function purse(def: OrderDef) {
 }
 
 /** On two lines. */
-function heading(name: string, about: string) {
+export function heading(name: string, about: string) {
   return h("h2", {}, name, h("span", { hidden: true }, " · "), h("small", {}, about));
 }
 

@@ -24,7 +24,7 @@ export function install() {
       // Where two devices fuse the same charms, one set has come of them.
       G.gain({ consumables: { mnemonic: 1 }, proofs: { remembrance: SIGILS } }, `fusion ${gone[i].uid}`);
     }
-    G.guilds?.addXp("seer", sets * EXP);
+    G.guilds.addXp("seer", sets * EXP);
     G.save();
     G.toast(`Memory Fusion forged ${sets}x Clouded Remembrance (+${sets * EXP} Conclave XP)!`, "good");
   };

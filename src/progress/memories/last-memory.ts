@@ -79,7 +79,7 @@ function walk(hunt: MemoryHunt, path: number) {
   const sigils = Math.max(1, round(5 * factor));
   const exp = Math.max(5, round(10 * factor));
   G.gain({ proofs: { remembrance: sigils, monument: CHRONICLE_SEALS } }, `memory ${hunt.started}`);
-  G.guilds?.addXp("seer", exp);
+  G.guilds.addXp("seer", exp);
   G.save();
   G.toast(`+${sigils} Oracle Sigils · +${exp} Conclave XP!`, "good");
 }

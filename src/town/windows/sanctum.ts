@@ -105,7 +105,7 @@ function tellWait(left: number) {
 
 function conclave() {
   const body = h("div");
-  G.renderEchoes(body);
+  G.guilds.renderHallTabs(body, "seer");
   return body;
 }
 
