@@ -166,3 +166,47 @@ describe("120 frames of a walk below, on a processor a quarter as fast", () => {
   bench("labyrinth", () => walk().then(watch), onBoard("maze"));
   bench("an empty page", watch, slowed(openEmptyPage));
 });
+
+describe("120 frames of a look around the catacombs, with the processor slowed four times: a floor may hold more, its frames stay", () => {
+  const frames = (count: number) =>
+    new Promise<void>((resolve) => {
+      const look = () => {
+        if (G.crawl.run && !G.crawl.anim) G.crawl.hold("r");
+        if (count--) requestAnimationFrame(look);
+        else resolve();
+      };
+      look();
+    });
+  const slowDown = async (rate: number) => {
+    const tools = await phone.context.newCDPSession(phone.page);
+    await tools.send("Emulation.setCPUThrottlingRate", { rate });
+  };
+  const onMap = {
+    ...few,
+    async setup() {
+      await open(phone);
+      await slowDown(4); // and so the page stays: these are the last ones
+    },
+  };
+  const below = (figures: number) => ({
+    ...onMap,
+    async setup() {
+      await onMap.setup();
+      await phone.page.evaluate((figures) => {
+        const { level } = G.state.player;
+        const ent = { id: "p:1", type: "dungeon", dtype: "crawl", pos: G.geo.pos!, seed: 17, level } as const;
+        G.dungeon.run(ent);
+        const floor = G.crawl.run!.crawl!;
+        Object.assign(floor, { x: 5, y: 5 });
+        const monsters = floor.ents.filter(({ k }) => k === "m");
+        floor.ents = floor.ents.filter(({ k }) => k === "statue" || k === "s");
+        for (let i = 0; i < figures; i++) floor.ents.push(monsters[i % monsters.length]);
+      }, figures);
+      await phone.page.evaluate(frames, 240); // finds out how finely it can draw
+    },
+  });
+  const lookAround = () => phone.page.evaluate(frames, 120);
+  bench("a floor with 10 monsters", lookAround, below(10));
+  bench("a floor with 100 monsters", lookAround, below(100));
+  bench("the map alone", lookAround, onMap);
+});
