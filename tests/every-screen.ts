@@ -36,12 +36,16 @@ export function everyScreen(): Record<string, () => unknown> {
     G.ui.battleResult(win, { ...rewards, ...rest }, [112], {}, foe);
   };
   const dungeon = { dtype: "crypt" };
-  /** A floor of a dungeon that is walked, with the hero on a cell of it. */
-  const onBoard = (dtype: string, cleared: number, pos?: number) => {
+  const runOf = (dtype: string, cleared: number) => {
     const ent = { ...foe, type: "dungeon" as const, dtype, seed: 1 };
     const terms = { tier: 2, mode: "normal" as const, endless: false };
     const run = { id: dtype, ent, ...terms, cleared, gold: 12_345, exp: 6789, at: 1 };
     G.dungeon.runs()[dtype] = run;
+    return run;
+  };
+  /** A floor of a dungeon that is walked, with the hero on a cell of it. */
+  const onBoard = (dtype: string, cleared: number, pos?: number) => {
+    const run = runOf(dtype, cleared);
     G.dgx.gen(run);
     Object.assign(G.dungeon.runs()[dtype].maze!, pos && { pos });
     G.dungeon.next(run);
@@ -249,6 +253,13 @@ export function everyScreen(): Record<string, () => unknown> {
       setTimeout(() => G.dgx.ask(19 * 11 + 8)); // once the board is there
     },
     labyrinth: () => onBoard("maze", 0, 5 * 15 + 13),
+    catacombs: () => G.dungeon.next(runOf("crawl", 1)),
+    "question of an Archon": () => {
+      G.dungeon.next(runOf("crawl", 0));
+      const length = (nth: number) => G.RIDDLES[nth].flat().join("").length;
+      const [longest] = [...G.RIDDLES.keys()].sort((a, b) => length(b) - length(a));
+      G.crawl.riddle({ k: "statue", x: 1, y: 1, qi: longest });
+    },
     "end of a monument": () => {
       onBoard("monument", 2);
       const run = G.dgx.run!;

@@ -29,6 +29,7 @@ export async function untranslated(): Promise<string[]> {
     finds,
   ];
   const names = tables.flatMap((table) => Object.values(table ?? {}).map((row) => row.name));
+  names.push(...Object.values(G.MONSTERS).map(({ name }) => name.toUpperCase())); // as titles
   names.push(...(G.MATERIALS_T ?? [])); // before the name of plain gear
   names.push(G.state?.player?.name || "Halvenir"); // in greetings
   names.sort((a, b) => b.length - a.length);

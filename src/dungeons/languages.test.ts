@@ -1,5 +1,6 @@
 import { expect, test } from "vitest";
 import { newBoard } from "../../tests/new-board";
+import { newFloor } from "../../tests/new-floor";
 import { newGame, play } from "../../tests/new-game";
 import { newRun } from "../../tests/new-run";
 import { untranslated } from "../../tests/untranslated";
@@ -75,6 +76,31 @@ test("nothing below stays English", async () => {
       G.$("#dgx .ask")?.remove();
     }
     await play(1000);
+  }
+
+  for (const [rows, ways] of [
+    [["L", "@D"], "rflff"],
+    [["c@m"], "lfbff"],
+  ] as const) {
+    const { walk } = await newFloor([...rows]);
+    for (const way of ways) {
+      await walk(way);
+      await look();
+    }
+  }
+  for (const kind of ["abyss", "gate", "portal", "down", "up"] as const) {
+    for (const archon of ["a", "S"]) {
+      const { floor, walk, answer } = await newFloor([archon, "@"]);
+      floor().exit.kind = kind;
+      await walk("f");
+      await look();
+      await answer("right");
+      await look();
+      await play(1000);
+      await look();
+      await walk("f");
+      await look();
+    }
   }
   expect([...english]).toEqual([]);
 });

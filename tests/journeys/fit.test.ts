@@ -35,6 +35,7 @@ test.each(["en", "pl", "ru", "zh"])(
         G.ui.showBattle(false);
         G.cancelPlacing();
         if (G.dgx.run) G.dgx.close();
+        if (G.crawl.run) G.crawl.close();
         G.ui.closePopup();
         G.ui.closeModal();
         screens[name]();

@@ -25,7 +25,7 @@ test("only a right answer fells the guardian of the vault: after its wardens it 
   const { gold, orns } = player;
   await answer("right");
   expect([player.gold - gold, player.orns - orns]).toEqual([80 * 3 * 13, 4]);
-  expect([floor().unlocked, G.$("#crawl .seals")!.textContent]).toEqual([1, "The way is open"]);
+  expect([floor().unlocked, G.$("#crawl .task")!.textContent]).toEqual([1, "The way is open"]);
   expect(floor().ents).toMatchObject([
     { k: "statue", done: 1 },
     { k: "s", locked: 0 },

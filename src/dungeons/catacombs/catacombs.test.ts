@@ -38,7 +38,7 @@ test("a floor waits as it was left, in any way: a chest is emptied once, and the
   expect(G.state.player.gold - gold).toBe(1092);
   expect(toasts().at(-1)).toMatch(/^Treasure! \+1092 gold \+ /);
   await walk("f");
-  expect([words(), G.$("#crawl .seals")!.textContent]).toEqual([
+  expect([words(), G.$("#crawl .task")!.textContent]).toEqual([
     "You pull the lever... far away a heavy iron door grinds open!",
     "Face the Archon",
   ]);

@@ -28,7 +28,7 @@ function open(run: DungeonRun) {
 }
 
 function close() {
-  G.crawl.run = null;
+  provide(G.crawl, { run: null, asksAgain: false });
   G.crawl.closeEyes();
   closeFloor("crawl");
   G.ui.updateHud();
@@ -43,7 +43,7 @@ function build() {
     G.crawl.openEyes(),
     floorHead(
       run,
-      (where) => [where, " · ", h("span", { class: "seals" })],
+      (where) => [where, " · ", h("span", { class: "task" })],
       () => G.crawl.close(),
       musicButton(),
     ),
@@ -57,7 +57,7 @@ function build() {
 }
 
 function updSeals() {
-  floorLayer("crawl")!.querySelector(".seals")!.textContent = taskOn(G.crawl.run!.crawl!);
+  floorLayer("crawl")!.querySelector(".task")!.textContent = taskOn(G.crawl.run!.crawl!);
 }
 
 function taskOn({ unlocked, lever, g }: CatacombFloor) {

@@ -111,7 +111,7 @@ function monsterLook({ pictures, view: { t } }: Scene, one: CatacombEntity): Loo
       lift: G.isFlyer(sprite) ? 0.15 + 0.09 * Math.sin(t / 330 + phase) : 0,
       alpha: out * (one.done ? 1 - since(one.fade) / FADE_MS : 1),
       glow: out < 1 ? rgb("#ff3030") : undefined,
-      ...{ flames: FLAMES[sprite], mirrored: one.k === "m" && phase % 2 > 0 },
+      ...{ flames: FLAMES[sprite], mirrored: G.FOE_FLIP[sprite] > 0 },
     }
   );
 }
