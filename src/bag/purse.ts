@@ -43,6 +43,8 @@ export interface Amounts {
   /** Star Shards that were given, not fought for. */
   bonusShards?: number;
   arenaTokens?: number;
+  /** Daily quests that were claimed this week. */
+  dailyDone?: number;
   mats?: Counts;
   consumables?: Counts;
   runes?: Counts;
@@ -70,6 +72,7 @@ export function install() {
 
 /** Where single amounts are kept; the others lie in the record itself. */
 const KEEPERS: Record<string, (state: Partial<SaveState>) => object | undefined> = {
+  dailyDone: ({ weeklyQuests }) => weeklyQuests,
   gold: ({ player }) => player,
   orns: ({ player }) => player,
   exp: ({ player }) => player,

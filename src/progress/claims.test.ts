@@ -6,6 +6,7 @@ import { mergeHeroes } from "../online/hero-merge";
 import { G } from "../registry";
 import type { SaveState } from "../save/save-record";
 import { claimStage } from "./achievements";
+import { claimDaily, dailyReward } from "./daily-quests";
 import { claimGoal, completeChapter } from "./story";
 import { claimWeekly, weeklyQuests } from "./weekly-quests";
 
@@ -13,18 +14,21 @@ const track = (id: string) => G.ACH.find((one) => one.id === id)!;
 
 /** Everything that can be claimed now. */
 function claimAll() {
+  for (const [place, quest] of (G.state.quests?.list ?? []).entries())
+    claimDaily(quest.id, dailyReward(quest, place));
   for (const quest of weeklyQuests()) claimWeekly(quest);
   for (const goal of G.GOAL_MILESTONES) claimGoal(goal);
   completeChapter();
   claimStage(track("kills"));
 }
 
-function holdings({ player, inventory, cosm, progress, completedQuests }: Partial<SaveState>) {
+function holdings({ player, inventory, cosm, progress, ...rest }: Partial<SaveState>) {
   const { gold, orns, aeon, level, exp } = player!;
   return {
     ...{ gold, orns, seeds: aeon.seeds, shards: aeon.bonusShards, exp: totalExp(level, exp) },
-    gear: inventory!.length,
-    ...{ titles: cosm!.owned, progress, quests: completedQuests!.map(({ title }) => title) },
+    ...{ gear: inventory!.length, titles: cosm!.owned, progress },
+    quests: rest.completedQuests!.map(({ title }) => title),
+    ofTheDay: rest.weeklyQuests!.dailyDone,
   };
 }
 
@@ -52,7 +56,9 @@ test("a claim pays once, and its title stays after a reload", () => {
   expect(G.cosm.ownsTitle("ach_kills_2")).toBe(false);
 });
 
-test("what two devices have claimed apart is paid once", () => {
+test("what two devices have claimed apart is paid once, and counts once for the week", () => {
+  G.renewQuests();
+  for (const quest of G.state.quests!.list) quest.done = true;
   const before = structuredClone(G.state);
   const [one, other] = [0, HOUR].map((later) => {
     vi.setSystemTime(before.lastTick + later);
@@ -60,6 +66,7 @@ test("what two devices have claimed apart is paid once", () => {
     claimAll();
     return structuredClone(G.state);
   });
+  expect(holdings(one).ofTheDay).toBe(4);
   expect(holdings(mergeHeroes(before, one, other))).toEqual(holdings(one));
 });
 

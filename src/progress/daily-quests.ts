@@ -42,8 +42,10 @@ export function claimDaily(id: string, reward: ProgressReward) {
   const quest = list.find((one) => one.id === id);
   if (!quest?.done || quest.claimed) return;
   quest.claimed = true;
-  weeklyRecord().dailyDone++;
-  completeQuest(`${quest.id} ${day}`, G.questText(quest), "Daily Quest", reward);
+  const once = `${quest.id} ${day}`;
+  weeklyRecord(); // it may have to begin
+  G.gain({ dailyDone: 1 }, once);
+  completeQuest(once, G.questText(quest), "Daily Quest", reward);
 }
 
 export const canLocate = ({ id, done, claimed }: DailyQuest) => id in TARGETS && !done && !claimed;
