@@ -61,9 +61,9 @@ function specCard(spec: SpecDef) {
       h("b", {}, name),
       h("p", {}, desc),
       h("p", { class: "gains" }, inRow(bonusTexts(stats))),
-      teaches.length > 0 && h("p", {}, "✧ ", inRow(teaches)),
+      teaches.length > 0 && h("p", { "data-noi18n": "" }, "✧ ", inRow(teaches)),
       ab.map((ability) =>
-        h("p", {}, "✦ ", ability.n && [h("b", {}, ability.n), " "], h("span", {}, ability.d)),
+        h("p", {}, "✦ ", ability.n && [h("b", {}, ability.n), ": "], h("span", {}, ability.d)),
       ),
     ),
     buttonRow(isActive && lookButton(), chooseButton(spec)),
@@ -76,12 +76,8 @@ const inRow = (texts: string[]) =>
 function chooseButton(spec: SpecDef) {
   const verdict = G.specCan(spec);
   if (!verdict.ok) return button(verdict.why);
-  const { cost } = verdict;
-  return button(
-    cost ? `${fmt(cost)} Gnosis` : "Free (1st)",
-    () => G.setSpec(spec.id) && G.ui.rerender(),
-    "green",
-  );
+  const choose = () => G.setSpec(spec.id) && G.ui.rerender();
+  return verdict.cost ? button(`${fmt(verdict.cost)} Gnosis`, choose) : button("Free (1st)", choose, "green");
 }
 
 function lookButton() {
