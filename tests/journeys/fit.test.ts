@@ -14,7 +14,7 @@ declare global {
   var screens: ReturnType<typeof everyScreen>;
 }
 
-test.each(["en", "pl", "ru", "zh"])(
+test.concurrent.each(["en", "pl", "ru", "zh"])(
   "on the smallest phone every text and button has its place: %s",
   async (language) => {
     const { page, context } = await newPhone(server, { width: 360, height: 640, language });
@@ -43,7 +43,7 @@ test.each(["en", "pl", "ru", "zh"])(
       }, name);
       for (let tab = 0; tab < tabs; tab++) {
         if (tab) await page.evaluate((tab) => G.$$("#modal-tabs button")[tab].click(), tab);
-        await page.waitForTimeout(120); // translated, and laid out
+        await page.waitForTimeout(60); // translated, and laid out
         const found = await page.evaluate<string[]>("clashes()");
         if (found.length && process.env.SHOTS) {
           await page.screenshot({ path: `${process.env.SHOTS}/${name}-${tab}-${language}.png` });
