@@ -247,6 +247,12 @@ export function everyScreen(): Record<string, () => unknown> {
       G.dgx.close();
       G.dungeon.resume("halls");
     },
+    "lobby of a party": () => {
+      G.partyDungeon.openLobby({ ...foe, id: "x:lobby", type: "dungeon", dtype: "gods" });
+      const names = ["Wandering Hypatia", "Phryne", "Anaximander of Miletus"];
+      G.pdLobby.joined = names.map((name, i) => ({ id: `p${i}`, name, level: 112 }));
+      G.partyDungeon.drawLobby();
+    },
     halls: () => onBoard("halls", 0),
     "guardian of the halls": () => {
       onBoard("halls", 0, 20 * 11 + 8);

@@ -4,11 +4,13 @@ import { h } from "../basics/page-elements";
 import { DAY, MINUTE } from "../basics/time";
 import type { DungeonTypeDef } from "../data/dungeon-types";
 import { G } from "../registry";
-import { button, buttonRow, niche, picture, timeUntil, wayOut } from "../ui/parts";
+import { button, buttonRow, holdButton, niche, picture, timeUntil, wayOut } from "../ui/parts";
 import type { MapEntity } from "../world/map-entity";
 import { sitePopup, WITH_WAY_OUT } from "../world/sites/site-popup";
 import { runChoice } from "./run-choice";
 import { askToAbandon, type DungeonRun, heroTier, tierOf } from "./runs";
+
+const HOLD_MS = 420;
 
 export function install() {
   G.screens.ent_dungeon = (ent) => {
@@ -92,7 +94,7 @@ function wayOn(run: DungeonRun, ent: MapEntity) {
   return [
     h("p", { class: "level" }, how.filter(Boolean).join(" · ")),
     G.dungeon.dt(run)
-      ? holdButton("HOLD TO RESUME", enter, "big wide")
+      ? holdButton("HOLD TO RESUME", enter, "red big wide", HOLD_MS)
       : button("Abandon", () => askToAbandon(run), "wide"),
     wayOut("Leave", "wide"),
   ];
@@ -104,12 +106,8 @@ function wayIn(ent: MapEntity, kind: DungeonTypeDef) {
     G.ui.closePopup();
     G.dungeon.run(ent, chosen.tier, { hard: G._dHard });
   };
-  return [runChoice(kind, chosen), buttonRow(wayOut("Leave"), holdButton("HOLD TO ENTER", enter))];
-}
-
-export function holdButton(label: string, enter: () => void, look = "") {
-  return G.bindHoldConfirm(
-    button(label, () => {}, `red ${look}`),
-    enter,
-  );
+  return [
+    runChoice(kind, chosen),
+    buttonRow(wayOut("Leave"), holdButton("HOLD TO ENTER", enter, "red", HOLD_MS)),
+  ];
 }

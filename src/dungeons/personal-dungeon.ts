@@ -4,9 +4,9 @@ import { own } from "../basics/own-rows";
 import { h } from "../basics/page-elements";
 import { DAY, HOUR, MINUTE } from "../basics/time";
 import { G } from "../registry";
-import { button, buttonRow, card, empty, niche, row } from "../ui/parts";
+import { button, buttonRow, card, empty, holdButton, niche, row } from "../ui/parts";
 import type { MapEntity } from "../world/map-entity";
-import { holdButton, keyButton, portrait } from "./entrance";
+import { keyButton, portrait } from "./entrance";
 import { runChoice } from "./run-choice";
 import { askToAbandon, type DungeonRun, floorOf, goOn, heroTier, tierOf } from "./runs";
 
@@ -82,7 +82,7 @@ function wayIn() {
     G.ui.closeModal();
     G.dungeon.run(entrance(), chosen.tier, { hard: G._dHard });
   };
-  return [runChoice(G.DUNGEON_TYPES[0], chosen), buttonRow(holdButton("HOLD TO ENTER", enter, "big"))];
+  return [runChoice(G.DUNGEON_TYPES[0], chosen), buttonRow(holdButton("HOLD TO ENTER", enter, "red big"))];
 }
 
 function drawRuns(body: HTMLElement) {

@@ -2,8 +2,9 @@
 import type { Item } from "../bag/item-model";
 import { chance } from "../basics/chance";
 import { clamp, round } from "../basics/numbers";
-import { h } from "../basics/page-elements";
+import { type Child, h } from "../basics/page-elements";
 import { HOUR } from "../basics/time";
+import type { DungeonTypeDef } from "../data/dungeon-types";
 import { G } from "../registry";
 import { button, glory, picture, wayOut } from "../ui/parts";
 import { sitePopup } from "../world/sites/site-popup";
@@ -115,24 +116,44 @@ function find({ ent }: DungeonRun, luck: number) {
   return G.makeItem(G.randomItemType(), tier, { luck });
 }
 
-function show(run: DungeonRun, { gold, orns, items, hasKey, seals }: Prize) {
+function show(run: DungeonRun, prize: Prize) {
+  const { hasKey, seals } = prize;
   const kind = G.dungeon.dt(run)!;
   const theme = run.ent.monTheme;
+  showPrize(
+    kind,
+    `${theme?.name ?? kind.name} cleared!`,
+    prize,
+    [
+      seals > 0 && h("span", {}, `◈ +${seals} Chronicle Seals`),
+      hasKey && h("span", {}, "🗝 ", "Sealbreaker Key ×1"),
+    ],
+    theme && h("p", {}, "✨ ", `${theme.buffName} active for 2 hours!`),
+    seals > 0 && reliquaries(run),
+  );
+}
+
+/** `gains` stand beside the sums, `more` under everything. */
+export function showPrize(
+  kind: DungeonTypeDef,
+  title: string,
+  { gold, orns, items }: Pick<Prize, "gold" | "orns" | "items">,
+  gains: Child[] = [],
+  ...more: Child[]
+) {
   sitePopup(
     { dim: true },
     glory(portrait(kind)),
-    h("h2", {}, `${theme?.name ?? kind.name} cleared!`),
+    h("h2", {}, title),
     h(
       "p",
       { class: "prizes" },
       h("span", { class: "gold-sum" }, `● ${G.fmt(gold)} gold`),
       h("span", { class: "gnosis-sum" }, `◆ ${G.fmt(orns)} Gnosis`),
-      seals > 0 && h("span", {}, `◈ +${seals} Chronicle Seals`),
-      hasKey && h("span", {}, "🗝 ", "Sealbreaker Key ×1"),
+      gains,
     ),
-    theme && h("p", {}, "✨ ", `${theme.buffName} active for 2 hours!`),
     h("div", { class: "finds" }, items.map(itemLine)),
-    seals > 0 && reliquaries(run),
+    more,
     wayOut("Great!", "gold wide"),
   );
 }

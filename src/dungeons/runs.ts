@@ -82,6 +82,7 @@ export interface DungeonRun {
 
 const SHORTEST_SEAL = 0.2;
 const LOW_HP = 0.3;
+const START = { cleared: 0, gold: 0, exp: 0 };
 
 export function install() {
   G.DUNGEON_CD = G.RAID_COOLDOWN = HOUR;
@@ -168,13 +169,18 @@ function begin(entrance: MapEntity, tier: number, hard: boolean): DungeonRun | u
     G.toast("Wrath mode needs a Sealbreaker Key.", "warn");
     return;
   }
-  const { id } = entrance;
-  const ent = { ...structuredClone(entrance), dtype: kind.id, level: tierLevel(tier) };
-  const start = { cleared: 0, gold: 0, exp: 0, at: Date.now() };
-  return (G.dungeon.runs()[id] = { id, ent, tier, mode, endless: mode === "endless", hard, ...start });
+  const ent = { ...entrance, dtype: kind.id, level: tierLevel(tier) };
+  return beginRun(ent, { tier, mode, endless: mode === "endless", hard });
 }
 
-function forgetChoice() {
+/** `ent` stands at the level of the run. */
+export function beginRun(ent: MapEntity, terms: Omit<DungeonRun, "id" | "ent" | keyof typeof START | "at">) {
+  const { id } = ent;
+  const run: DungeonRun = { id, ent: structuredClone(ent), ...terms, ...START, at: Date.now() };
+  return (G.dungeon.runs()[id] = run);
+}
+
+export function forgetChoice() {
   G._dMode = "normal";
   G._dHard = false;
 }

@@ -18,6 +18,8 @@ import * as entrance from "./entrance";
 import * as floorScreen from "./floor-screen";
 import * as floors from "./floors";
 import * as modes from "./modes";
+import * as partyFloors from "./party/floors";
+import * as partyLobby from "./party/lobby";
 import * as personalDungeon from "./personal-dungeon";
 import * as pictures from "./pictures";
 import * as rewards from "./rewards";
@@ -45,4 +47,6 @@ export const dungeons: Steps = {
   archons: archons.install,
   dungeonEntrance: entrance.install,
   personalDungeon: personalDungeon.install,
+  partyLobby: partyLobby.install, // around the entrance
+  partyFloors: partyFloors.install, // around all floors
 };

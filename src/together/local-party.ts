@@ -68,17 +68,9 @@ export function install() {
     rewards.exp = split(rewards.exp);
   });
 
-  let invited: Invitation | undefined;
-  const ask = () => {
-    if (!invited || G.ui.blocking()) return;
-    askToJoin(invited);
-    invited = undefined;
-  };
-  G.bus.on("beat", ask);
   G.net.on("party-invite", invitation, (invitation) => {
-    if (G.state.party) return G.net.send("party-decline", { reason: "busy" }, invitation.leader);
-    invited = invitation;
-    ask();
+    if (G.state.party) refuse(invitation);
+    else G.ui.whenFree(() => (G.state.party ? refuse : askToJoin)(invitation));
   });
   G.net.on("party-decline", v.object({}), () => G.toast("The invitation was declined.", "warn"));
   G.net.on("party-join", joining, ({ party, name }, from) => {
@@ -144,8 +136,12 @@ function invite(id: string) {
   G.toast("Invitation sent.", "good");
 }
 
+function refuse({ leader }: Invitation) {
+  G.net.send("party-decline", { reason: "busy" }, leader);
+}
+
 function askToJoin(invitation: Invitation) {
-  const refuse = () => {
+  const decline = () => {
     G.ui.closePopup();
     G.net.send("party-decline", {}, invitation.leader);
   };
@@ -158,7 +154,7 @@ function askToJoin(invitation: Invitation) {
       body.append(
         h("h2", {}, "Party invitation"),
         h("p", {}, `${invitation.name} invites you to a party.`),
-        buttonRow(wayOut("Decline", "", refuse), button("Join", join, "gold")),
+        buttonRow(wayOut("Decline", "", decline), button("Join", join, "gold")),
       ),
     { dim: true },
   );

@@ -140,16 +140,23 @@ export function ownFight(): v.InferOutput<typeof sharedFight> {
   };
 }
 
-function join({ id, name, sprite, filter, battle: fight }: Peer) {
+function join(peer: Peer) {
+  const { battle: fight } = peer;
   if (!fight?.ent || !fight.foes.some(({ hp }) => hp > 0)) return;
   if (G.battle.active) return G.toast("You are already fighting.", "warn");
   if (!(G.state.player.hp >= 1)) return G.toast("You are too weak to fight.", "bad");
   const { bid, ent, foes, opts } = fight;
   const terms = { pack: foes.length, lootMul: opts?.lootMul ?? undefined };
   G.battle.start(ent as MapEntity, { ...terms, partyAllies: 1, joinBid: bid });
-  if (!G.battle.active) return;
+  if (G.battle.active) standBeside(peer);
+}
+
+/** The hero has begun the fight of another player: he meets the foes as they are now, and both see each other. */
+export function standBeside({ id, name, sprite, filter, battle: fight }: Peer) {
+  const bid = G.battle.netBid;
+  const known = fight?.bid === bid ? fight!.foes : [];
   for (const [i, foe] of G.battle.foes.entries()) {
-    const { hp, maxHp } = foes[i] ?? foe;
+    const { hp, maxHp } = known[i] ?? foe;
     foe.hp = clamp(round((hp / maxHp) * foe.maxHp), hp > 0 ? 1 : 0, foe.maxHp);
   }
   settle();

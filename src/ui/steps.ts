@@ -4,6 +4,7 @@ import type { Steps } from "../registry";
 import * as backStack from "./back-stack";
 import * as bloodDrips from "./blood-drips";
 import * as celebrations from "./celebrations";
+import * as freeHands from "./free-hands";
 import * as guideHints from "./guide-hints";
 import * as holdToConfirm from "./hold-to-confirm";
 import * as hud from "./hud";
@@ -19,6 +20,7 @@ import * as windowShell from "./window-shell";
 
 export const ui: Steps = {
   windowShell: windowShell.install,
+  freeHands: freeHands.install,
   windowLayout: windowLayout.install,
   backStack: backStack.install, // around the drawing of the window
   windowKeys: windowKeys.install,
