@@ -1,6 +1,7 @@
 import { emblems } from "./interface/emblems";
 import { goldenSurge } from "./interface/golden-surge";
 import { spellIcons } from "./interface/spell-icons";
+import { starrySky } from "./interface/starry-sky";
 import { levers } from "./levers";
 import { petrified } from "./petrified";
 import type { Picture } from "./picture";
@@ -95,4 +96,5 @@ export const pictures: Picture[] = [
   ...emblems,
   ...spellIcons,
   ...goldenSurge,
+  ...starrySky,
 ];

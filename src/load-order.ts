@@ -53,6 +53,7 @@ export const order: Steps[] = [
   town,
   orders, // around what town and hunts give after a fight
   seatFights, // around what a class has gained by its ascensions
+  progress.sky, // around the hero's stats, inside what friends and specializations add
   together.friends, // the party on other phones is the outermost around rewards
   online.account,
   progress.road,
@@ -60,7 +61,6 @@ export const order: Steps[] = [
   start,
   bag.results, // outermost around the result of a fight
   online.log, // outermost around the start and the end of a fight
-  progress.sky,
   progress.callings, // outermost around the hero's stats
 ];
 

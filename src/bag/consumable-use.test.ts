@@ -117,7 +117,6 @@ test("what is not for use here stays in the bag", () => {
       "Keys cannot be used directly — they activate automatically at dungeon or monument entrances.",
     bind_i: "This item can only be used during battle.",
     line_string: "This item cannot be used right now.",
-    mnemonic_event: "Available during Reign of the Colossi.",
   };
   for (const [id, why] of Object.entries(refused)) {
     expect([G.useConsumable(id), told(), G.state.consumables[id]]).toEqual([false, why, 5]);

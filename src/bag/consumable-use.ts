@@ -210,7 +210,6 @@ function assess(): Outcome {
 }
 
 function openAscent(): Outcome {
-  if (!G.events.startMnemosyneAscent) return refuse("Available during Reign of the Colossi.");
   return G.events.startMnemosyneAscent() && "Vespera's Ascent opened";
 }
 

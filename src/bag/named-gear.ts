@@ -175,13 +175,17 @@ function pickFrom(shelf: (tier: number) => Shelf): typeof G.codexPick {
     let from = nearest(tier, FARTHEST_TIER, (at) => shelf(at).size > 0);
     if (from === undefined) return null;
     if (!shelf(from).has(type)) from = nearest(tier, FARTHEST_TIER - 1, (at) => shelf(at).has(type)) ?? from;
-    const list = shelf(from).get(type) ?? pick([...shelf(from).values()], r);
-    const entries = list.map((row) => ({
-      row,
-      w: (own(G.RARITY, row.rar)?.w ?? OTHER_WEIGHT) * (row.rar === "Common" ? 1 : 1 + luck),
-    }));
-    return weighted(entries, r).row;
+    return byRarity(shelf(from).get(type) ?? pick([...shelf(from).values()], r), luck, r);
   };
+}
+
+/** One of the rows; luck favours those that are not common. */
+export function byRarity(rows: CodexItemDef[], luck: number, r: Random) {
+  const entries = rows.map((row) => ({
+    row,
+    w: (own(G.RARITY, row.rar)?.w ?? OTHER_WEIGHT) * (row.rar === "Common" ? 1 : 1 + luck),
+  }));
+  return weighted(entries, r).row;
 }
 
 function sorted(rows: CodexItemDef[]): Shelf {

@@ -13,8 +13,11 @@ declare module "../registry" {
      * before they heard of each other, it counts once.
      */
     gain(finds: Finds, once?: string): void;
-    /** Takes the whole price, or nothing when the hero can't pay it all; tells which. */
-    pay(price: Amounts): boolean;
+    /**
+     * Takes the whole price, or nothing when the hero can't pay it all; tells which. With `once`, what two devices
+     * have both paid for one thing is paid once.
+     */
+    pay(price: Amounts, once?: string): boolean;
     /** What the hero lacks of a price, by the names of the price; nothing when he can pay it. */
     shortOf(price: Amounts): Counts | null;
   }
@@ -62,9 +65,10 @@ const ONCE_KEPT = 100;
 
 export function install() {
   G.gain = gain;
-  G.pay = (price) => {
+  G.pay = (price, once) => {
     if (G.shortOf(price)) return false;
     change(price, -1);
+    if (once) note(once, price, -1);
     return true;
   };
   G.shortOf = shortOf;
@@ -79,6 +83,7 @@ const KEEPERS: Record<string, (state: Partial<SaveState>) => object | undefined>
   vaultGold: ({ player }) => player,
   seeds: ({ player }) => player?.aeon,
   bonusShards: ({ player }) => player?.aeon,
+  shSpent: ({ player }) => player?.aeon,
   ichor: ({ cosm }) => cosm,
 };
 
@@ -114,25 +119,34 @@ function gain({ items = [], exp = 0, ...amounts }: Finds, once?: string) {
   if (once) note(once, { ...amounts, exp: totalExp(player.level, player.exp) - before });
 }
 
-function note(once: string, amounts: Finds) {
+function note(once: string, amounts: Finds, sign: 1 | -1 = 1) {
   const known = (G.state.hadOnce ??= {});
   const had = (known[once] ??= {});
-  for (const { path, amount } of each(amounts)) if (amount) had[path] = (had[path] ?? 0) + amount;
+  for (const { path, amount } of each(amounts)) if (amount) had[path] = (had[path] ?? 0) + sign * amount;
   for (const name of Object.keys(known).slice(0, -ONCE_KEPT)) delete known[name];
 }
 
-/** What two devices have both given, though it is given only once. `state` is what has become of both copies. */
-export function takeBackSecond(state: Partial<SaveState>, ...copies: Partial<SaveState>[]) {
-  const [base, one, other] = copies.map(({ hadOnce }) => hadOnce ?? {});
-  for (const [once, amounts] of Object.entries(one)) {
+/**
+ * Takes out of a copy what the leading one has given or paid too, though it happens only once. `base` is what both
+ * come from.
+ */
+export function withoutSeconds(
+  copy: Partial<SaveState>,
+  base: Partial<SaveState>,
+  leading: Partial<SaveState>,
+) {
+  const state = structuredClone(copy);
+  for (const [once, amounts] of Object.entries(copy.hadOnce ?? {})) {
     for (const [path, sum] of Object.entries(amounts)) {
-      const inBoth = Math.min(sum, other[once]?.[path] ?? 0) - (base[once]?.[path] ?? 0);
-      const [kind, id] = path.split(" ");
-      const store = id ? own(state as Record<string, Counts>, kind) : storeOf(kind, state);
-      const held = own(store, id ?? kind);
-      if (inBoth > 0 && held) store![id ?? kind] = Math.max(0, held - inBoth);
+      const there = leading.hadOnce?.[once]?.[path] ?? 0;
+      const before = base.hadOnce?.[once]?.[path] ?? 0;
+      const inBoth = Math.sign(sum) * Math.min(Math.abs(sum), Math.abs(there)) - before;
+      const [kind, id = kind] = path.split(" ");
+      const store = path === kind ? storeOf(kind, state) : own(state as Record<string, Counts>, kind);
+      if (there && store && Object.hasOwn(store, id)) store[id] -= inBoth;
     }
   }
+  return state;
 }
 
 function shortOf(price: Amounts) {

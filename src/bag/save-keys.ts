@@ -1,5 +1,5 @@
 /** What the bag keeps in the save record. */
-import { anyRecord, counts, highest, oneOf, table, things } from "../save/kinds";
+import { anyRecord, counts, number, oneOf, table, things } from "../save/kinds";
 import type { SaveTable } from "../save/save-table";
 import type { Item } from "./item-model";
 
@@ -7,7 +7,7 @@ export const saveKeys = {
   storage: things<Item>(),
   adorns: counts,
   keys: counts,
-  hadOnce: table(table(highest)),
+  hadOnce: table(table(number)),
   filter: anyRecord(),
   "settings.autoDis": anyRecord(),
   "player.preset": oneOf("default", "dungeon", "raids", "pvp"),

@@ -97,7 +97,7 @@ function questReward(quest: DailyQuest) {
     exp: Math.min(mostExp, kind.exp(quest.n)),
     orns: kind.orns,
   };
-  const bonus = G.boost("quest") + (G.events.boosterMul?.("quest") ?? 0) + G.gearBonus().questRewards;
+  const bonus = G.boost("quest") + G.events.boosterMul("quest") + G.gearBonus().questRewards;
   if (!bonus) return reward;
   const raised = (amount: number) => round(amount * (1 + bonus));
   return { gold: raised(reward.gold), exp: raised(reward.exp), orns: raised(reward.orns) };

@@ -154,7 +154,7 @@ function claimDailyReward(): DailyClaim | null {
   G.gain({ gold: bonus.gold, orns: bonus.gnosis });
   if (withGift) found.push(...grantFreeGift());
   G.save();
-  G.aeon?.addSeeds?.(bonus.seeds);
+  G.aeon.addSeeds(bonus.seeds);
   G.ui.updateHud();
   return { claimedDay: day, found };
 }

@@ -1,7 +1,7 @@
 /** One hero out of two copies: what was done in both since they were the same comes together. */
 
 import type { Item } from "../bag/item-model";
-import { takeBackSecond } from "../bag/purse";
+import { withoutSeconds } from "../bag/purse";
 import { levelAt, totalExp } from "../hero/experience-curve";
 import type { Texts } from "../save/known-states";
 import type { SaveState } from "../save/save-record";
@@ -42,9 +42,8 @@ export function mergeHeroes(
   leading: Partial<SaveState>,
   other: Partial<SaveState>,
 ): Partial<SaveState> {
-  const both = saveRecord.merge(together(base), together(leading), together(other)) as Partial<SaveState>;
-  takeBackSecond(both, base, leading, other);
-  return apart(both);
+  const rest = withoutSeconds(together(other), base, leading);
+  return apart(saveRecord.merge(together(base), together(leading), rest) as Partial<SaveState>);
 }
 
 /** All experience in one sum, and all gear in one list: a new level or a new place does not hide what is the same. */

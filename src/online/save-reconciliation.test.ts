@@ -1,6 +1,7 @@
 import { expect, test, vi } from "vitest";
 import { newGame } from "../../tests/new-game";
 import type { Item } from "../bag/item-model";
+import { weekMark } from "../basics/time";
 import type { ServerPlayerRecord } from "./session";
 
 const sword = (uid: string, acq?: number): Item => ({ uid, type: "sword", tier: 1, q: 1, lvl: 1, acq });
@@ -31,7 +32,7 @@ test("what was done here and elsewhere since the last common state comes togethe
   const G = newGame();
   const { player } = G.state;
   Object.assign(player, { _sync_rev: 3, gold: 500, recentSkills: [] });
-  Object.assign(player.aeon, { week: 7, seeds: 5, nodes: ["a"] });
+  Object.assign(player.aeon, { week: weekMark(), seeds: 5, nodes: ["a"] });
   Object.assign(G.state, {
     inventory: [sword("known"), sword("sold here"), sword("sold there"), sword("put away there")],
     storage: [sword("taken out here")],

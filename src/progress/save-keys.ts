@@ -5,7 +5,10 @@ import type { MemoryFragment, MemoryHunt } from "./memories/memory-hunts";
 import type { SoulCharm } from "./memories/soul-charms";
 import type { CompletedQuest } from "./quest-rewards";
 import type { ProgressState } from "./story";
+import type { TrialDayRecord, TrialPathRecord } from "./trials/trial-path";
 import type { WeeklyQuests } from "./weekly-quests";
+
+const atStart = { kills: number.or(0), bosses: number.or(0), walk: number.or(0), dng: number.or(0) };
 
 export const saveKeys = {
   progress: record<ProgressState>({
@@ -33,4 +36,14 @@ export const saveKeys = {
   echoEquipped: text.or(null),
   "player.spec": text,
   "player.specUsed": flag,
+  eventPaths: record<TrialPathRecord>(
+    {
+      cyc: number.or(0),
+      exp: table(highest).or({}),
+      finalClaimed: flag.or(false),
+      base: record<TrialPathRecord["base"]>(atStart).or({}),
+      days: table(record<TrialDayRecord>({ freeDone: flag, sealDone: flag })).or({}),
+    },
+    { cyc: ["exp", "finalClaimed", "base", "days"] },
+  ),
 } satisfies Partial<SaveTable>;

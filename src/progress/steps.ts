@@ -2,6 +2,9 @@
 
 import type { Steps } from "../registry";
 import * as achievements from "./achievements";
+import * as aeonWindow from "./aeon-tree/aeon-window";
+import * as starBlessings from "./aeon-tree/star-blessings";
+import * as tree from "./aeon-tree/tree";
 import * as dailyQuests from "./daily-quests";
 import * as dueRewards from "./due-rewards";
 import * as charmsInFights from "./memories/charms-in-fights";
@@ -14,6 +17,10 @@ import * as oracle from "./memories/oracle";
 import * as soulCharms from "./memories/soul-charms";
 import * as specializationLayers from "./specialization-layers";
 import * as specializations from "./specializations";
+import * as trialAscent from "./trials/trial-ascent";
+import * as trialHub from "./trials/trial-hub";
+import * as trialPath from "./trials/trial-path";
+import * as worldTrials from "./trials/world-trials";
 import * as achievementsWindow from "./windows/achievements-window";
 import * as chronicle from "./windows/chronicle";
 import * as playerRecord from "./windows/player-record";
@@ -42,8 +49,16 @@ export const road: Steps = {
   memoriesWindow: memoriesWindow.install,
 };
 
-/** The Aeon Tree, then companion spirits. */
-export const sky: Steps = {};
+/** The tides of the world and the Aeon Tree, then companion spirits. */
+export const sky: Steps = {
+  worldTrials: worldTrials.install,
+  trialPath: trialPath.install,
+  trialAscent: trialAscent.install,
+  trialHub: trialHub.install,
+  starBlessings: starBlessings.install,
+  aeonTree: tree.install,
+  aeonWindow: aeonWindow.install,
+};
 
 /** Specializations: measured on all that the others have made of the hero. */
 export const callings: Steps = {

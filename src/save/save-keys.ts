@@ -22,7 +22,15 @@ import {
   things,
 } from "./kinds";
 import type { KnownState } from "./known-states";
-import type { AeonState, Building, CodexEntry, PlayerCounters, SpireRun, StoredSite } from "./save-record";
+import type {
+  AeonBoost,
+  AeonState,
+  Building,
+  CodexEntry,
+  PlayerCounters,
+  SpireRun,
+  StoredSite,
+} from "./save-record";
 import type { SaveTable } from "./save-table";
 
 export const COUNTERS = [
@@ -99,10 +107,10 @@ export const saveKeys = {
       week: number.or(0),
       nodes: names.or([]),
       seeds: amount.or(0),
-      shBase: number.or(0),
+      shBase: number,
       shSpent: amount.or(0),
       bonusShards: amount.or(0),
-      boosts: anyRecord<AeonState["boosts"]>().or({}),
+      boosts: table(record<AeonBoost>({ k: text.or(""), v: number.or(0), until: highest.or(0) })).or({}),
     },
     { week: ["nodes"] },
   ).or({}),

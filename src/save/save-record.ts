@@ -169,15 +169,28 @@ export interface SpireRun {
   seed?: number;
 }
 
+/** What the hero has of the Aeon Tree. */
 export interface AeonState {
+  /** The week of the lit stars, by its `weekMark`. */
   week: number;
   /** Ids of the stars lit this week. */
   nodes: string[];
+  /** Unspent Aeon Seeds. */
   seeds: number;
-  shBase: number;
+  /** Star Shards: what was earned before they were counted, what was spent, and what came as a gift. */
+  shBase?: number;
   shSpent: number;
   bonusShards: number;
-  boosts: Record<string, unknown>;
+  /** Blessings, by the star that gave them. */
+  boosts: Record<string, AeonBoost>;
+}
+
+export interface AeonBoost {
+  /** Its boost key. */
+  k: string;
+  /** A share. */
+  v: number;
+  until: number;
 }
 
 const STARTING_POTIONS = 30;

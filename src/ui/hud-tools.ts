@@ -21,12 +21,12 @@ export function install() {
 }
 
 function drawBadges() {
-  const { party, inbox, player } = G.state;
+  const { party, inbox } = G.state;
   // Once the server knows the hero's friends, it counts them.
   if (!G.social.st) write("party-n", String(party?.members?.length ?? 0));
   badge("inbox-n", inbox?.filter(({ read }) => !read).length ?? 0);
   badge("quests-n", G.questsDue());
-  badge("aeon-n", G.aeon?.seeds?.() ?? player.aeon?.seeds ?? 0);
+  badge("aeon-n", G.aeon.seeds());
 }
 
 function badge(id: string, count: number) {
@@ -37,9 +37,9 @@ function badge(id: string, count: number) {
 }
 
 function drawTrial() {
-  const trial = G.events.currentEvent?.();
+  const trial = G.events.currentEvent();
   const [icon, label] = [$<HTMLImageElement>("#ev-ico"), $("#ev-lbl")];
-  if (!trial || !icon || !label) return;
+  if (!icon || !label) return;
   if (icon.getAttribute("src") !== trial.img) icon.src = trial.img;
   const name = trial.name
     .replace(/^Reign of the /, "")

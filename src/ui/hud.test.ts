@@ -3,6 +3,7 @@ import { newGame } from "../../tests/new-game";
 import { newRun } from "../../tests/new-run";
 import { offsetM } from "../basics/places";
 import { HOUR, MINUTE } from "../basics/time";
+import type { WorldTrial } from "../progress/trials/world-trials";
 import type { Marker } from "../world/map/site-markers";
 import type { MapEntity } from "../world/map-entity";
 
@@ -37,7 +38,7 @@ test("a chip shows each running blessing and its time", () => {
     until: Date.now() + ms,
   }));
   G.state.buffs.push({ id: "aeon_old", buff: {}, until: Date.now() + HOUR });
-  G.aeon = { getBuffObjects: () => [{ id: "aeon_star", buff: {}, permanent: true }] };
+  G.aeon.getBuffObjects = () => [{ id: "aeon_star", buff: {}, permanent: true }];
   G.ui.updateHud();
   const times = G.$$("#buff-row .dim").map((tag) => tag.textContent);
   expect(times).toEqual(["1m", "1h", "1h1m", "1h30m", "2h", "★"]);
@@ -55,7 +56,7 @@ test("the tools around the map tell what waits, and keep what has not changed", 
   expect([...badges(), shown("near-ico"), shown("resume-col")]).toEqual(["0", null, null, null, ""]);
 
   const run = newRun({ cleared: 2 });
-  G.aeon = { seeds: () => 3 };
+  G.state.player.aeon.seeds = 3;
   G.state.party = { id: "party-1", leader: "a", members: ["a", "b"] };
   G.geo.pos = [50, 20];
   for (const metres of [10, 898, 903]) {
@@ -83,7 +84,7 @@ test("the tools around the map tell what waits, and keep what has not changed", 
     ["Blood Moon Eclipse", "Eclipse"],
     ["Serpentfall", "Serpentfall"],
   ]) {
-    G.events.currentEvent = () => ({ name, img: "trial.png" });
+    G.events.currentEvent = () => ({ name, img: "trial.png" }) as WorldTrial;
     G.ui.updateHud();
     expect(shown("ev-lbl")).toBe(short);
   }

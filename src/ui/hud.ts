@@ -110,7 +110,7 @@ export function heroPicture() {
 function drawBlessings() {
   const row = $("#buff-row");
   if (!row) return;
-  const infos = [...runningBlessings(), ...(G.aeon?.getBuffObjects?.() ?? [])].flatMap((blessing) => {
+  const infos = [...runningBlessings(), ...G.aeon.getBuffObjects()].flatMap((blessing) => {
     const info = G.getBuffInfo(blessing);
     return info ? { ...info, blessing, time: timeTag(info) } : [];
   });

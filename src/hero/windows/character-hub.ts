@@ -93,7 +93,7 @@ function shownBlessings() {
     const icon = `assets/items/${item?.icon ?? "amulet"}.png`;
     return [{ id, name, buff: { [key]: v }, until, icon }];
   });
-  const stars = (G.aeon?.getBuffObjects?.() ?? []).filter(({ id }) => !seen.has(id));
+  const stars = G.aeon.getBuffObjects().filter(({ id }) => !seen.has(id));
   return [...running, ...boosts, ...stars];
 }
 

@@ -192,7 +192,7 @@ function callings() {
 }
 
 function activeBlessings() {
-  const infos = [...runningBlessings(), ...(G.aeon?.getBuffObjects?.() ?? [])].flatMap(
+  const infos = [...runningBlessings(), ...G.aeon.getBuffObjects()].flatMap(
     (blessing) => G.getBuffInfo(blessing) ?? [],
   );
   return !!infos.length && section("Active Blessings", infos.map(blessingRow));

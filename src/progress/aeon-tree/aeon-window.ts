@@ -1,0 +1,198 @@
+/** The window of the Aeon Tree: the stars of the week, and what one of them holds. */
+import { type Child, h } from "../../basics/page-elements";
+import { MINUTE } from "../../basics/time";
+import { G } from "../../registry";
+import { button, buttonRow, picture, row, section, wayOut } from "../../ui/parts";
+import { daysAndHours } from "../trials/world-trials";
+import { type SkyPlace, skyView } from "./sky-view";
+import { showAeonItemModal } from "./star-find";
+import { type AeonGrantResult, describe, icon, label } from "./star-rewards";
+import { type AeonStar, CONSTELLATIONS, CORE, MAP, namePlace } from "./stars";
+import { aeonState, type StarState, stateOf, tryUnlock, weekEnd } from "./tree";
+
+declare module "../../registry" {
+  interface Screens {
+    aeon(): void;
+  }
+  interface Ui {
+    _sky: SkyPlace;
+  }
+}
+
+const ZOOM_STEP = 0.15;
+/** The light runs to the star, and it catches fire, before its gift is shown. */
+const IGNITION_MS = 1000;
+
+export function install() {
+  G.ui._sky = { zoom: 0.8 };
+  G.screens.aeon = () =>
+    G.ui.modal("Aeon Tree", [{ key: "t", label: "Aeon Tree", render }], null, {
+      sub: "The weekly tree of stars",
+    });
+}
+
+function render(body: HTMLElement) {
+  const { seeds } = aeonState();
+  const sky = skyView(starMap(), G.ui._sky);
+  const blessings = G.aeon.getBuffObjects();
+  body.append(
+    h(
+      "div",
+      { class: "aeon-tree" },
+      h(
+        "div",
+        { class: "firmament" },
+        sky.view,
+        h(
+          "div",
+          { class: "at-head" },
+          purse("seed", seeds, "Aeon Seeds"),
+          purse("shard", G.aeon.shards(), "Star Shards"),
+        ),
+        h(
+          "p",
+          { class: "at-fade" },
+          `The stars fade in ${daysAndHours(weekEnd() - Date.now())}. New rewards every week. Drag to explore, tap a star.`,
+        ),
+        h(
+          "div",
+          { class: "at-zoom" },
+          orb("+", "Zoom in", () => sky.zoomBy(ZOOM_STEP)),
+          orb("−", "Zoom out", () => sky.zoomBy(-ZOOM_STEP)),
+        ),
+      ),
+      blessings.length > 0 &&
+        section("⏳ Active Timed Star Blessings (3h Duration)", blessings.map(blessingRow)),
+      h(
+        "p",
+        { class: "closing" },
+        "Aeon Seeds come from Daily Rewards. Star Shards come from bosses and dungeons and open the rarest stars. All active 3h boosts are also displayed in your Character Menu & Map HUD.",
+      ),
+    ),
+  );
+  sky.show();
+}
+
+function purse(coin: string, count: number, word: string) {
+  return h(
+    "span",
+    { class: `held ${coin}` },
+    picture(`aeon/${coin}`),
+    h("b", {}, count),
+    h("span", {}, word),
+  );
+}
+
+function orb(sign: string, name: string, act: () => void) {
+  return h("button", { class: "orb", "aria-label": name, onclick: act }, sign);
+}
+
+function blessingRow(blessing: ReturnType<typeof G.aeon.getBuffObjects>[number]) {
+  const minutes = Math.max(1, Math.round((blessing.until! - Date.now()) / MINUTE));
+  const hours = Math.floor(minutes / 60);
+  return row({
+    image: picture(blessing.icon!, [], blessing.filter),
+    name: blessing.title,
+    note: blessing.bonusText,
+    deed: h("span", { class: "chip" }, hours ? `${hours}h ${minutes % 60}m` : `${minutes}m`),
+    onTap: () => G.inspectBuff(blessing),
+  });
+}
+
+// ---------- The map ----------
+
+function starMap() {
+  const stars = G.aeon.tree().map((star) => ({ star, state: stateOf(star) }));
+  const ways = stars.map(({ star, state }) => way(star, state)).join("");
+  return h(
+    "div",
+    { class: "at-map" },
+    h("div", { class: "at-figures" }),
+    h("div", {
+      class: "at-ways",
+      html: `<svg viewBox="0 0 ${MAP} ${MAP}"><g class="glow">${ways}</g><g>${ways}</g></svg>`,
+    }),
+    CONSTELLATIONS.map((one) => {
+      const { x, y, turn } = namePlace(one);
+      return h(
+        "b",
+        { class: "at-name", style: { ...at({ x, y }), "--c": one.color, rotate: `${turn}deg` } },
+        one.name,
+      );
+    }),
+    h("span", { class: "at-core", style: at(CORE) }, picture("aeon/seed")),
+    stars.map(({ star, state }) => starButton(star, state)),
+  );
+}
+
+const at = ({ x, y }: { x: number; y: number }) => ({ left: `${x}px`, top: `${y}px` });
+
+function way({ id, c, parent, x, y }: AeonStar, state: StarState) {
+  const line = [parent.x, parent.y, x, y].map((n) => n.toFixed(1));
+  return `<path class="${state}${state === "done" ? " on" : ""}" data-star="${id}" style="--c: ${c.color}" d="M${line[0]} ${line[1]}L${line[2]} ${line[3]}"/>`;
+}
+
+function starButton(star: AeonStar, state: StarState) {
+  const { id, c, rw } = star;
+  const image = picture(icon(rw));
+  image.loading = "lazy";
+  return h(
+    "button",
+    {
+      class: `at-node ${state}${rw.rare ? " rare" : ""}`,
+      "data-star": id,
+      style: { ...at(star), "--c": c.color },
+      onclick: () => showStar(star),
+    },
+    h("i"),
+    image,
+    h("span", {}, label(rw)),
+  );
+}
+
+// ---------- One star ----------
+
+function showStar(star: AeonStar) {
+  const { c, rw } = star;
+  const state = stateOf(star);
+  G.ui.popup(
+    (body) =>
+      body.append(
+        h(
+          "div",
+          { class: "star-leaf", style: { "--c": c.color } },
+          h("span", { class: rw.rare ? "at-pop-ico rare" : "at-pop-ico" }, picture(icon(rw))),
+          h("h2", {}, label(rw)),
+          h("p", { class: "dim" }, c.name),
+          h("p", {}, describe(rw)),
+          h("p", { class: "price" }, priceLine(star, state)),
+          buttonRow(wayOut(), state === "open" && button("Light the star", () => light(star), "gold")),
+        ),
+      ),
+    { dim: true },
+  );
+}
+
+function priceLine({ seeds, shards }: AeonStar, state: StarState): Child {
+  if (state === "done") return "Already lit this week.";
+  const several = (count: number, word: string) => `${count} ${word}${count > 1 ? "s" : ""}`;
+  const price = [several(seeds, "Aeon Seed"), shards && several(shards, "Star Shard")].filter(Boolean);
+  return `Cost: ${price.join(" + ")}${state === "locked" ? " (light the star before it first)" : ""}`;
+}
+
+function light(star: AeonStar) {
+  const gift = tryUnlock(star);
+  if (!gift) return;
+  G.ui.closePopup();
+  G.ui.rerender();
+  for (const part of G.$$(`[data-star="${star.id}"]`)) {
+    if (part.matches("path")) part.setAttribute("pathLength", "1");
+    part.classList.add("new");
+  }
+  setTimeout(() => present(gift, star), IGNITION_MS);
+}
+
+function present(gift: AeonGrantResult, star: AeonStar) {
+  if ("item" in gift) showAeonItemModal(gift.item, star);
+  else G.ui.showFoundModal("Aeon Star Lit!", star.c.name, gift.items);
+}

@@ -1,0 +1,132 @@
+/** A map of the sky under the fingers: one pans it, two or a wheel zoom it, and it stays where it was left. */
+import { clamp } from "../../basics/numbers";
+import { h } from "../../basics/page-elements";
+import { G } from "../../registry";
+import { MAP, MID } from "./stars";
+
+/** What the player sees of the sky, as long as the page lives. */
+export interface SkyPlace {
+  zoom: number;
+  /** The corner of the view on the zoomed map; none before the first look. */
+  left?: number;
+  top?: number;
+}
+
+const [FARTHEST, NEAREST] = [0.4, 1.4];
+/** From here on stars are points of light, or tell what they hold. */
+const [AFAR, NEAR] = [0.7, 1.1];
+const WORDS_PX = 13;
+const REST_MS = 160;
+const DRAG_PX = 4;
+const SWALLOW_MS = 200;
+
+export function skyView(map: HTMLElement, place: SkyPlace) {
+  const room = h("div", { class: "at-room" }, map);
+  const view = h("div", { class: "at-view", tabindex: 0, onscroll: remember }, room);
+  /** While the zoom moves, the painted map is only moved and scaled; this much it lies beside its place. */
+  let shift = { x: 0, y: 0 };
+  let resting: ReturnType<typeof setTimeout> | undefined;
+
+  function remember() {
+    if (!view.isConnected) return;
+    place.left = view.scrollLeft - shift.x;
+    place.top = view.scrollTop - shift.y;
+  }
+
+  /** The point of the map at this place of the view stays there. */
+  function zoomTo(zoom: number, x = view.clientWidth / 2, y = view.clientHeight / 2) {
+    const next = clamp(zoom, FARTHEST, NEAREST);
+    const scaled = (corner: number, at: number, size: number) =>
+      clamp(((corner + at) / place.zoom) * next - at, 0, MAP * next - size);
+    const left = scaled(view.scrollLeft - shift.x, x, view.clientWidth);
+    const top = scaled(view.scrollTop - shift.y, y, view.clientHeight);
+    shift = { x: view.scrollLeft - left, y: view.scrollTop - top };
+    Object.assign(place, { zoom: next, left, top });
+    map.style.willChange = "transform";
+    map.style.transform = `translate(${shift.x}px, ${shift.y}px) scale(${next})`;
+    clearTimeout(resting);
+    resting = setTimeout(rest, REST_MS);
+  }
+
+  /** The map is painted sharp at its new size, with words that can be read. */
+  function rest() {
+    shift = { x: 0, y: 0 };
+    const {
+      zoom,
+      left = MID * zoom - view.clientWidth / 2,
+      top = MID * zoom - view.clientHeight / 2,
+    } = place;
+    const side = `${MAP * zoom}px`;
+    Object.assign(room.style, { width: side, height: side });
+    Object.assign(map.style, { transform: `scale(${zoom})`, willChange: "" });
+    view.style.setProperty("--words", `${WORDS_PX / zoom}px`);
+    view.classList.toggle("afar", zoom < AFAR);
+    view.classList.toggle("near", zoom >= NEAR);
+    view.scrollTo(left, top);
+  }
+
+  view.addEventListener(
+    "wheel",
+    (event) => {
+      event.preventDefault();
+      const { x, y } = view.getBoundingClientRect();
+      zoomTo(place.zoom * (event.deltaY < 0 ? 1.12 : 0.89), event.clientX - x, event.clientY - y);
+    },
+    { passive: false },
+  );
+  pinch(view, () => place.zoom, zoomTo);
+  dragByMouse(view);
+  return { view, zoomBy: (step: number) => zoomTo(place.zoom + step), show: rest };
+}
+
+function pinch(
+  view: HTMLElement,
+  zoomNow: () => number,
+  zoomTo: (zoom: number, x: number, y: number) => void,
+) {
+  let start: { zoom: number; apart: number } | undefined;
+  const apart = ([one, other]: TouchList) =>
+    Math.hypot(one.clientX - other.clientX, one.clientY - other.clientY);
+  view.addEventListener(
+    "touchstart",
+    ({ touches }) => {
+      start = touches.length === 2 ? { zoom: zoomNow(), apart: apart(touches) } : undefined;
+    },
+    { passive: true },
+  );
+  view.addEventListener(
+    "touchmove",
+    ({ touches }) => {
+      if (!start || touches.length !== 2) return;
+      const { x, y } = view.getBoundingClientRect();
+      const [one, other] = touches;
+      const middle = [(one.clientX + other.clientX) / 2 - x, (one.clientY + other.clientY) / 2 - y] as const;
+      zoomTo((start.zoom * apart(touches)) / start.apart, ...middle);
+    },
+    { passive: true },
+  );
+}
+
+function dragByMouse(view: HTMLElement) {
+  view.addEventListener("mousedown", (down) => {
+    const corner = [view.scrollLeft + down.clientX, view.scrollTop + down.clientY];
+    const released = new AbortController();
+    const whileHeld = { signal: AbortSignal.any([released.signal, G.signal]) };
+    let isDrag = false;
+    const move = ({ clientX, clientY }: MouseEvent) => {
+      isDrag ||= Math.abs(clientX - down.clientX) + Math.abs(clientY - down.clientY) > DRAG_PX;
+      view.scrollTo(corner[0] - clientX, corner[1] - clientY);
+    };
+    const release = () => {
+      released.abort();
+      if (!isDrag) return;
+      // The click that ends a drag opens no star.
+      const swallow = (click: Event) => click.stopPropagation();
+      view.addEventListener("click", swallow, true);
+      setTimeout(() => view.removeEventListener("click", swallow, true), SWALLOW_MS);
+    };
+    addEventListener("mousemove", move, whileHeld);
+    addEventListener("mouseup", release, whileHeld);
+    down.preventDefault();
+  });
+}

@@ -1,0 +1,83 @@
+/** The blessings that stars give: those of one kind add up, and each new one lets all of them run anew. */
+import { fixed, round } from "../../basics/numbers";
+import { HOUR } from "../../basics/time";
+import type { Blessing } from "../../hero/blessings";
+import { G, layer } from "../../registry";
+import type { AeonBoost } from "../../save/save-record";
+import type { BoostKey } from "./star-gifts";
+
+interface Meta {
+  title: string;
+  short: string;
+  icon: string;
+  desc(pct: number): string;
+}
+
+const LASTS = 3 * HOUR;
+
+const meta = (title: string, short: string, icon: string, desc: Meta["desc"]): Meta => ({
+  title: `Aeon Star Blessing: ${title}`,
+  short,
+  icon: `assets/aeon/${icon}.png`,
+  desc,
+});
+
+// biome-ignore format: one row a line
+export const AEON_META: Record<BoostKey, Meta> = {
+  gold: meta("Wealth", "Gold Gain", "hourglass", (pct) => `Increases Gold earned from all battles, dungeons, and quests by +${pct}% for 3 hours. Visible in your Character menu and Map HUD.`),
+  exp: meta("Wisdom", "EXP Gain", "tome", (pct) => `Increases Experience (EXP) earned from all monsters, bosses, and raids by +${pct}% for 3 hours. Visible in your Character menu and Map HUD.`),
+  dungeon: meta("Labyrinth", "Dungeon Rewards", "portal", (pct) => `Increases Gold, Gnosis, EXP, and Materials earned from clearing Dungeons by +${pct}% for 3 hours.`),
+  luck: meta("Fortune", "Item Drop Luck", "luck", (pct) => `Increases item drop chance and equipment quality rolls (Famed, Legendary, Exalted) by +${pct}% for 3 hours.`),
+  weapon: meta("Flame", "Attack & Magic", "flame", (pct) => `Increases your hero's Attack and Magic power in combat by +${pct}% for 3 hours.`),
+  second: meta("Grace", "Second Chance", "feather", (pct) => `Grants a ${pct}% chance to survive a fatal hit in battle with 1 HP for 3 hours.`),
+};
+
+export function install() {
+  layer(G, "boost", (earlier) => (key) => earlier(key) + starBoost(key));
+  layer(G, "calcStats", (earlier) => (player, mode) => {
+    const stats = earlier(player, mode);
+    const share = G.boost("weapon");
+    if (share > 0) for (const stat of ["att", "mag"] as const) stats[stat] = round(stats[stat] * (1 + share));
+    return stats;
+  });
+}
+
+const live = (key: string) => {
+  const now = Date.now();
+  return Object.values(G.state?.player?.aeon.boosts ?? {}).filter(({ k, until }) => k === key && until > now);
+};
+
+const sum = (boosts: AeonBoost[]) =>
+  fixed(
+    boosts.reduce((total, { v }) => total + v, 0),
+    4,
+  );
+
+export const starBoost = (key: string) => sum(live(key));
+
+/** `star` names it for all devices. Gives the share that now runs. */
+export function addStarBoost(star: string, k: BoostKey, v: number) {
+  const until = Date.now() + LASTS;
+  for (const running of live(k)) running.until = until;
+  G.state.player.aeon.boosts[star] = { k, v, until };
+  return starBoost(k);
+}
+
+/** The blessings that run, one of each kind. */
+export function getBuffObjects(): Blessing[] {
+  return (Object.keys(AEON_META) as BoostKey[]).flatMap((key) => {
+    const boosts = live(key);
+    if (!boosts.length) return [];
+    const { title, short, icon, desc } = AEON_META[key];
+    const v = sum(boosts);
+    const pct = round(v * 100);
+    return {
+      ...{ isAeon: true, permanent: false, id: `aeon_${key}`, title, name: title, icon },
+      filter: "drop-shadow(0 0 6px #8fd3ff)",
+      buff: { [key]: v },
+      bonusText: `+${pct}% ${short}`,
+      desc: desc(pct),
+      until: Math.max(...boosts.map(({ until }) => until)),
+    };
+  });
+}

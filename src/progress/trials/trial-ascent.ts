@@ -1,0 +1,54 @@
+/** The ascent of a trial: one boss behind a door that a key opens. */
+import type { Rewards } from "../../battle/rules/actors";
+import { G } from "../../registry";
+import type { MonsterEntity } from "../../world/map-entity";
+import { ensureEP, heroTier } from "./trial-path";
+
+declare module "../../registry" {
+  interface Events {
+    /** Begins the ascent of the running trial, for a key; false when it was refused. */
+    startMnemosyneAscent(): boolean;
+  }
+}
+
+const LOWEST_LEVEL = 25;
+const LEAD = 5;
+
+export function install() {
+  G.events.startMnemosyneAscent = startVesperaAscent;
+}
+
+export function isSerpentfall() {
+  return G.events.currentEvent().id === "ev_serpent";
+}
+
+const keyNow = () => (isSerpentfall() ? "yelbeghen_key" : "mnemosyne_key");
+export const ascentPrice = () => ({ consumables: { [keyNow()]: 1 } });
+
+function startVesperaAscent() {
+  const price = ascentPrice();
+  if (G.shortOf(price)) {
+    G.toast(`Requires a ${G.CONSUMABLES[keyNow()].name} (forge in Chronicle Enclave).`, "warn");
+    return false;
+  }
+  const level = Math.max(LOWEST_LEVEL, G.state.player.level) + LEAD;
+  const foe: MonsterEntity = {
+    ...G.rollMonster(Math.random, level, heroTier(), "boss"),
+    ...{ id: `ev_spire_${Date.now()}`, type: "monster", pos: G.geo.pos ?? [0, 0] },
+  };
+  G.battle.start(foe, { monument: true, onWin: (rewards) => win(foe.id, rewards) });
+  if (!G.battle.active) return false; // too weak to fight: the key stays
+  G.pay(price);
+  G.save();
+  G.ui.closePopup();
+  G.ui.closeModal();
+  return true;
+}
+
+/** The end of the fight pays the rewards and saves. */
+function win(deed: string, rewards: Rewards) {
+  ensureEP().exp[deed] = 25;
+  G.gain({ proofs: { monument: 5 } });
+  G.guilds?.addXp("monument", 12);
+  rewards.orns += 120 * heroTier();
+}
