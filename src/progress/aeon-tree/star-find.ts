@@ -23,7 +23,15 @@ export function showAeonItemModal(item: Item, { c }: AeonStar) {
           h("h2", {}, "You have found an item!"),
           glory(cell(gearPicture(item), G.qualityOf(item.q).color), c.color),
           h("b", { class: "name" }, name),
-          h("p", {}, `${band} (${qualityPct}%) · ${G.stars(tier)} · Tier ${tier} · Lv ${level}/${maxLevel}`),
+          h(
+            "p",
+            {},
+            `${band} (${qualityPct}%)`,
+            ` · ${G.stars(tier)} · `,
+            `Tier ${tier}`,
+            " · ",
+            `Lv ${level}/${maxLevel}`,
+          ),
           statTable(item, wornInstead(item), (stat) => stat.toUpperCase()),
           card(G.itemDescNode(item)),
           buttonRow(

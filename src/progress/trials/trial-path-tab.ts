@@ -78,7 +78,7 @@ function dayCard(day: number) {
     ),
     h("p", {}, isTrial ? task.label : "Claim Daily Supply Cache (+1 Trial Point & Gnosis)"),
     isTrial && bar(value / task.target, null, "exp"),
-    h("p", { class: "dim" }, reward, task.told && ` + ${task.told}`),
+    h("p", { class: "dim" }, reward, task.told && [" + ", h("span", {}, task.told)]),
     buttonRow(
       freeDone
         ? h("b", { class: "taken" }, "✓ Claimed")
