@@ -373,6 +373,27 @@ export function everyScreen(): Record<string, () => unknown> {
     },
     "known monster": () => G.ui.monsterCodexPopup(G.monsterDef("wolf")!, { seen: 60, kills: 50 }),
     "call of a raid": () => G.useConsumable("summon_scroll"),
+    "star of the Aeon Tree": () => {
+      G.state.player.aeon.nodes = [];
+      G.ui.open("aeon");
+      G.$(`.at-node[data-star="${G.aeon.tree().find(({ rw }) => rw.k === "exalt")!.id}"]`)!.click();
+    },
+    "gear from a star": () => {
+      const star = G.aeon.tree().find(({ rw }) => rw.k === "exalt" || rw.k === "chest")!;
+      const { aeon } = G.state.player;
+      Object.assign(aeon, { seeds: 99, bonusShards: 99, nodes: [star.parent.id] });
+      G.ui.open("aeon");
+      G.$(`.at-node[data-star="${star.id}"]`)!.click();
+      G.$("#popup .btn.gold")!.click();
+    },
+    "calendar of the trials": () => {
+      G.ui.open("events");
+      G.$$(".trial .btn").at(-2)!.click();
+    },
+    "end of a Trial Path": () => {
+      G.ui.open("events", "paths");
+      G.$$(".trial-path .btn").at(-1)!.click();
+    },
     question: () => G.ui.confirm("Drop 12 items? They are gone for good.", () => {}, "Drop"),
     flight: () => G.ui.fleeConfirm(() => {}),
     "level up": () => G.ui.showLevelUpModal(info),

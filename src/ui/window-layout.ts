@@ -3,7 +3,7 @@ import type { Child } from "../basics/page-elements";
 import { G, type Screens } from "../registry";
 import { heroPicture } from "./hud";
 import { niche, picture } from "./parts";
-import { holdFocus, isOpen, layerOf } from "./window-shell";
+import { coverMap, holdFocus, isOpen, layerOf } from "./window-shell";
 
 declare module "../registry" {
   interface Ui {
@@ -76,6 +76,7 @@ function modal(title: string, tabs: WindowTab[], active?: string | null, options
   };
   G.ui.modalTab = show;
   layer.classList.add("open"); // first: what is hidden can't be scrolled to its top
+  coverMap();
   drawHeader();
   show(active || tabs[0].key);
   holdFocus();

@@ -84,6 +84,7 @@ function openEntity(ent: MapEntity) {
 
 function closeModal() {
   layerOf("modal").classList.remove("open", "clean-modal");
+  coverMap();
   holdFocus();
   G.ui.current = null;
   G.ui.updateHud();
@@ -177,9 +178,14 @@ function showBattle(on: boolean) {
 }
 
 function syncCover() {
-  const covered = layerOf("battle").classList.contains("active") || isShown("crawl") || isShown("dgx");
-  layerOf("game").classList.toggle("dim", covered);
+  coverMap();
   G.music.sync();
+}
+
+export function coverMap() {
+  const isCovered =
+    isOpen("modal") || layerOf("battle").classList.contains("active") || isShown("crawl") || isShown("dgx");
+  layerOf("game").classList.toggle("dim", isCovered);
 }
 
 export function layerOf(id: "modal" | "popup" | "battle" | "game") {

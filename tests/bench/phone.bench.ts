@@ -128,16 +128,17 @@ describe("120 frames of a fight in hell: each frame that is dropped makes them l
   bench("nobody acts", watch, inHell);
 });
 
-/** The phone stays slow: nothing else may come after these. */
+/** A processor a quarter as fast. The phone stays slow: only blocks that use this come after the first. */
+const slowed = (prepare: () => Promise<unknown>) => ({
+  ...few,
+  async setup() {
+    await prepare();
+    const session = await phone.context.newCDPSession(phone.page);
+    await session.send("Emulation.setCPUThrottlingRate", { rate: 4 });
+  },
+});
+
 describe("120 frames of a walk below, on a processor a quarter as fast", () => {
-  const slowed = (prepare: () => Promise<unknown>) => ({
-    ...few,
-    async setup() {
-      await prepare();
-      const session = await phone.context.newCDPSession(phone.page);
-      await session.send("Emulation.setCPUThrottlingRate", { rate: 4 });
-    },
-  });
   /** So many boards lie behind one another; the hero's own column is free. */
   const onBoard = (dtype: string, boards = 1) =>
     slowed(async () => {
@@ -177,17 +178,7 @@ describe("120 frames of a look around the catacombs, with the processor slowed f
       };
       look();
     });
-  const slowDown = async (rate: number) => {
-    const tools = await phone.context.newCDPSession(phone.page);
-    await tools.send("Emulation.setCPUThrottlingRate", { rate });
-  };
-  const onMap = {
-    ...few,
-    async setup() {
-      await open(phone);
-      await slowDown(4); // and so the page stays: these are the last ones
-    },
-  };
+  const onMap = slowed(() => open(phone));
   const below = (figures: number) => ({
     ...onMap,
     async setup() {
@@ -209,4 +200,38 @@ describe("120 frames of a look around the catacombs, with the processor slowed f
   bench("a floor with 10 monsters", lookAround, below(10));
   bench("a floor with 100 monsters", lookAround, below(100));
   bench("the map alone", lookAround, onMap);
+});
+
+describe("120 frames of the Aeon Tree, on a processor a quarter as fast", () => {
+  const openTree = slowed(async () => {
+    await open(phone);
+    await phone.page.evaluate(() => {
+      G.state.player.aeon.nodes = G.aeon.tree().flatMap(({ id, depth }) => (depth < 5 ? id : []));
+      G.ui.open("aeon");
+    });
+  });
+  /** `fingers` tells where they are, by a phase that runs around a circle. */
+  const touched = async (fingers: (phase: number) => [x: number, y: number][]) => {
+    const hand = await phone.context.newCDPSession(phone.page);
+    const touch = (type: "touchStart" | "touchMove" | "touchEnd", points: [number, number][] = []) =>
+      hand.send("Input.dispatchTouchEvent", {
+        type,
+        touchPoints: points.map(([x, y], id) => ({ x, y, id })),
+      });
+    let isOver = false;
+    const watched = watch().then(() => {
+      isOver = true;
+    });
+    await touch("touchStart", fingers(0));
+    for (let step = 1; !isOver; step++) await touch("touchMove", fingers(step / 15));
+    await touch("touchEnd");
+    await watched;
+  };
+  const drag = () => touched((phase) => [[200 + 150 * Math.sin(phase), 450 + 150 * Math.sin(phase / 2)]]);
+  const pinch = () =>
+    touched((phase) => [-1, 1].map((side) => [200 + side * (100 + 70 * Math.sin(phase)), 450]));
+  bench("a finger drags it", drag, openTree);
+  bench("two fingers zoom it", pinch, openTree);
+  bench("nobody touches it", watch, openTree);
+  bench("an empty page", watch, slowed(openEmptyPage));
 });

@@ -22,27 +22,30 @@ const SWALLOW_MS = 200;
 
 export function skyView(map: HTMLElement, place: SkyPlace) {
   const room = h("div", { class: "at-room" }, map);
-  const view = h("div", { class: "at-view", tabindex: 0, onscroll: remember }, room);
+  const view = h("div", { class: "at-view", tabindex: 0, onscroll: follow }, room);
+  // Known by heart: to ask the page for them in the middle of a gesture would cost it every second frame.
+  let frame = { x: 0, y: 0, width: 0, height: 0 };
+  const scrolled = { x: 0, y: 0 };
   /** While the zoom moves, the painted map is only moved and scaled; this much it lies beside its place. */
   let shift = { x: 0, y: 0 };
   let resting: ReturnType<typeof setTimeout> | undefined;
 
-  function remember() {
+  function follow() {
     if (!view.isConnected) return;
-    place.left = view.scrollLeft - shift.x;
-    place.top = view.scrollTop - shift.y;
+    Object.assign(scrolled, { x: view.scrollLeft, y: view.scrollTop });
+    Object.assign(place, { left: scrolled.x - shift.x, top: scrolled.y - shift.y });
   }
 
-  /** The point of the map at this place of the view stays there. */
-  function zoomTo(zoom: number, x = view.clientWidth / 2, y = view.clientHeight / 2) {
+  /** What lies under this point of the screen stays there; without one it is the middle of the view. */
+  function zoomTo(zoom: number, x = frame.x + frame.width / 2, y = frame.y + frame.height / 2) {
     const next = clamp(zoom, FARTHEST, NEAREST);
     const scaled = (corner: number, at: number, size: number) =>
       clamp(((corner + at) / place.zoom) * next - at, 0, MAP * next - size);
-    const left = scaled(view.scrollLeft - shift.x, x, view.clientWidth);
-    const top = scaled(view.scrollTop - shift.y, y, view.clientHeight);
-    shift = { x: view.scrollLeft - left, y: view.scrollTop - top };
+    const left = scaled(place.left!, x - frame.x, frame.width);
+    const top = scaled(place.top!, y - frame.y, frame.height);
+    shift = { x: scrolled.x - left, y: scrolled.y - top };
     Object.assign(place, { zoom: next, left, top });
-    map.style.willChange = "transform";
+    if (!map.style.willChange) map.style.willChange = "transform";
     map.style.transform = `translate(${shift.x}px, ${shift.y}px) scale(${next})`;
     clearTimeout(resting);
     resting = setTimeout(rest, REST_MS);
@@ -50,12 +53,9 @@ export function skyView(map: HTMLElement, place: SkyPlace) {
 
   /** The map is painted sharp at its new size, with words that can be read. */
   function rest() {
+    frame = view.getBoundingClientRect();
     shift = { x: 0, y: 0 };
-    const {
-      zoom,
-      left = MID * zoom - view.clientWidth / 2,
-      top = MID * zoom - view.clientHeight / 2,
-    } = place;
+    const { zoom, left = MID * zoom - frame.width / 2, top = MID * zoom - frame.height / 2 } = place;
     const side = `${MAP * zoom}px`;
     Object.assign(room.style, { width: side, height: side });
     Object.assign(map.style, { transform: `scale(${zoom})`, willChange: "" });
@@ -63,14 +63,14 @@ export function skyView(map: HTMLElement, place: SkyPlace) {
     view.classList.toggle("afar", zoom < AFAR);
     view.classList.toggle("near", zoom >= NEAR);
     view.scrollTo(left, top);
+    follow();
   }
 
   view.addEventListener(
     "wheel",
     (event) => {
       event.preventDefault();
-      const { x, y } = view.getBoundingClientRect();
-      zoomTo(place.zoom * (event.deltaY < 0 ? 1.12 : 0.89), event.clientX - x, event.clientY - y);
+      zoomTo(place.zoom * (event.deltaY < 0 ? 1.12 : 0.89), event.clientX, event.clientY);
     },
     { passive: false },
   );
@@ -79,6 +79,7 @@ export function skyView(map: HTMLElement, place: SkyPlace) {
   return { view, zoomBy: (step: number) => zoomTo(place.zoom + step), show: rest };
 }
 
+/** The browser pans with two fingers as with one, and the page itself never zooms: only the distance counts here. */
 function pinch(
   view: HTMLElement,
   zoomNow: () => number,
@@ -87,24 +88,17 @@ function pinch(
   let start: { zoom: number; apart: number } | undefined;
   const apart = ([one, other]: TouchList) =>
     Math.hypot(one.clientX - other.clientX, one.clientY - other.clientY);
-  view.addEventListener(
-    "touchstart",
-    ({ touches }) => {
-      start = touches.length === 2 ? { zoom: zoomNow(), apart: apart(touches) } : undefined;
-    },
-    { passive: true },
-  );
-  view.addEventListener(
-    "touchmove",
-    ({ touches }) => {
-      if (!start || touches.length !== 2) return;
-      const { x, y } = view.getBoundingClientRect();
-      const [one, other] = touches;
-      const middle = [(one.clientX + other.clientX) / 2 - x, (one.clientY + other.clientY) / 2 - y] as const;
-      zoomTo((start.zoom * apart(touches)) / start.apart, ...middle);
-    },
-    { passive: true },
-  );
+  const begin = ({ touches }: TouchEvent) => {
+    start = touches.length === 2 ? { zoom: zoomNow(), apart: apart(touches) } : undefined;
+  };
+  const move = ({ touches }: TouchEvent) => {
+    if (!start || touches.length !== 2) return;
+    const [one, other] = touches;
+    const middle = [(one.clientX + other.clientX) / 2, (one.clientY + other.clientY) / 2] as const;
+    zoomTo((start.zoom * apart(touches)) / start.apart, ...middle);
+  };
+  view.addEventListener("touchstart", begin, { passive: true });
+  view.addEventListener("touchmove", move, { passive: true });
 }
 
 function dragByMouse(view: HTMLElement) {

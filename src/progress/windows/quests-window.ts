@@ -61,7 +61,7 @@ function render(body: HTMLElement) {
           "div",
           { class: "log" },
           resetsIn(+weekStart() + 7 * DAY, days),
-          h("span", { class: "chip" }, `★ ${G.aeon?.shards?.() ?? 0} Star Shards`),
+          h("span", { class: "chip" }, `★ ${G.aeon.shards()} Star Shards`),
         ),
         weeklyQuests().map(weeklyCard),
       ),
