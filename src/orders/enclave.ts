@@ -1,4 +1,5 @@
 /** The services of the Chronicle Enclave: relics are given for Votive Shards, and seals forged into keys. */
+import { takeFromBag, wornSlot } from "../bag/gear-rules";
 import type { Item } from "../bag/item-model";
 import { round } from "../basics/numbers";
 import { type Child, h } from "../basics/page-elements";
@@ -57,10 +58,8 @@ export function resonanceCard() {
 // ---------- Offerings ----------
 
 export function offerings(): Child[] {
-  const worn = Object.values(G.state.player.equipped);
   const relics = G.state.inventory.filter(
-    ({ uid, locked, forging, q, tier }) =>
-      !worn.includes(uid) && !locked && !forging && (q >= 1.5 || tier >= 7),
+    (item) => !wornSlot(item) && !item.locked && !item.forging && (item.q >= 1.5 || item.tier >= 7),
   );
   return [
     card(
@@ -90,17 +89,15 @@ function offering(item: Item) {
   return ware(
     item,
     `${quality} · Yields +${worth} Votive Shards & +2% Resonance`,
-    button(`+${worth} Shards`, ask, "green"),
+    button([`+${worth}`, " ", "Shards"], ask, "green"),
   );
 }
 
 function offer(uid: string, worth: number) {
-  const { inventory } = G.state;
-  if (!inventory.some((item) => item.uid === uid)) return; // given away on another device meanwhile
-  G.state.inventory = inventory.filter((item) => item.uid !== uid);
+  if (!takeFromBag([uid]).length) return; // given away on another device meanwhile
   const standing = enclave();
   standing.karma = Math.min(MOST_RESONANCE, standing.karma + 2);
-  G.guilds.addProof("avarice", worth);
+  G.gain({ proofs: { avarice: worth } }, `offering ${uid}`);
   G.guilds.addXp("monument", 3 * worth);
   G.save();
   G.ui.rerender();

@@ -73,17 +73,25 @@ test("a milestone is claimed once, on however many devices, and waits for its ra
   expect(guilds!.delve.claimed).toEqual({ torch_m_2: true, t_crypt: true, seal_5: true });
 });
 
-test("relics of a milestone are the same piece on both devices, and at least as good as promised", () => {
-  rise("anguish", 10);
+/** The hero out of two copies, on both of which the same was done. */
+function onTwoDevices(act: () => void) {
   const before = structuredClone(G.state);
-  const copies = [1, 2].map(() => {
+  const [one, other] = [1, 2].map(() => {
     G.state = structuredClone(before);
-    G.guilds.openHall("anguish");
-    while (milestones().length) milestones()[0].click();
+    act();
     return structuredClone(G.state);
   });
-  const { inventory } = mergeHeroes(before, copies[0], copies[1]);
-  const [relic, ...others] = inventory!.slice(before.inventory.length);
+  return mergeHeroes(before, one, other);
+}
+
+test("relics of a milestone are the same piece on both devices, and at least as good as promised", () => {
+  rise("anguish", 10);
+  const known = G.state.inventory.length;
+  const { inventory } = onTwoDevices(() => {
+    G.guilds.openHall("anguish");
+    while (milestones().length) milestones()[0].click();
+  });
+  const [relic, ...others] = inventory!.slice(known);
   expect(others).toEqual([]);
   expect(relic).toMatchObject({ anguished: true, tier: G.tierForLevel(180) });
   expect(relic.q).toBeGreaterThanOrEqual(1.78);
@@ -157,6 +165,16 @@ test("the Enclave takes relics that nobody wears, and remembers who brings them"
   press("Forge");
   press("Forge");
   expect([G.state.proofs, G.state.consumables.monumental_candle]).toEqual([{ monument: 0, avarice: 0 }, 2]);
+});
+
+test("a relic that two devices offer is paid once", () => {
+  G.state.inventory = [{ ...G.makeItem("ring", 10), q: 1.9 }];
+  const { proofs, inventory } = onTwoDevices(() => {
+    G.guilds.openHall("monument", null, "forfeit");
+    press("+8 Shards");
+    G.$("#popup-body .gold")!.click();
+  });
+  expect([proofs, inventory]).toEqual([{ avarice: 8 }, []]);
 });
 
 test("a chisel puts Torment into gear, and makes nothing worse", () => {

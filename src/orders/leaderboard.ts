@@ -65,10 +65,10 @@ export function install() {
         selection("Order", Object.fromEntries(orders), shown, pick),
       ),
       heading(def.name.toUpperCase(), "REAL PLAYER RANKINGS"),
-      ...rows.map(rankRow),
       rows.length < 2
         ? card("Showing real synced players only. Sign in online to compare with other living Halvenir!")
         : "",
+      ...rows.map(rankRow),
     );
   };
 
@@ -127,8 +127,7 @@ function rankRow(player: OrderLeaderboardRow, place: number) {
   return row({
     image: [h("b", { class: "place" }, `#${place + 1}`), niche(G.social.fig({ classId, look, cosm: dress }))],
     name: [
-      h("i", { class: online ? "dot on" : "dot" }),
-      typed(name),
+      h("span", {}, h("i", { class: online ? "dot on" : "dot" }), typed(name)),
       isYou && " (You)",
       G.cosm.titleBadge(playerTitle, true),
     ],

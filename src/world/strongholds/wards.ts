@@ -122,6 +122,7 @@ const WARDS: Ward[] = [
 /** Shown only to who has them. */
 const SIGNETS: Record<string, Omit<Ward, "price" | "terms">> = {
   crownguard_s: { name: "Bastion Signet", lasts: DAY },
+  crownguard_c: { name: "Citadel Signet", lasts: 3 * DAY, heals: true },
   crownguard_e: { name: "Imperial Signet", lasts: 7 * DAY, heals: true, imperial: true },
 };
 
