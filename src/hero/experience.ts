@@ -78,7 +78,7 @@ function learnSkills() {
 
 function showLevelUp() {
   const info = G._pendingLevelUp;
-  if (!info || G.battle.active) return;
+  if (!info || G.battle.active || G.$("#velmo-found-overlay")) return; // it comes after what was found
   G._pendingLevelUp = null;
   G.ui.showLevelUpModal(info);
 }

@@ -1,5 +1,5 @@
 import { beforeEach, expect, test, vi } from "vitest";
-import { newGame } from "../../tests/new-game";
+import { newGame, play } from "../../tests/new-game";
 import { DAY, HOUR } from "../basics/time";
 import { totalExp } from "../hero/experience-curve";
 import { mergeHeroes } from "../online/hero-merge";
@@ -68,6 +68,19 @@ test("what two devices have claimed apart is paid once, and counts once for the 
   });
   expect(holdings(one).ofTheDay).toBe(4);
   expect(holdings(mergeHeroes(before, one, other))).toEqual(holdings(one));
+});
+
+test("a level that a quest has brought is told after the quest", async () => {
+  newGame({ level: 15 });
+  G.state.player.exp = G.expForLevel(15) - 1;
+  claimGoal(G.GOAL_MILESTONES[0]);
+  await play(1000);
+  const told = () => G.$$(".velmo-full-overlay h1").map(({ textContent }) => textContent);
+  expect(told()).toEqual(["The Aeon Tree"]);
+  G.$(".velmo-full-overlay .btn")!.click();
+  expect(told()).toEqual(["LEVEL 16"]);
+  G.$(".velmo-full-overlay .btn")!.click();
+  expect(told()).toEqual([]);
 });
 
 test.each([

@@ -166,7 +166,13 @@ function showFoundModal(
     prize && h("span", { class: "prize" }, prize.image),
     h("div", { class: "finds" }, items.map(findCard)),
   ];
-  show("velmo-found-overlay", content, onDone, prize?.place);
+  const goOn = () => {
+    onDone?.();
+    const levelUp = G._pendingLevelUp;
+    G._pendingLevelUp = null;
+    G.ui.showLevelUpModal(levelUp);
+  };
+  show("velmo-found-overlay", content, goOn, prize?.place);
 }
 
 function findCard({ ico, glyph = "✦", label, sub, color = "#f3e6d0", filter }: FoundCard) {
@@ -193,11 +199,6 @@ function showQuestCompletedModal(
     const sub = `Tier ${extraItem.tier} · ${name}`;
     cards.push({ ico: G.itemIconSrc(extraItem), label: G.itemName(extraItem), sub, color });
   }
-  const goOn = () => {
-    const levelUp = G._pendingLevelUp;
-    G._pendingLevelUp = null;
-    G.ui.showLevelUpModal(levelUp);
-  };
   const prize = extraItem && place ? { image: picture(G.itemIconSrc(extraItem)), place } : undefined;
-  G.ui.showFoundModal("Quest Completed", quest, cards, goOn, prize);
+  G.ui.showFoundModal("Quest Completed", quest, cards, undefined, prize);
 }
