@@ -1,6 +1,7 @@
 /** What the long road keeps in the save record. */
 import { amount, flag, highest, number, record, table, text, things } from "../save/kinds";
 import type { SaveTable } from "../save/save-table";
+import type { BondRecord } from "./follower-bonds";
 import type { MemoryFragment, MemoryHunt } from "./memories/memory-hunts";
 import type { SoulCharm } from "./memories/soul-charms";
 import type { CompletedQuest } from "./quest-rewards";
@@ -31,6 +32,7 @@ export const saveKeys = {
     },
     { started: ["seed", "until", "echoes", "path", "over"] },
   ).or(null),
+  folBond: table(record<BondRecord>({ xp: amount.or(0) })).or({}),
   seeressMet: flag,
   echoCharms: things<SoulCharm>(({ traits }) => Array.isArray(traits)).or([]),
   echoEquipped: text.or(null),

@@ -7,6 +7,7 @@ import * as starBlessings from "./aeon-tree/star-blessings";
 import * as tree from "./aeon-tree/tree";
 import * as dailyQuests from "./daily-quests";
 import * as dueRewards from "./due-rewards";
+import * as followerBonds from "./follower-bonds";
 import * as charmsInFights from "./memories/charms-in-fights";
 import * as fragments from "./memories/fragments";
 import * as fusion from "./memories/fusion";
@@ -29,6 +30,7 @@ import * as specializationsView from "./windows/specializations-view";
 
 /** Followers' bonds, then Soul-Charms: around what the catalogue gives, inside what party, arena and town add. */
 export const bonds: Steps = {
+  followerBonds: followerBonds.install,
   soulCharms: soulCharms.install,
   charmsInFights: charmsInFights.install,
 };

@@ -3,6 +3,7 @@ import { own } from "../../basics/own-rows";
 import { h } from "../../basics/page-elements";
 import { followerPicture } from "../../bestiary/followers";
 import type { FollowerDef } from "../../data/followers";
+import { bondOf } from "../../progress/follower-bonds";
 import { G } from "../../registry";
 import { button, buttonRow, empty, niche, row } from "../../ui/parts";
 
@@ -61,6 +62,7 @@ function follow(id: string | null) {
 }
 
 function activeCard(row: FollowerDef) {
+  const id = G.state.activeFollower!;
   const { name, tier = 1, el, desc } = row;
   return h(
     "div",
@@ -75,6 +77,7 @@ function activeCard(row: FollowerDef) {
       el && h("p", {}, `Element: ${el}`),
       h("p", { class: "dim" }, desc || "Fights beside you in battle."),
     ),
+    h("div", { class: "bond" }, bondOf(id)),
     button("Dismiss", () => follow(null), "danger wide"),
   );
 }
