@@ -8,6 +8,7 @@ export interface Registry {
   signal: AbortSignal;
   auth: Auth;
   battle: Battle;
+  companions: Companions;
   crawl: Crawl;
   dgx: Dgx;
   dungeon: Dungeon;
@@ -36,6 +37,8 @@ export interface Registry {
 // The sub-objects: empty here, so that modules can add to them in any order.
 export interface Auth {}
 export interface Battle {}
+/** Companion spirits, and the badges of the hero. */
+export interface Companions {}
 /** The catacombs, seen through the hero's eyes. */
 export interface Crawl {}
 /** The boards: dungeons that are walked, seen from above. */
@@ -69,7 +72,7 @@ export interface World {}
 export interface WorldHunts {}
 
 const SUB_OBJECTS = [
-  ..."auth battle crawl dgx dungeon events fx geo main map memories music net screens tower town ui world".split(
+  ..."auth battle companions crawl dgx dungeon events fx geo main map memories music net screens tower town ui world".split(
     " ",
   ),
   ..."guilds netBattle netMap netTower settle social worldHunts".split(" "),

@@ -325,10 +325,15 @@ export function everyScreen(): Record<string, () => unknown> {
     chisels: () => {
       G.state.inventory.push({ ...G.makeItem("ring", 9), q: 1.9, anguished: false });
       G.guilds.openAbaddonTools();
+    },
     "a bond": () => {
       const id = Object.keys(G.FOLLOWERS).find((one) => G.FOLLOWERS[one].bond && !G.FOLLOWERS[one].alias)!;
       Object.assign(G.state, { activeFollower: id, folBond: { [id]: { xp: 190 } } });
       G.ui.open("followers");
+    },
+    companions: () => {
+      G.state.profileBadges = ["b_veteran", "b_supporter"];
+      G.companions.open();
     },
     "Vanguard hall": () => G.worldHunts.openHall(),
     factions: () => G.chooseFaction(),

@@ -35,6 +35,7 @@ test("a hero of level 100 in a class of tier 5", () => {
 test("gear is added after the class, blessings scale the sum, missing items count nothing", () => {
   const G = bareHero(1);
   const { player } = G.state;
+  const { expBonus } = G.calcStats();
   const sword = G.makeItem("sword", 3, { q: 1 });
   sword.el = "fire";
   G.state.inventory.push(sword);
@@ -43,7 +44,7 @@ test("gear is added after the class, blessings scale the sum, missing items coun
     { buff: { att: 0.5, exp: 0.5 }, until: Date.now() + 1 },
     { buff: { att: 9 }, until: Date.now() },
   ];
-  expect(G.calcStats()).toMatchObject({ att: 77, weaponEl: "fire", expBonus: 0.5 }); // (10.45 + 38) x 1.5 x 1.05
+  expect(G.calcStats()).toMatchObject({ att: 77, weaponEl: "fire", expBonus: expBonus + 0.5 }); // (10.45 + 38) x 1.5 x 1.05
   expect(G.state.buffs).toHaveLength(1);
 });
 

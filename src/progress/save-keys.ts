@@ -1,5 +1,6 @@
 /** What the long road keeps in the save record. */
-import { amount, flag, highest, number, record, table, text, things } from "../save/kinds";
+import { amount, flag, highest, list, number, record, table, text, things } from "../save/kinds";
+import type { SaveState } from "../save/save-record";
 import type { SaveTable } from "../save/save-table";
 import type { BondRecord } from "./follower-bonds";
 import type { MemoryFragment, MemoryHunt } from "./memories/memory-hunts";
@@ -33,6 +34,8 @@ export const saveKeys = {
     { started: ["seed", "until", "echoes", "path", "over"] },
   ).or(null),
   folBond: table(record<BondRecord>({ xp: amount.or(0) })).or({}),
+  companions: record<SaveState["companions"]>({ active: text.or("comp_sprite") }).or({}),
+  profileBadges: list<string>().or([]),
   seeressMet: flag,
   echoCharms: things<SoulCharm>(({ traits }) => Array.isArray(traits)).or([]),
   echoEquipped: text.or(null),

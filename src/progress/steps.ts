@@ -5,6 +5,7 @@ import * as achievements from "./achievements";
 import * as aeonWindow from "./aeon-tree/aeon-window";
 import * as starBlessings from "./aeon-tree/star-blessings";
 import * as tree from "./aeon-tree/tree";
+import * as companionSpirits from "./companion-spirits";
 import * as dailyQuests from "./daily-quests";
 import * as dueRewards from "./due-rewards";
 import * as followerBonds from "./follower-bonds";
@@ -16,6 +17,7 @@ import * as memoriesWindow from "./memories/memories-window";
 import * as memoryHunts from "./memories/memory-hunts";
 import * as oracle from "./memories/oracle";
 import * as soulCharms from "./memories/soul-charms";
+import * as profileBadges from "./profile-badges";
 import * as specializationLayers from "./specialization-layers";
 import * as specializations from "./specializations";
 import * as trialAscent from "./trials/trial-ascent";
@@ -24,6 +26,7 @@ import * as trialPath from "./trials/trial-path";
 import * as worldTrials from "./trials/world-trials";
 import * as achievementsWindow from "./windows/achievements-window";
 import * as chronicle from "./windows/chronicle";
+import * as companionsWindow from "./windows/companions-window";
 import * as playerRecord from "./windows/player-record";
 import * as questsWindow from "./windows/quests-window";
 import * as specializationsView from "./windows/specializations-view";
@@ -60,6 +63,9 @@ export const sky: Steps = {
   starBlessings: starBlessings.install,
   aeonTree: tree.install,
   aeonWindow: aeonWindow.install,
+  companionSpirits: companionSpirits.install,
+  profileBadges: profileBadges.install,
+  companionsWindow: companionsWindow.install,
 };
 
 /** Specializations: measured on all that the others have made of the hero. */

@@ -89,7 +89,8 @@ test("gear, class and boosts meet in what won battles bring", () => {
   G.bless({ id: "coin", boosts: { gold: 0.2 }, lasts: HOUR });
   const stats = G.calcStats();
   expect(stats.luck).toBeCloseTo(plain.luck + 0.1);
-  expect([stats.expBonus, stats.gnosisBonus]).toEqual([0.1, 0.05]);
+  expect(stats.expBonus).toBeCloseTo(plain.expBonus + 0.1);
+  expect(stats.gnosisBonus).toBe(0.05);
   expect(stats.goldBonus).toBeCloseTo(0.4);
   expect(stats.viewBonus).toBeCloseTo(plain.viewBonus + 0.4);
   expect([stats.crit, stats.maxWard]).toEqual([0.06, Math.round(plain.maxWard * 1.3)]);

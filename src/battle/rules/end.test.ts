@@ -74,7 +74,7 @@ test("hooks change the rewards in their order, and one that fails costs nothing"
       game.boost = (key) => (key === "tower_shards" ? 0.5 : 0);
     },
   });
-  const exp = battle.foe.exp;
+  const exp = Math.round(battle.foe.exp * (1 + G.calcStats().expBonus));
   expect(seen).toEqual([
     ["floor", exp],
     ["boost", 2 * (exp + 10)],

@@ -7,7 +7,6 @@ import { SECOND } from "../../basics/time";
 import { G, type Screens } from "../../registry";
 import { timeTag } from "../../ui/hud";
 import { button, buttonRow, hub, picture } from "../../ui/parts";
-import { sealed } from "../../ui/window-shell";
 import { type Blessing, runningBlessings } from "../blessings";
 
 declare module "../../registry" {
@@ -109,7 +108,7 @@ function chip(blessing: Blessing) {
 }
 
 function companions() {
-  const active = G.companions?.active?.();
+  const active = G.companions.active();
   return h(
     "section",
     { class: "card companions" },
@@ -121,6 +120,6 @@ function companions() {
         ? `Active Companion: ${active.name} · Recruit friends & equip badges to earn shared milestones.`
         : "Recruit friends & equip companions to earn milestones and passives together.",
     ),
-    button("VIEW COMPANIONS", () => (G.companions?.open ?? sealed)(), "wide"),
+    button("VIEW COMPANIONS", () => G.companions.open(), "wide"),
   );
 }

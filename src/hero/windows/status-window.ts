@@ -99,7 +99,7 @@ function shortcuts() {
     button("Follower", () => G.ui.open("followers")),
     button("Appearance", () => G.ui.open("appearance")),
     button("Soul-Charms", openCharms),
-    G.companions?.open && button("Companions & Badges", () => G.companions!.open!()),
+    button("Companions & Badges", () => G.companions.open()),
   );
 }
 
@@ -109,7 +109,7 @@ function openCharms() {
 }
 
 function badges() {
-  const worn = G.companions?.equippedBadges?.() ?? [];
+  const worn = G.companions.equippedBadges();
   if (!worn.length) return null;
   return h(
     "div",

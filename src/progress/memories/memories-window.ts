@@ -3,9 +3,9 @@ import { own } from "../../basics/own-rows";
 import { h } from "../../basics/page-elements";
 import { distM } from "../../basics/places";
 import { MINUTE } from "../../basics/time";
-import { inOwnWords, type OwnText } from "../../lang/own-texts";
 import { G } from "../../registry";
 import { button, buttonRow, card, empty, picture, section, timeUntil } from "../../ui/parts";
+import { wearButton } from "../wear-button";
 import { charmRow } from "./charm-parts";
 import { resolved } from "./last-memory";
 import type { MemoryFragment, MemoryHunt } from "./memory-hunts";
@@ -17,12 +17,6 @@ declare module "../../registry" {
     renderEchoes(body: HTMLElement): void;
   }
 }
-
-/** Taken off, not thrown away. */
-const DEEDS = {
-  wear: ["Equip", "Załóż", "Надеть", "装备"],
-  takeOff: ["Remove", "Zdejmij", "Снять", "卸下"],
-} satisfies Record<string, OwnText>;
 
 export function install() {
   G.renderEchoes = (body) => {
@@ -85,7 +79,6 @@ function ownCharm({ uid, locked, ...charm }: SoulCharm) {
   const wear = change(() => {
     G.state.echoEquipped = isWorn ? null : uid;
   });
-  const { takeOff, wear: putOn } = inOwnWords(DEEDS);
   const lock = change(() => {
     const kept = G.state.echoCharms.find((one) => one.uid === uid);
     if (kept) kept.locked = !locked;
@@ -96,7 +89,7 @@ function ownCharm({ uid, locked, ...charm }: SoulCharm) {
       deed: h(
         "div",
         { class: "deeds" },
-        button(isWorn ? takeOff : putOn, wear, isWorn ? "on" : ""),
+        wearButton(isWorn, wear),
         button(locked ? "🔒 Locked" : "🔓 Lock", lock, locked ? "on" : ""),
       ),
       look: isWorn ? "here" : "",
