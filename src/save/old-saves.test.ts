@@ -1,14 +1,12 @@
+import { readdirSync, readFileSync } from "node:fs";
 import { expect, test } from "vitest";
 import { newGame, play } from "../../tests/new-game";
 
-/** One stored save of each finished piece of work. */
-const saves = import.meta.glob<string>("../../tests/saves/*.json", {
-  query: "?raw",
-  import: "default",
-  eager: true,
-});
+const FOLDER = "tests/saves";
 
-test.each(Object.entries(saves))("%s stays playable", async (_file, text) => {
+/** One stored save of each finished piece of work. */
+test.each(readdirSync(FOLDER))("%s stays playable", async (file) => {
+  const text = readFileSync(`${FOLDER}/${file}`, "utf8");
   const G = newGame({ hero: null, now: "2027-06-01T10:00", stored: { halvenir_save_v1: text } });
   const before = JSON.parse(text);
   expect(G.load()).not.toBeNull();
