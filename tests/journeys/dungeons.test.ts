@@ -317,3 +317,38 @@ test("a monument: it blesses whoever reaches its end, and opens one of three che
   expect(await page.evaluate(() => [G.state.proofs!.monument > 9, G.state.buffs.length])).toEqual([true, 1]);
   expect([await run(phone), phone.errors]).toEqual([undefined, []]);
 });
+
+test("a party of two: one lobby, one fight on each floor, and a reward for each", async () => {
+  const mate = await newHero(server, "Theseus", { beside: phone, starter: "mage" });
+  mate.page.setDefaultTimeout(20_000);
+  const isAlone = () => Object.keys(G.net.peers).length === 0;
+  await expect.poll(() => phone.page.evaluate(isAlone)).toBe(false);
+  await phone.page.evaluate(() => G.party.invite(Object.keys(G.net.peers)[0]));
+  await tap(mate, "Join");
+  await expect.poll(() => phone.page.evaluate(() => G.state.party!.members.length)).toBe(2);
+
+  await stand(phone, { id: "p:party", type: "dungeon", dtype: "roost" });
+  await tap(phone, "Continue with your party (2)");
+  await tap(mate, "Join lobby");
+  await tap(phone, "Enter");
+  const result = mate.page.locator(".battle-result");
+  for (const floor of [1, 2, 6]) {
+    await mate.page.locator("#summon-wrap .ally", { hasText: "Ariadne" }).waitFor();
+    await phone.page.locator("#summon-wrap .ally", { hasText: "Theseus" }).waitFor();
+    await mate.page.evaluate(() => {
+      G.battle.me.godMode = true;
+      for (const foe of G.battle.foes) foe.exp = 0; // no new level is celebrated
+    });
+    await win(phone);
+    await result.getByText(`Floor ${floor} Cleared!`).waitFor(); // he has done nothing, and won with her
+    if (floor === 2) await phone.page.evaluate(() => (Object.values(G.state.runs!)[0].cleared = 5));
+    if (floor < 6) await tap(phone, "Next floor"); // it takes him along from where he is
+  }
+  await tap(phone, "Continue");
+  await phone.page.getByText("Wyrm Nest cleared!").waitFor();
+  await tap(mate, "Continue");
+  await mate.page.getByText("Wyrm Nest cleared with your party!").waitFor();
+  const end = () => [G.state.player.stats.dungeons > 0, G.dungeon.cdLeft("p:party") > 0, G.pdLobby.asMember];
+  expect(await mate.page.evaluate(end)).toEqual([true, true, null]);
+  expect([await run(phone), mate.errors, phone.errors]).toEqual([undefined, [], []]);
+});
