@@ -11,8 +11,8 @@ declare module "../registry" {
       openHall?(building?: Building | null): void;
       /** What it takes to leave a rank of the Order of the Horizon. */
       xpForLevel?(rank: number): number;
-      /** Path Imprints. The caller saves. */
-      addAspects?(count: number): void;
+      /** Path Imprints, `once` as for `G.gain`. The caller saves. */
+      addAspects?(count: number, once?: string): void;
       viewBonus?(): number;
       /** The personal page. */
       renderPersonal(body: HTMLElement): void;

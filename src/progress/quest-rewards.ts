@@ -58,10 +58,12 @@ export function completeQuest(
   G.ui.showQuestCompletedModal(title, reward, item, place);
 }
 
-/** The caller saves. */
-export function grantQuestRewards({ shards = 0, aspects = 0, ...finds }: ProgressReward, once: string) {
-  if (aspects) G.traveler?.addAspects?.(aspects);
-  G.gain({ ...finds, bonusShards: shards }, once);
+/** The caller saves. Experience comes last, since it may raise the hero's level. */
+export function grantQuestRewards({ shards, aspects, exp, ...finds }: ProgressReward, once: string) {
+  G.gain(finds, once);
+  if (shards) G.aeon.addShards(shards, once);
+  if (aspects) G.traveler?.addAspects?.(aspects, once);
+  G.gain({ exp }, once);
 }
 
 function recordCompletedQuest(id: string, title: string, cat: QuestKind, reward: ProgressReward) {

@@ -114,7 +114,7 @@ function setSpec(id: string, player: Player | undefined = G.state?.player) {
     G.toast(verdict.why, "bad");
     return false;
   }
-  player.orns -= verdict.cost;
+  G.pay({ orns: verdict.cost }, "specialization"); // once, when two devices choose before they hear of each other
   forgetSkills(player);
   Object.assign(player, { spec: id, specUsed: true, useSpecLook: true });
   G.learnSpecSkills(player);
