@@ -107,7 +107,7 @@ function renderOptions(body: HTMLElement, order: string, id: string) {
   const level = hall.lvl ?? hall.level ?? 1;
   const price: Amounts = { gold: level * GOLD_PER_LEVEL };
   const raise = () => {
-    Object.assign(hall, { lvl: level + 1, level: level + 1 });
+    Object.assign(buildingOf(id) ?? {}, { lvl: level + 1, level: level + 1 });
     G.guilds.addXp(order, 10);
     G.toast(`${name} Lv ${level + 1}!`, "good");
   };

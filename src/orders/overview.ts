@@ -81,7 +81,7 @@ function isClaimed({ key }: OrderDef, { id }: OrderMilestone) {
 function claim(def: OrderDef, milestone: OrderMilestone) {
   if (!isReached(def, milestone) || isClaimed(def, milestone)) return;
   const { id, name } = milestone;
-  (G.guilds.ensure(def.key).claimed ??= {})[id] = true;
+  G.guilds.ensure(def.key).claimed[id] = true;
   grant(milestone.grant, `milestone ${def.key} ${id}`);
   G.save();
   G.toast(`Claimed milestone: ${name}!`, "good");

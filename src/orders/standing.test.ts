@@ -67,3 +67,9 @@ test("what two devices have earned apart adds up, though both have risen with it
   const { lvl, xp } = G.guilds.ensure("falling");
   expect(merged).toMatchObject({ lvl, xp, claimed: { "after 40": true, "after 100": true } });
 });
+
+test("a damaged copy of a standing hides no other", () => {
+  const [one, other] = [{ delve: null }, { delve: { lvl: 4, xp: 5 }, grace: { lvl: "high", xp: 30 } }];
+  const { guilds } = mergeHeroes({}, { guilds: one as never }, { guilds: other as never });
+  expect(guilds).toMatchObject({ delve: { lvl: 4, xp: 5 }, grace: { lvl: 2, xp: 5 } });
+});

@@ -112,12 +112,12 @@ export const standingKind: typeof standings = {
 
 /** All that was ever earned stands as experience of the first rank. */
 function inSums(guilds: unknown) {
-  if (!isRecord(guilds)) return guilds;
-  const sums = Object.entries(guilds as SaveState["guilds"]).map(([order, standing]) => {
-    const ranks = Array.from({ length: Math.min(standing.lvl, topRank(order)) - 1 }, (_, i) =>
-      xpForLevel(i + 1),
-    );
-    return [order, { ...standing, lvl: 1, xp: ranks.reduce((sum, xp) => sum + xp, standing.xp) }];
-  });
-  return Object.fromEntries(sums);
+  if (!isRecord(guilds)) return undefined;
+  const sums = standings.mend(structuredClone(guilds)); // the server's copy may be damaged
+  for (const [order, standing] of Object.entries(sums)) {
+    const { lvl } = standing;
+    for (let rank = 1; rank < Math.min(lvl, topRank(order)); rank++) standing.xp += xpForLevel(rank);
+    standing.lvl = 1;
+  }
+  return sums;
 }

@@ -55,6 +55,7 @@ async function collect({ page }: Phone, daysLater = 0) {
     const now = Date.now;
     Date.now = () => now() + days * 86_400_000;
     G.town.openBuilding("b_conqueror_guild");
+    G.ui.modalTab("territories");
     const waiting = G.state.pendingTributes.length;
     G.settle.collectRewards();
     G.ui.closePopup();
