@@ -125,6 +125,18 @@ describe("a player who asks and asks", () => {
   });
 });
 
+test("when too many ask at once, the last ones hear that they should come later, and the next are served", async () => {
+  const server = await startServer({ mostAtWork: 5 });
+  server.trouble("/api/version", { delay: 300, times: 5 });
+  const asked = Array.from({ length: 8 }, () => ask(server, "GET /api/version"));
+  const refused = (await Promise.all(asked)).filter(({ status }) => status !== 200);
+  expect(refused).toEqual(
+    Array(3).fill({ status: 503, body: { error: "The server is busy. Please try again later." } }),
+  );
+  expect((await ask(server, "GET /api/version")).status).toBe(200);
+  await server.stop();
+});
+
 test("an answer that nobody reads is dropped", async () => {
   const folder = mkdtempSync(join(tmpdir(), "halvenir-"));
   writeFileSync(join(folder, "song.mp3"), Buffer.alloc(50_000_000));

@@ -11,7 +11,7 @@ import { guards } from "./content-policy";
 import { type Data, openData } from "./database";
 import { endpoints } from "./endpoints";
 import { pageServer } from "./pages";
-import { readBody } from "./request-body";
+import { readBody, receive } from "./request-body";
 import { Content, inForm, Refusal } from "./route";
 
 export interface Settings {
@@ -26,6 +26,8 @@ export interface Settings {
   log?: (line: string) => void;
   /** How many milliseconds an answer waits for its reader. */
   patience?: number;
+  /** How many requests are worked on together. Whoever comes then would wait for too long. */
+  mostAtWork?: number;
 }
 
 /** For tests: what happens to the next requests. */
@@ -55,10 +57,15 @@ const MOST_AT_ONCE = 20;
 
 export async function startServer(settings: Settings = {}): Promise<GameServer> {
   const { port = 0, host = "127.0.0.1", folder, now = () => Date.now(), log = () => {} } = settings;
-  const { pages = [join(root, "dist"), join(root, "public")], patience = MINUTE } = settings;
+  const {
+    pages = [join(root, "dist"), join(root, "public")],
+    patience = MINUTE,
+    mostAtWork = 500,
+  } = settings;
   const data = openData(folder, tables);
   const servePage = pageServer(pages);
   const crowds = new Map<string, number>();
+  let atWork = 0;
   const troubles: { path: string; trouble: Trouble; left: number }[] = [];
 
   async function answer(request: IncomingMessage, response: ServerResponse) {
@@ -80,25 +87,31 @@ export async function startServer(settings: Settings = {}): Promise<GameServer> 
         : { account: "", session: "" };
     const { account } = whoAsks(); // Strangers are turned away before they send much.
     if (account) joinCrowd(account, response);
-    const { sent, value } = await readBody(request, route.largest);
-    const body = route.form && (inForm(route.form, value) as undefined);
-    const call = {
-      data,
-      now: now(),
-      address: addressOf(request),
-      ...deviceOf(request, response),
-      header: (name: string) => String(request.headers[name] ?? ""),
-      path,
-      query: url.searchParams,
-      body,
-      sent,
-      log,
+    const sent = await receive(request, route.largest);
+    if (atWork >= mostAtWork) throw new Refusal(503, "The server is busy. Please try again later.");
+    atWork++;
+    const work = async () => {
+      const value = await readBody(sent, request.headers["content-encoding"], route.largest);
+      const body = route.form && (inForm(route.form, value) as undefined);
+      const call = {
+        data,
+        now: now(),
+        address: addressOf(request),
+        ...deviceOf(request, response),
+        header: (name: string) => String(request.headers[name] ?? ""),
+        path,
+        query: url.searchParams,
+        body,
+        sent,
+        log,
+      };
+      const result = await route.answer({ ...call, ...whoAsks() });
+      if (route.method !== "GET") await data.onDisk();
+      if (trouble?.delay) await wait(trouble.delay);
+      if (result instanceof Content) await send(response, 200, result);
+      else await sendJson(response, result === undefined ? 204 : 200, result);
     };
-    const result = await route.answer({ ...call, ...whoAsks() });
-    if (route.method !== "GET") await data.onDisk();
-    if (trouble?.delay) await wait(trouble.delay);
-    if (result instanceof Content) await send(response, 200, result);
-    else await sendJson(response, result === undefined ? 204 : 200, result);
+    await work().finally(() => atWork--);
   }
 
   /** A player's requests count until their answers have been read. */

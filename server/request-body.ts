@@ -1,4 +1,4 @@
-// Receives a request's JSON, plain or gzipped, within limits.
+// Receives and reads a request's JSON, plain or gzipped, within limits.
 import type { IncomingMessage } from "node:http";
 import { promisify } from "node:util";
 import { gunzip } from "node:zlib";
@@ -9,15 +9,15 @@ import { Refusal } from "./route";
 /** What is read in a millisecond or so, and need not wait for larger ones. */
 const SMALL = 100_000;
 
-/** The body as it came, and its value. `largest` counts the bytes, packed or not. */
-export async function readBody(request: IncomingMessage, largest: number) {
-  const sent = await receive(request, largest);
-  const json = sent.length ? await unpack(sent, request.headers["content-encoding"], largest) : sent;
+/** The value of a body. `largest` counts the bytes, packed or not. */
+export async function readBody(sent: Buffer, encoding: string | undefined, largest: number) {
+  const json = sent.length ? await unpack(sent, encoding, largest) : sent;
   if (json.length > SMALL) await breathe();
-  return { sent, value: json.length ? parse(json) : undefined };
+  return json.length ? parse(json) : undefined;
 }
 
-function receive(request: IncomingMessage, largest: number) {
+/** The body as it comes, perhaps packed. */
+export function receive(request: IncomingMessage, largest: number) {
   return new Promise<Buffer>((resolve, reject) => {
     const chunks: Buffer[] = [];
     let size = 0;
