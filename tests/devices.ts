@@ -22,6 +22,27 @@ export interface Device {
 /** What becomes of a request. */
 export type Fate = "arrives" | "is lost" | "loses its answer" | "comes twice" | "comes late";
 
+export const GOOD: Fate[] = ["arrives", "arrives", "arrives"];
+export const BAD: Fate[] = ["is lost", "loses its answer", "comes twice", "comes late"];
+
+/** `npm run stories` tells many more; STORY=<number> tells one again. */
+const { STORY, STORIES = STORY ? 1 : 12 } = process.env;
+export const stories = Array.from({ length: Number(STORIES) }, (_, i) => Number(STORY ?? 1) + i);
+
+/** What a device keeps whose player has just signed in. */
+export async function signIn(
+  server: GameServer,
+  way: "register" | "login",
+  nickname: string,
+): Promise<Device["store"]> {
+  const account = { email: `${nickname}@example.org`, password: "lantern-and-ash", nickname };
+  const headers = { "Content-Type": "application/json" };
+  const body = JSON.stringify({ ...account, starterClass: "mage" });
+  const answer = await send(`${server.url}/api/auth/${way}`, { method: "POST", headers, body });
+  const { token, user } = await answer.json();
+  return { halvenir_lang: "en", halvenir_token: token, halvenir_user: JSON.stringify(user) };
+}
+
 interface Moment {
   id: number;
   at: number;

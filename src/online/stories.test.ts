@@ -1,17 +1,9 @@
 import { afterAll, beforeAll, expect, test } from "vitest";
 import { type GameServer, startServer } from "../../server/game-server";
-import { type Device, type Fate, newWorld } from "../../tests/devices";
-import { send } from "../../tests/online";
+import { BAD, type Device, GOOD, newWorld, signIn, stories } from "../../tests/devices";
 import { pick, type Random, randInt, rng } from "../basics/chance";
 import { HOUR, MINUTE, SECOND } from "../basics/time";
 import { G } from "../registry";
-
-/** `npm run stories` tells many more; STORY=<number> tells one again. */
-const { STORY, STORIES = STORY ? 1 : 12 } = process.env;
-const stories = Array.from({ length: Number(STORIES) }, (_, i) => Number(STORY ?? 1) + i);
-
-const GOOD: Fate[] = ["arrives", "arrives", "arrives"];
-const BAD: Fate[] = ["is lost", "loses its answer", "comes twice", "comes late"];
 
 let server: GameServer;
 beforeAll(async () => {
@@ -71,19 +63,6 @@ function hero() {
   };
 }
 
-async function signIn(way: "register" | "login", nickname: string): Promise<Device["store"]> {
-  const account = {
-    email: `${nickname}@example.org`,
-    password: "lantern-and-ash",
-    nickname,
-    starterClass: "mage",
-  };
-  const headers = { "Content-Type": "application/json" };
-  const options = { method: "POST", headers, body: JSON.stringify(account) };
-  const { token, user } = await (await send(`${server.url}/api/auth/${way}`, options)).json();
-  return { halvenir_lang: "en", halvenir_token: token, halvenir_user: JSON.stringify(user) };
-}
-
 test.each(stories)("story %i ends with one hero who has done everything once", async (number) => {
   const r = rng(number);
   const world = newWorld(server, r);
@@ -95,7 +74,7 @@ test.each(stories)("story %i ends with one hero who has done everything once", a
   const kept: string[] = [];
 
   while (devices.length <= number % 3) {
-    const store = await signIn(devices.length ? "login" : "register", `Hero${number}x`);
+    const store = await signIn(server, devices.length ? "login" : "register", `Hero${number}x`);
     const device = { store, clock: pick([0, 0, -3 * HOUR, 2 * MINUTE, 5 * HOUR], r) };
     devices.push(device);
     await world.open(device);
