@@ -326,6 +326,7 @@ export function everyScreen(): Record<string, () => unknown> {
       G.state.inventory.push({ ...G.makeItem("ring", 9), q: 1.9, anguished: false });
       G.guilds.openAbaddonTools();
     },
+    "Wraith Manor": site("haunted_house"),
     "a bond": () => {
       const id = Object.keys(G.FOLLOWERS).find((one) => G.FOLLOWERS[one].bond && !G.FOLLOWERS[one].alias)!;
       Object.assign(G.state, { activeFollower: id, folBond: { [id]: { xp: 190 } } });

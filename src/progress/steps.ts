@@ -17,6 +17,7 @@ import * as memoriesWindow from "./memories/memories-window";
 import * as memoryHunts from "./memories/memory-hunts";
 import * as oracle from "./memories/oracle";
 import * as soulCharms from "./memories/soul-charms";
+import * as netherRune from "./nether-rune";
 import * as profileBadges from "./profile-badges";
 import * as specializationLayers from "./specialization-layers";
 import * as specializations from "./specializations";
@@ -30,6 +31,7 @@ import * as companionsWindow from "./windows/companions-window";
 import * as playerRecord from "./windows/player-record";
 import * as questsWindow from "./windows/quests-window";
 import * as specializationsView from "./windows/specializations-view";
+import * as wraithManors from "./wraith-manors";
 
 /** Followers' bonds, then Soul-Charms: around what the catalogue gives, inside what party, arena and town add. */
 export const bonds: Steps = {
@@ -52,6 +54,8 @@ export const road: Steps = {
   oracle: oracle.install,
   fusion: fusion.install,
   memoriesWindow: memoriesWindow.install,
+  wraithManors: wraithManors.install,
+  netherRune: netherRune.install,
 };
 
 /** The tides of the world and the Aeon Tree, then companion spirits. */

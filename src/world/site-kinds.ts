@@ -42,5 +42,5 @@ export const SITE_KINDS: Record<SiteType, SiteKind> = {
   settlement: { layer: "settlements", picture: "places/settlement", size: 104 },
   hunting_site: { picture: "places/hunting_site" },
   echo: { picture: "dungeon/portal", size: 54, reach: 250 },
-  haunted_house: {},
+  haunted_house: { layer: "dungeons", picture: "places/bld_haunted_house", size: 96 },
 };
