@@ -8,13 +8,13 @@ import { button, buttonRow, holdButton, niche, picture, timeUntil, wayOut } from
 import type { MapEntity } from "../world/map-entity";
 import { sitePopup, WITH_WAY_OUT } from "../world/sites/site-popup";
 import { runChoice } from "./run-choice";
-import { askToAbandon, type DungeonRun, heroTier, tierOf } from "./runs";
+import { askToAbandon, type DungeonRun, heroTier, kindAt, tierOf } from "./runs";
 
 const HOLD_MS = 420;
 
 export function install() {
   G.screens.ent_dungeon = (ent) => {
-    const kind = G.dungeon.dt({ ent }) ?? G.DUNGEON_TYPES[0];
+    const kind = kindAt(ent);
     const run = own(G.dungeon.runs(), ent.id);
     const rest = run ? wayOn(run, ent) : G.dungeon.cdLeft(ent.id) ? sealed(ent) : wayIn(ent, kind);
     sitePopup(

@@ -101,6 +101,11 @@ export function install() {
   });
 }
 
+/** What an entrance leads to; one whose kind is gone from the game leads to the first. */
+export function kindAt({ dtype }: Pick<MapEntity, "dtype">) {
+  return G.DUNGEON_TYPES.find(({ id }) => id === dtype) ?? G.DUNGEON_TYPES[0];
+}
+
 // ---------- What is known of a run ----------
 
 /** The run as the record has it now; nothing when it has ended, here or on another device. */
@@ -158,7 +163,7 @@ function run(ent: MapEntity, tier = G.MAX_TIER, { hard = false } = {}) {
 
 /** Nothing when the mode refuses the hero. */
 function begin(entrance: MapEntity, tier: number, hard: boolean): DungeonRun | undefined {
-  const kind = G.dungeon.dt({ ent: entrance }) ?? G.DUNGEON_TYPES[0];
+  const kind = kindAt(entrance);
   const mode = kind.grid ? "normal" : G._dMode;
   const { minLevel = 1, key } = G.DUNGEON_MODES[mode];
   if (G.state.player.level < minLevel) {

@@ -121,7 +121,7 @@ function partyNear() {
 }
 
 /** The members beside the hero. */
-function others() {
+export function others() {
   return G.state?.party?.members.filter((id) => id !== G.net.id) ?? [];
 }
 

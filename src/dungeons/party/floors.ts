@@ -11,8 +11,8 @@ import { G, layer } from "../../registry";
 import { foeForm, standBeside } from "../../together/shared-fights";
 import type { MapEntity } from "../../world/map-entity";
 import { completionReward, showPrize } from "../rewards";
-import { type DungeonRun, heroTier, isCleared, kept, tierOf } from "../runs";
-import { followed, kindOf, type Membership } from "./lobby";
+import { type DungeonRun, heroTier, isCleared, kept, kindAt, tierOf } from "../runs";
+import { followed, type Membership } from "./lobby";
 
 declare module "../../registry" {
   interface Registry {
@@ -165,7 +165,7 @@ function leave(dgId: string) {
 }
 
 function reward({ dgId, name, floors, level, tier }: v.InferOutput<typeof victory>) {
-  const kind = kindOf(G.pdLobby.asMember!.ent);
+  const kind = kindAt(G.pdLobby.asMember!.ent);
   const relic = { tier: clamp(heroTier(), 1, tier), luck: 1 + floors * 0.1 };
   const items = [G.makeItem(G.randomItemType(), relic.tier, { luck: relic.luck })];
   const prize = { ...completionReward(floors, level, tier), items };

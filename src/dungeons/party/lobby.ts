@@ -4,11 +4,12 @@ import { count, word } from "../../basics/forms";
 import { own } from "../../basics/own-rows";
 import { $$, h } from "../../basics/page-elements";
 import { G, layer, provide } from "../../registry";
+import { others } from "../../together/local-party";
 import { button, buttonRow, card, niche, typed, wayOut } from "../../ui/parts";
 import type { MapEntity } from "../../world/map-entity";
 import { sitePopup } from "../../world/sites/site-popup";
 import { portrait } from "../entrance";
-import { beginRun, forgetChoice } from "../runs";
+import { beginRun, forgetChoice, kindAt } from "../runs";
 
 declare module "../../registry" {
   interface Registry {
@@ -84,21 +85,14 @@ export function followed(leader: string, dgId?: string) {
   return asMember?.leader === leader && (dgId ?? asMember.dgId) === asMember.dgId ? asMember : undefined;
 }
 
-export function kindOf({ dtype }: { dtype?: string }) {
-  return G.DUNGEON_TYPES.find(({ id }) => id === dtype) ?? G.DUNGEON_TYPES[0];
-}
-
 // ---------- The leader ----------
 
-/** The members of the party who play now. */
-function mates() {
-  const members = G.state.party?.members ?? [];
-  return members.filter((id) => id !== G.net.id && own(G.net.peers, id));
-}
+/** The other members of the party who play now. */
+const mates = () => others().filter((id) => own(G.net.peers, id));
 
 function canGoTogether(ent: MapEntity) {
   const isOpen = !own(G.dungeon.runs(), ent.id) && !G.dungeon.cdLeft(ent.id);
-  return isOpen && !kindOf(ent).grid && mates().length > 0;
+  return isOpen && !kindAt(ent).grid && mates().length > 0;
 }
 
 function partyButton(ent: MapEntity) {
@@ -114,7 +108,7 @@ function openLobby(ent: MapEntity) {
   const invited = mates().slice(0, MOST_MEMBERS);
   provide(G.pdLobby, { dg: { ent, at: Date.now(), invited }, joined: [] });
   for (const id of invited) {
-    G.net.send("dg-invite", { ent, name: G.state.player.name, dt: kindOf(ent).name }, id);
+    G.net.send("dg-invite", { ent, name: G.state.player.name, dt: kindAt(ent).name }, id);
   }
   G.partyDungeon.drawLobby();
 }
@@ -133,8 +127,8 @@ function drawLobby() {
   };
   sitePopup(
     { dim: true },
-    niche(portrait(kindOf(dg.ent)), { look: "small" }),
-    h("h2", { class: "lobby" }, `${kindOf(dg.ent).name} · Party lobby`),
+    niche(portrait(kindAt(dg.ent)), { look: "small" }),
+    h("h2", { class: "lobby" }, `${kindAt(dg.ent).name} · Party lobby`),
     h(
       "p",
       {},
@@ -153,7 +147,7 @@ function start() {
   if (!dg) return;
   const level = Math.max(G.state.player.level, ...joined.map((member) => member.level));
   const party = joined.map(({ id }) => id);
-  const { name, floors } = kindOf(dg.ent);
+  const { name, floors } = kindAt(dg.ent);
   forgetChoice();
   const terms = { tier: G.tierForLevel(level), mode: "normal" as const, endless: false, party };
   const run = beginRun({ ...dg.ent, level }, terms);
@@ -175,7 +169,7 @@ function askToJoin({ ent, name, dt }: v.InferOutput<typeof invitation>, leader: 
   };
   sitePopup(
     { dim: true },
-    niche(portrait(kindOf(ent)), { look: "small" }),
+    niche(portrait(kindAt(ent)), { look: "small" }),
     h("h2", {}, "Party dungeon"),
     h("p", {}, `${name} calls you to ${dt}.`),
     buttonRow(wayOut("Decline"), button("Join lobby", join, "gold")),
