@@ -1,0 +1,175 @@
+/** The landing page: four languages of its own, the guides for installing, and an emblem that is alive. */
+import { texts } from "./landing-texts";
+import { fall } from "./motes";
+
+const LANGUAGES = [
+  { code: "en", name: "English", flag: "gb" },
+  { code: "pl", name: "Polski", flag: "pl" },
+  { code: "zh", name: "中文", flag: "cn" },
+  { code: "ru", name: "Русский", flag: "ru" },
+];
+/** The columns of the texts. */
+const COLUMNS = ["pl", "ru", "zh"];
+const LANGUAGE_KEY = "halvenir_site_lang";
+
+/** In per cent of the emblem; every third is gold. */
+const STARS = [
+  [30, 22],
+  [70, 21],
+  [22, 36],
+  [79, 37],
+  [26, 66],
+  [74, 66],
+  [38, 78],
+  [62, 79],
+  [50, 88],
+  [17, 52],
+  [84, 53],
+  [41, 17],
+  [59, 16],
+  [33, 30],
+  [67, 31],
+  [45, 70],
+  [57, 69],
+];
+
+const find = <E extends HTMLElement = HTMLElement>(selector: string) => document.querySelector<E>(selector)!;
+const all = <E extends HTMLElement = HTMLElement>(selector: string) => [
+  ...document.querySelectorAll<E>(selector),
+];
+
+export function open() {
+  const english = new Map(all("[data-t]").map((element) => [element.dataset.t!, element.innerHTML]));
+  const setLang = (code: string) => speak(code, english);
+  offerLanguages(setLang);
+  setLang(storedLanguage());
+  guide();
+  for (const link of all<HTMLAnchorElement>(".download")) link.addEventListener("click", download);
+  reveal();
+  lightStars();
+  setTimeout(blink, untilBlink());
+  fall(find<HTMLCanvasElement>("#embers"));
+}
+
+function speak(code: string, english: Map<string, string>) {
+  const column = COLUMNS.indexOf(code);
+  const address = new URL("game.html", location.href);
+  for (const element of all("[data-t]")) {
+    const key = element.dataset.t!;
+    const text = texts[key]?.[column] ?? english.get(key)!;
+    element.innerHTML = text.replace("{game}", address.host + address.pathname);
+  }
+  document.documentElement.lang = code === "zh" ? "zh-CN" : code;
+  const { name, flag } = LANGUAGES.find((one) => one.code === code) ?? LANGUAGES[0];
+  find("#langCur").replaceChildren(flagOf(flag), `${name} ▾`);
+  for (const item of all("[data-l]")) item.classList.toggle("on", item.dataset.l === code);
+  try {
+    localStorage.setItem(LANGUAGE_KEY, code);
+  } catch {} // the page still speaks it
+}
+
+function storedLanguage() {
+  try {
+    const code = localStorage.getItem(LANGUAGE_KEY);
+    if (LANGUAGES.some((one) => one.code === code)) return code!;
+  } catch {}
+  return "en";
+}
+
+function offerLanguages(setLang: (code: string) => void) {
+  const box = find("#langBox");
+  find("#langCur").addEventListener("click", (event) => {
+    event.stopPropagation();
+    box.classList.toggle("open");
+  });
+  document.addEventListener("click", () => box.classList.remove("open"));
+  for (const { code, name, flag } of LANGUAGES) {
+    const item = document.createElement("button");
+    item.type = "button";
+    item.dataset.l = code;
+    item.append(flagOf(flag), name);
+    item.addEventListener("click", () => setLang(code));
+    const line = document.createElement("li");
+    line.append(item);
+    find(".lang-menu").append(line);
+  }
+}
+
+function flagOf(flag: string) {
+  const image = new Image(24, 16);
+  image.src = `/assets/flags/${flag}.svg`;
+  image.alt = "";
+  return image;
+}
+
+/** How to install it, for the phone in the hand. */
+function guide() {
+  const choose = (platform: string) => {
+    for (const part of all("[data-p], [data-pane]")) {
+      part.classList.toggle("on", platform === (part.dataset.p ?? part.dataset.pane));
+    }
+  };
+  for (const button of all("[data-p]")) button.addEventListener("click", () => choose(button.dataset.p!));
+  find("#iosln").addEventListener("click", (event) => {
+    event.preventDefault();
+    find("#install").scrollIntoView({ behavior: "smooth" });
+    setTimeout(() => choose("ios"), 50);
+  });
+  const { userAgent, platform, maxTouchPoints } = navigator;
+  const isApple = /iPhone|iPad|iPod/.test(userAgent) || (platform === "MacIntel" && maxTouchPoints > 1);
+  choose(isApple || location.hash === "#ios" ? "ios" : "android");
+}
+
+/** Where no package lies beside the page, the game opens in the browser. */
+async function download(event: MouseEvent) {
+  event.preventDefault();
+  const link = event.currentTarget as HTMLAnchorElement;
+  const found = await fetch(link.href, { method: "HEAD" }).catch(() => null);
+  if (!found?.ok) return location.assign("./game.html");
+  link.removeEventListener("click", download);
+  link.click();
+  link.addEventListener("click", download);
+}
+
+function reveal() {
+  const watcher = new IntersectionObserver(
+    (seen) => {
+      for (const { isIntersecting, target } of seen) {
+        if (!isIntersecting) continue;
+        target.classList.add("in");
+        watcher.unobserve(target);
+      }
+    },
+    { threshold: 0.15 },
+  );
+  for (const element of all(".reveal")) watcher.observe(element);
+}
+
+function lightStars() {
+  const between = (from: number, to: number, digits: number) =>
+    (from + Math.random() * (to - from)).toFixed(digits);
+  const stars = STARS.map(([x, y], i) => {
+    const star = document.createElement("i");
+    if (i % 3 === 0) star.className = "gold";
+    const size = `${between(1.5, 3.5, 1)}px`;
+    Object.assign(star.style, { left: `${x}%`, top: `${y}%`, width: size, height: size });
+    star.style.animationDuration = `${between(4.5, 9.5, 2)}s`;
+    star.style.animationDelay = `-${between(0, 9, 2)}s`;
+    return star;
+  });
+  find(".twinkles").append(...stars);
+}
+
+const untilBlink = () => 2600 + Math.random() * 4200;
+
+function blink() {
+  closeEyes();
+  if (Math.random() < 0.25) setTimeout(closeEyes, 1300);
+  setTimeout(blink, untilBlink());
+}
+
+function closeEyes() {
+  const { classList } = find("#sigil");
+  classList.add("blink");
+  setTimeout(() => classList.remove("blink"), 560);
+}

@@ -1,0 +1,96 @@
+/** Motes of light that drift down over the landing page. */
+
+interface Mote {
+  x: number;
+  y: number;
+  radius: number;
+  speed: number;
+  sway: number;
+  swayBy: number;
+  rate: number;
+  phase: number;
+  hue: number;
+  glow: HTMLCanvasElement;
+  glints: boolean;
+}
+
+const GOLD = 44;
+const VIOLET = 270;
+/** Drawing pixels beyond an edge. */
+const OUTSIDE = 12;
+
+export function fall(canvas: HTMLCanvasElement) {
+  const ratio = Math.min(2, window.devicePixelRatio || 1);
+  const pen = canvas.getContext("2d");
+  if (!pen) return;
+  const fit = () => {
+    canvas.width = canvas.clientWidth * ratio;
+    canvas.height = canvas.clientHeight * ratio;
+  };
+  fit();
+  window.addEventListener("resize", fit);
+
+  const glows = new Map([GOLD, VIOLET].map((hue) => [hue, glow(hue)]));
+  const newMote = (y: number): Mote => {
+    const mote = {
+      x: Math.random() * canvas.width,
+      y,
+      radius: (Math.random() * 1.7 + 0.35) * ratio,
+      speed: (Math.random() * 0.16 + 0.05) * ratio,
+      sway: Math.random() * 6.28,
+      swayBy: Math.random() * 0.6 + 0.2,
+      rate: Math.random() * 1.1 + 0.45,
+      phase: Math.random() * 6.28,
+      hue: Math.random() < 0.78 ? GOLD : VIOLET,
+      glints: Math.random() < 0.12,
+    };
+    return { ...mote, glow: glows.get(mote.hue)! };
+  };
+  const motes = Array.from({ length: moteCount(window.innerWidth) }, () =>
+    newMote(Math.random() * canvas.height),
+  );
+
+  const start = performance.now();
+  const draw = (now: number) => {
+    pen.clearRect(0, 0, canvas.width, canvas.height);
+    for (const [i, mote] of motes.entries()) {
+      mote.y += mote.speed;
+      mote.sway += 0.004;
+      mote.x += Math.sin(mote.sway) * mote.swayBy * 0.45 * ratio;
+      if (mote.y > canvas.height + OUTSIDE) motes[i] = newMote(-OUTSIDE);
+      else paint(pen, mote, (now - start) / 1000, ratio);
+    }
+    requestAnimationFrame(draw);
+  };
+  requestAnimationFrame(draw);
+}
+
+export const moteCount = (width: number) => Math.min(110, Math.round(width / 5));
+
+function paint(pen: CanvasRenderingContext2D, mote: Mote, seconds: number, ratio: number) {
+  const { x, y, radius, hue } = mote;
+  const light = 0.12 + 0.88 * Math.abs(Math.sin(seconds * mote.rate + mote.phase)) ** 2.2;
+  const size = radius * 4.2;
+  pen.globalAlpha = light;
+  pen.drawImage(mote.glow, x - size, y - size, 2 * size, 2 * size);
+  if (!mote.glints || light <= 0.55) return;
+  const reach = radius * 9 * light;
+  pen.globalAlpha = light * 0.8;
+  pen.fillStyle = `hsl(${hue} 100% 85%)`;
+  pen.fillRect(x - reach, y - 0.4 * ratio, 2 * reach, 0.8 * ratio);
+  pen.fillRect(x - 0.4 * ratio, y - reach, 0.8 * ratio, 2 * reach);
+}
+
+/** Painted once for all: a gradient for each mote and frame would keep a phone busy. */
+function glow(hue: number) {
+  const image = document.createElement("canvas");
+  image.width = image.height = 32;
+  const pen = image.getContext("2d")!;
+  const light = pen.createRadialGradient(16, 16, 0, 16, 16, 16);
+  light.addColorStop(0, `hsl(${hue} 95% 78%)`);
+  light.addColorStop(0.35, `hsl(${hue} 90% 62% / 0.45)`);
+  light.addColorStop(1, `hsl(${hue} 90% 50% / 0)`);
+  pen.fillStyle = light;
+  pen.fillRect(0, 0, 32, 32);
+  return image;
+}
