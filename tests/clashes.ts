@@ -48,7 +48,7 @@ export function clashes(): string[] {
   const isSeen = (element: Element) =>
     element.checkVisibility({ opacityProperty: true, visibilityProperty: true }) &&
     styleOf(element).clipPath === "none" && // for screen readers only
-    !element.closest("#map, .at-map, #toasts, #fx-layer, [aria-hidden=true], svg, option");
+    !element.closest("#map, .at-map, .spire-board, #toasts, #fx-layer, [aria-hidden=true], svg, option");
   const scrolls = (element: Element, way: "X" | "Y") =>
     /auto|scroll/.test(styleOf(element)[`overflow${way}`]) &&
     (way === "X"

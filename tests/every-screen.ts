@@ -1,4 +1,5 @@
 import type { Registry } from "../src/registry";
+import type { SpireDoor, SpireEntity } from "../src/spires/floor/floor-map";
 import type { MapEntity } from "../src/world/map-entity";
 
 /**
@@ -50,6 +51,17 @@ export function everyScreen(): Record<string, () => unknown> {
     Object.assign(G.dungeon.runs()[dtype].maze!, pos && { pos });
     G.dungeon.next(run);
   };
+  /** A floor of a spire, and something that stands there. */
+  const inSpire = (act: () => unknown, floor = 7) => {
+    const key = "spire_order"; // has the longest name
+    const marks = { cleared: {}, open: {}, looted: {}, used: {}, trap: {}, seen: {} };
+    const state = { hero: null, heroFloor: 0, fs: marks, stats: { chests: 12, kills: 40, puzzles: 3 } };
+    const buffs = G.TOWER_BUFFS.map(({ id, stat }) => ({ id, stat, val: 0.123 }));
+    const run = { key, towerId: key, own: null, floor, maxFloor: 8, seed: 7, startedAt: 1, buffs, ...state };
+    G.state.towerRuns[key] = { ...run, unbankedShards: 12_345, pendingSummary: false };
+    return G.tower.openFloor(G.state.towerRuns[key]).then(act);
+  };
+  const inFloor = (is: (thing: SpireEntity) => unknown) => G.tower.M!.ents.find(is) as never;
   const stronghold = (bracket: number, isHeld = false) => {
     Object.assign(G.state, { conquestOptIn: true, heldAs: ["me"] });
     const area = { id: "settle:1:1", name: "Gloamwatch", pos: G.geo.pos!, h: 3 };
@@ -336,6 +348,28 @@ export function everyScreen(): Record<string, () => unknown> {
       G.state.profileBadges = ["b_veteran", "b_supporter"];
       G.companions.open();
     },
+    "foot of a spire": site("tower", { towerId: "spire_order" }),
+    "keys of the spires": () => G.tower.buyKeysModal("spire_order"),
+    "a climb to take up": () =>
+      inSpire(() => {
+        G.tower.closeFloorScreen();
+        G.tower.openHub("spire_order");
+      }),
+    "floor of a spire": () => inSpire(() => {}),
+    "floor begun": () => inSpire(() => G.tower.openFloorSummary(G.tower.run!)),
+    gatekeepers: () => inSpire(() => G.tower.openEncounterPreview(inFloor(({ t }) => t === "group"))),
+    "a Titan": () => inSpire(() => G.tower.openEncounterPreview(inFloor(({ t }) => t === "group")), 8),
+    "chest of a spire": () => inSpire(() => G.tower.openChest(inFloor(({ t }) => t === "chest"))),
+    "altar of boons": () => inSpire(() => G.tower.openAltar({ id: "a", t: "altar", x: 1, y: 1 })),
+    "stairs of a spire": () => inSpire(() => G.tower.openAscentModal()),
+    "exit of a spire": () => inSpire(() => G.tower.openFleeAndBankModal()),
+    "shards in the bank": () => inSpire(() => G.tower.fleeAndBank(G.tower.run!)),
+    ...Object.fromEntries(
+      Object.entries(G.TOWER_PUZZLES).map(([puzzle, { name }]) => [
+        name,
+        () => G.towerPuzzle.open({ puzzle, leads: "stairs", pseed: 7, id: "d1" } as SpireDoor, () => {}),
+      ]),
+    ),
     "Vanguard hall": () => G.worldHunts.openHall(),
     factions: () => G.chooseFaction(),
     stronghold: () => stronghold(1),

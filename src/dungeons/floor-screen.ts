@@ -2,12 +2,14 @@
  * What floors that are walked have in common: a layer over the whole screen with the hero's HP and the way out, a
  * pad under the thumb, and short words on what happens.
  */
+import { round } from "../basics/numbers";
 import { own } from "../basics/own-rows";
 import { $, type Child, h } from "../basics/page-elements";
 import { G, layer } from "../registry";
 import { isCelebrating } from "../ui/back-stack";
 import { bar, wayOut } from "../ui/parts";
-import { isOpen, isShown } from "../ui/window-shell";
+import { FLOOR_LAYERS, isOpen, isShown } from "../ui/window-shell";
+import type { MapEntity } from "../world/map-entity";
 import { type DungeonRun, kept, tierOf } from "./runs";
 
 declare module "../registry" {
@@ -28,6 +30,7 @@ interface Walk {
 
 /** The boards and the catacombs, by their names on the registry and on the page. */
 export type WalkedFloor = "dgx" | "crawl";
+export type FloorLayer = (typeof FLOOR_LAYERS)[number];
 
 export interface Steering<Direction> {
   hold(direction: Direction): void;
@@ -38,19 +41,19 @@ export interface Steering<Direction> {
 export function install() {
   for (const name of ["dgx", "crawl"] as const) G[name].say = (text) => say(name, text);
   layer(G.ui, "back", (earlier) => () => {
-    const name = (["dgx", "crawl"] as const).find(isShown);
+    const name = FLOOR_LAYERS.find(isShown);
     const isCovered = isOpen("popup") || isOpen("modal") || isCelebrating();
     if (!name || isCovered) return earlier();
     [...floorLayer(name)!.querySelectorAll<HTMLElement>("[data-way-out]")].at(-1)?.click();
   });
 }
 
-export function floorLayer(name: WalkedFloor) {
+export function floorLayer(name: FloorLayer) {
   return $(`#${name}`);
 }
 
 /** Draws the floor anew, over the map. */
-export function showFloor(name: WalkedFloor, ...things: Child[]) {
+export function showFloor(name: FloorLayer, ...things: Child[]) {
   const fresh = h("div", { id: name, class: "floor-screen", style: { display: "block" } }, things);
   const old = floorLayer(name);
   if (old) old.replaceWith(fresh);
@@ -60,19 +63,19 @@ export function showFloor(name: WalkedFloor, ...things: Child[]) {
 }
 
 /** Brings back what was there last, or a dark floor. */
-export function uncoverFloor(name: WalkedFloor) {
+export function uncoverFloor(name: FloorLayer) {
   const floor = floorLayer(name) ?? showFloor(name);
   floor.style.display = "block";
   G.ui.syncCover();
 }
 
 /** A fight lies over it. */
-export function hideFloor(name: WalkedFloor) {
+export function hideFloor(name: FloorLayer) {
   const floor = floorLayer(name);
   if (floor) floor.style.display = "none";
 }
 
-export function closeFloor(name: WalkedFloor) {
+export function closeFloor(name: FloorLayer) {
   floorLayer(name)?.remove();
   G.ui.syncCover();
 }
@@ -112,7 +115,7 @@ function hpBar() {
 }
 
 /** After a wound. */
-export function showHp(name: WalkedFloor) {
+export function showHp(name: FloorLayer) {
   floorLayer(name)?.querySelector(".where .bar")?.replaceWith(hpBar());
 }
 
@@ -138,13 +141,12 @@ export function pad<Direction extends string>(
 
 /** The same by keys, as long as the floor is shown and asks nothing. */
 export function steerByKeys<Direction extends string>(
-  name: WalkedFloor,
+  name: FloorLayer,
   directions: Record<string, Direction>,
   { hold, release }: Steering<Direction>,
 ) {
   const life = { signal: G.signal };
-  const isBusy = () =>
-    !G[name].run || !isShown(name) || isOpen("popup") || !!floorLayer(name)!.querySelector(".ask");
+  const isBusy = () => !isShown(name) || isOpen("popup") || !!floorLayer(name)!.querySelector(".ask");
   document.addEventListener(
     "keydown",
     (event) => {
@@ -167,42 +169,63 @@ export function steerByKeys<Direction extends string>(
   window.addEventListener("blur", () => Object.values(directions).forEach(release), life);
 }
 
+/** The hero as he is seen on a floor from above. */
+export function heroFigure() {
+  const { sprite, filter } = G.heroLook();
+  const figure = h("img", { alt: "", draggable: "false", style: { filter } });
+  G.setSprite(figure, `assets/heroes/${sprite}_side.png`, "R");
+  return G.cosm.decorate(h("div", { class: "hero" }, figure));
+}
+
+export function foeFigure(foe: Partial<MapEntity>) {
+  const figure = h("img", { alt: "", draggable: "false", style: { filter: G.variantFilter(foe) } });
+  return G.setSprite(figure, G.spriteUrl(G.monsterDef(foe.mid)?.sprite ?? foe.mid), "L");
+}
+
 // ---------- What happens there ----------
+
+/** Takes a share of the hero's HP, yet never the last. Gives how much it was. */
+export function hurt(share: number) {
+  const { player } = G.state;
+  const damage = Math.max(1, round(share * G.calcStats().maxHp));
+  player.hp = Math.max(1, player.hp - damage);
+  return damage;
+}
 
 const WORDS_MS = 2200;
 
-export function say(name: WalkedFloor, text: string) {
+export function say(name: FloorLayer, text: string) {
   const before = floorLayer(name)?.querySelector(".words");
   passing(name, before ? "words next" : "words", WORDS_MS).textContent = text;
   before?.remove();
 }
 
 /** Light breaks out over everything and fades. */
-export function flash(name: WalkedFloor, color: string, ms = 900) {
+export function flash(name: FloorLayer, color: string, ms = 900) {
   passing(name, "flash", ms).style.setProperty("--light", color);
 }
 
 /** The floor's number, across the view. */
-export function announceFloor(name: WalkedFloor, floor: number) {
+export function announceFloor(name: FloorLayer, floor: number) {
   passing(name, "banner", 2200).textContent = `FLOOR ${floor}`;
 }
 
 /** Something strikes. */
-export function alarm(name: WalkedFloor, ms: number) {
+export function alarm(name: FloorLayer, ms: number) {
   const sign = passing(name, "alarm", ms);
   sign.textContent = "!";
   return sign;
 }
 
 /** A question over the floor. The press that has called it answers nothing yet: see the style sheet. */
-export function ask(name: WalkedFloor, ...content: Child[]) {
+export function ask(name: FloorLayer, ...content: Child[]) {
   const question = h("div", { class: "ask" }, h("div", { class: "panel site-popup" }, content));
   floorLayer(name)!.append(question);
   return question;
 }
 
 /** It is there for so long, and moves by itself. */
-function passing(name: WalkedFloor, look: string, ms: number) {
+function passing(name: FloorLayer, look: string, ms: number) {
   const sight = h("p", { class: look, style: { "--lasts": `${ms}ms` } });
   floorLayer(name)?.append(sight);
   setTimeout(() => sight.remove(), ms);

@@ -69,7 +69,7 @@ function activeBuffs() {
   if (live.length < G.state.buffs.length) G.state.buffs = live;
 
   const totals: BuffTotals = {};
-  for (const shares of [...live.map((blessing) => blessing.buff), G.tower.runBuffTotals?.() ?? {}]) {
+  for (const shares of [...live.map((blessing) => blessing.buff), G.tower.runBuffTotals()]) {
     for (const [stat, share] of Object.entries(shares)) totals[stat] = (totals[stat] ?? 0) + share;
   }
   return totals;

@@ -1,4 +1,5 @@
 import { expect, test, vi } from "vitest";
+import { newClimb } from "../../tests/new-climb";
 import { newGame } from "../../tests/new-game";
 import type { Item } from "../bag/item-model";
 import { weekMark } from "../basics/time";
@@ -38,7 +39,7 @@ test("what was done here and elsewhere since the last common state comes togethe
     storage: [sword("taken out here")],
     mats: { ore: 50, crystal: 0 },
     activeFollower: "f_wolf",
-    towerRuns: { spire_a: { seed: 3 } },
+    towerRuns: { spire_a: newClimb() },
   });
   G.save({ noSync: true });
   G.state._known = [{ texts: {} }];

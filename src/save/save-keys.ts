@@ -22,15 +22,7 @@ import {
   things,
 } from "./kinds";
 import type { KnownState } from "./known-states";
-import type {
-  AeonBoost,
-  AeonState,
-  Building,
-  CodexEntry,
-  PlayerCounters,
-  SpireRun,
-  StoredSite,
-} from "./save-record";
+import type { AeonBoost, AeonState, Building, CodexEntry, PlayerCounters, StoredSite } from "./save-record";
 import type { SaveTable } from "./save-table";
 
 export const COUNTERS = [
@@ -82,10 +74,6 @@ export const saveKeys = {
   quests: record(board, { day: ["list"] }).or(null),
   buildings: things<Building>(({ type, pos }) => typeof type === "string" && Array.isArray(pos)).or([]),
   raids: table(number).or({}),
-  towerKeys: amount.or(5),
-  towerShards: amount.or(0),
-  towerRuns: table(anyRecord<SpireRun>()).or({}),
-  towerBestFloors: table(highest).or({}),
   celestialClasses: names.or([]),
 
   "player.name": text.or(""),

@@ -165,9 +165,7 @@ export interface CosmeticsState {
 }
 
 /** The climb of a spire; the spire module describes it. */
-export interface SpireRun {
-  seed?: number;
-}
+export interface SpireRun {}
 
 /** What the hero has of the Aeon Tree. */
 export interface AeonState {

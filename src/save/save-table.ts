@@ -13,6 +13,7 @@ import { saveKeys as notYetBuilt } from "../not-yet-built/save-keys";
 import { saveKeys as online } from "../online/save-keys";
 import { saveKeys as orders } from "../orders/save-keys";
 import { saveKeys as progress } from "../progress/save-keys";
+import { saveKeys as spires } from "../spires/save-keys";
 import { saveKeys as start } from "../start/save-keys";
 import { saveKeys as together } from "../together/save-keys";
 import { saveKeys as town } from "../town/save-keys";
@@ -51,6 +52,7 @@ const rows: SaveTable = {
   ...online,
   ...orders,
   ...progress,
+  ...spires,
   ...start,
   ...together,
   ...town,

@@ -1,10 +1,36 @@
-/** The spires: how their floors are made, and the climb. */
+/** The spires: how their floors are made and painted, and the climb. */
 
 import type { Steps } from "../registry";
+import * as boons from "./boons";
+import * as climbs from "./climbs";
+import * as doors from "./doors";
+import * as encounters from "./encounters";
+import * as entrance from "./entrance";
+import * as figures from "./figures";
 import * as build from "./floor/build";
 import * as floorMap from "./floor/floor-map";
+import * as floorView from "./floor-view";
+import * as minimap from "./minimap";
+import * as painter from "./painter/painter";
+import * as seal from "./seals/seal";
+import * as treasure from "./treasure";
+import * as walking from "./walking";
+import * as waysOn from "./ways-on";
 
 export const spires: Steps = {
   spireFloors: floorMap.install,
   spireGenerator: build.install,
+  spirePainter: painter.install,
+  climbs: climbs.install,
+  spireEntrance: entrance.install,
+  spireBoons: boons.install,
+  spireView: floorView.install, // hears when a copy of the server has come into the record
+  spireFigures: figures.install,
+  spireMinimap: minimap.install,
+  spireWalking: walking.install,
+  spireDoors: doors.install,
+  spireSeals: seal.install,
+  spireEncounters: encounters.install,
+  spireTreasure: treasure.install,
+  spireWaysOn: waysOn.install,
 };

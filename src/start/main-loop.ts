@@ -40,7 +40,7 @@ function showMap() {
 function run() {
   G.applyPreferences();
   G.music.sync();
-  G.tower.init?.();
+  G.tower.init();
   G.renewQuests();
   G.world.cleanup();
   G.tickRegen();

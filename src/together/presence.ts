@@ -68,7 +68,7 @@ function me(): Presence {
 
 function climb() {
   const { run } = G.tower;
-  if (!run || !$("#tower-screen")) return null;
+  if (!run?.hero || !$("#tower-screen")) return null;
   return { spire: run.towerId, floor: run.floor, ...run.hero };
 }
 

@@ -4,7 +4,6 @@ import { own } from "../basics/own-rows";
 import { h } from "../basics/page-elements";
 import { G, provide } from "../registry";
 import { button, buttonRow, card, wayOut } from "./parts";
-import { sealed } from "./window-shell";
 
 declare module "../registry" {
   interface Screens {
@@ -24,7 +23,7 @@ declare module "../registry" {
 
 export function install() {
   provide(G.screens, { help, codex, build: () => G.town.openDirectory() });
-  G.screens.ent_tower = ({ towerId }) => (G.tower.openHub ?? sealed)(towerId);
+  G.screens.ent_tower = ({ towerId }) => G.tower.openHub(towerId);
   G.ui.fleeConfirm = fleeConfirm;
   G.raidCooldown = (id) => Math.max(0, (own(G.state.raidCd, id) ?? 0) - Date.now());
 }

@@ -184,7 +184,7 @@ function syncCover() {
 
 export function coverMap() {
   const isCovered =
-    isOpen("modal") || layerOf("battle").classList.contains("active") || isShown("crawl") || isShown("dgx");
+    isOpen("modal") || layerOf("battle").classList.contains("active") || FLOOR_LAYERS.some(isShown);
   layerOf("game").classList.toggle("dim", isCovered);
 }
 
@@ -196,8 +196,10 @@ export function isOpen(id: "modal" | "popup") {
   return !!G.$(`#${id}.open`);
 }
 
-/** The full-screen dungeon views come and go with their dungeons. */
-export function isShown(view: "dgx" | "crawl") {
+/** The full-screen views of boards, catacombs and spires come and go with their floors. */
+export const FLOOR_LAYERS = ["dgx", "crawl", "tower-screen"] as const;
+
+export function isShown(view: (typeof FLOOR_LAYERS)[number]) {
   return G.$(`#${view}`)?.style.display === "block";
 }
 

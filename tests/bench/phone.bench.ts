@@ -235,3 +235,17 @@ describe("120 frames of the Aeon Tree, on a processor a quarter as fast", () => 
   bench("nobody touches it", watch, openTree);
   bench("an empty page", watch, slowed(openEmptyPage));
 });
+
+describe("a floor of a spire, painted on a processor a quarter as fast, and 120 frames meanwhile", () => {
+  const withPictures = slowed(async () => {
+    await open(phone);
+    await phone.page.evaluate(() => G.towerPaint.loadTheme(G.TOWERS.spire_order));
+  });
+  const paint = () => {
+    const { spire_order } = G.TOWERS;
+    return G.towerPaint.paint(G.towerGen.build("spire_order", 3, 7, 50), spire_order).then(() => {});
+  };
+  bench("the floor", () => phone.page.evaluate(paint), withPictures);
+  bench("frames meanwhile", () => phone.page.evaluate(`void (${paint})()`).then(watch), withPictures);
+  bench("frames alone", watch, withPictures);
+});

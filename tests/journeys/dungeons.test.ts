@@ -1,7 +1,6 @@
 import { afterAll, beforeAll, beforeEach, expect, test } from "vitest";
 import { type GameServer, startServer } from "../../server/game-server";
-import type { MapEntity } from "../../src/world/map-entity";
-import { newHero, open, type Phone, putAwayPhones } from "./phone";
+import { newHero, open, type Phone, putAwayPhones, stand, win } from "./phone";
 
 let server: GameServer;
 let phone: Phone;
@@ -27,36 +26,10 @@ async function enter(phone: Phone, dtype: string) {
   await hold(phone, "HOLD TO ENTER");
 }
 
-/** Puts a site beside the hero, and nothing else, and taps it. */
-async function stand({ page }: Phone, site: Pick<MapEntity, "id" | "type" | "dtype">) {
-  await page.evaluate((site) => {
-    const [lat, lng] = G.geo.pos!;
-    const ent = { ...site, seed: 7, level: 60, exp: Date.now() + 1e8 };
-    G.world.entitiesAround = () => [{ ...ent, pos: [lat, lng + 0.0007] }];
-    G.map.refreshSpawns(true);
-  }, site);
-  await page.locator(`.ent-${site.type}:not(.vanish)`).tap();
-}
-
 async function hold({ page }: Phone, label: string) {
   const button = page.getByText(label);
   await button.dispatchEvent("pointerdown", { pointerId: 1, isPrimary: true });
   await button.waitFor({ state: "hidden" });
-}
-
-/** Only the last blows are needed, and no new level is celebrated. */
-async function win({ page }: Phone) {
-  const strike = page.locator("#battle-actions:not(.resolving) [data-act=attack]");
-  const result = page.locator(".battle-result");
-  for (;;) {
-    await result.or(strike).first().waitFor();
-    if (await result.isVisible()) return;
-    await page.evaluate(() => {
-      G.battle.me.godMode = true;
-      for (const foe of G.battle.foes) Object.assign(foe, { hp: Math.min(foe.hp, 1), wardTurns: 0, exp: 0 });
-    });
-    await strike.tap();
-  }
 }
 
 const tap = ({ page }: Phone, label: string) => page.locator(".btn", { hasText: label }).last().tap();

@@ -28,7 +28,7 @@ test.concurrent.each(["en", "pl", "ru", "zh"])(
 
     const faults: string[] = [];
     for (const name of await page.evaluate(() => Object.keys(screens))) {
-      const tabs = await page.evaluate((name) => {
+      const tabs = await page.evaluate(async (name) => {
         G.$(".velmo-full-overlay")?.remove();
         G.ui._battleResultRestore = null;
         G.battle.active = false;
@@ -36,9 +36,10 @@ test.concurrent.each(["en", "pl", "ru", "zh"])(
         G.cancelPlacing();
         if (G.dgx.run) G.dgx.close();
         if (G.crawl.run) G.crawl.close();
+        G.tower.closeFloorScreen();
         G.ui.closePopup();
         G.ui.closeModal();
-        screens[name]();
+        await screens[name]();
         return Math.max(1, G.$$("#modal.open #modal-tabs:not([hidden]) button").length);
       }, name);
       for (let tab = 0; tab < tabs; tab++) {

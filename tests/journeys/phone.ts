@@ -2,6 +2,7 @@
 import { type Browser, type BrowserContext, chromium, type Page } from "playwright-core";
 import type { GameServer } from "../../server/game-server";
 import type { Registry } from "../../src/registry";
+import type { MapEntity } from "../../src/world/map-entity";
 
 declare global {
   /** Inside `page.evaluate`, where the game runs. */
@@ -142,6 +143,32 @@ export async function switchAway({ page }: Phone, whileAway = async () => {}) {
   await turn(true);
   await whileAway();
   await turn(false);
+}
+
+/** Puts a site beside the hero, and nothing else, and taps it. */
+export async function stand({ page }: Phone, site: Pick<MapEntity, "id" | "type" | "dtype" | "towerId">) {
+  await page.evaluate((site) => {
+    const [lat, lng] = G.geo.pos!;
+    const ent = { ...site, seed: 7, level: 60, exp: Date.now() + 1e8 };
+    G.world.entitiesAround = () => [{ ...ent, pos: [lat, lng + 0.0007] }];
+    G.map.refreshSpawns(true);
+  }, site);
+  await page.locator(`.ent-${site.type}:not(.vanish)`).tap();
+}
+
+/** Only the last blows are needed, and no new level is celebrated. */
+export async function win({ page }: Phone) {
+  const strike = page.locator("#battle-actions:not(.resolving) [data-act=attack]");
+  const result = page.locator(".battle-result");
+  for (;;) {
+    await result.or(strike).first().waitFor();
+    if (await result.isVisible()) return;
+    await page.evaluate(() => {
+      Object.assign(G.battle.me, { godMode: true, att: 1e6, dex: 1e6 });
+      for (const foe of G.battle.foes) Object.assign(foe, { hp: Math.min(foe.hp, 1), wardTurns: 0, exp: 0 });
+    });
+    await strike.tap();
+  }
 }
 
 const SQUARE = { latitude: 50.0616, longitude: 19.9373 };

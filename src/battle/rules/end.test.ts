@@ -1,4 +1,5 @@
 import { expect, test, vi } from "vitest";
+import { newClimb } from "../../../tests/new-climb";
 import { newFight } from "../../../tests/new-fight";
 import { newGame, play } from "../../../tests/new-game";
 import { DAY, HOUR } from "../../basics/time";
@@ -59,7 +60,7 @@ test("hooks change the rewards in their order, and one that fails costs nothing"
     rewards.exp += 10;
     throw new Error(name);
   };
-  const run = { unbankedShards: 5 };
+  const run = newClimb({ unbankedShards: 5 });
   const { G, rewards, battle } = await spoils({
     opts: {
       pack: 1,
@@ -99,11 +100,11 @@ test("a new level heals after the wounds were kept, and waits for the result win
 });
 
 test("a fall costs nothing but half of a spire's shards", async () => {
-  const run = { unbankedShards: 31 };
-  const tower = { towerId: "dawn", run };
+  const run = newClimb({ unbankedShards: 31 });
+  const tower = { towerId: run.key, run };
   const { G, battle, act, hero, told } = newFight({ opts: { tower } });
   const { player } = G.state;
-  G.state.towerRuns.dawn = run;
+  G.state.towerRuns[run.key] = run;
   const { gold, exp, orns } = player;
   hero.hp = 1;
   hero.st.burn = 1;

@@ -4,6 +4,7 @@ import { guarded } from "../../basics/guarded";
 import { round } from "../../basics/numbers";
 import { HOUR, MINUTE } from "../../basics/time";
 import { G } from "../../registry";
+import { endClimb } from "../../spires/climbs";
 import { lockPanel } from "../screen/panel-lock";
 import type { Rewards } from "./actors";
 import { gather, noRewards, pay } from "./rewards";
@@ -94,9 +95,7 @@ function fall() {
   if (!tower) return;
   tower.unbankedShards = tower.run?.unbankedShards ?? 0;
   tower.keptShards = Math.floor(tower.unbankedShards / 2);
-  G.gain({ towerShards: tower.keptShards });
-  delete G.state.towerRuns[tower.towerId];
-  G.tower._cache = null;
+  if (tower.run) endClimb(tower.run, tower.keptShards);
 }
 
 function carrySummons(won: boolean) {

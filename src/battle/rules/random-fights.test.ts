@@ -1,4 +1,5 @@
 import { expect, test, vi } from "vitest";
+import { newClimb } from "../../../tests/new-climb";
 import { newGame } from "../../../tests/new-game";
 import { chance, pick, randInt, rng } from "../../basics/chance";
 import { layer, type Registry } from "../../registry";
@@ -116,7 +117,7 @@ function randomTerms(G: Registry): BattleOptions {
       {},
       { dungeon: {} },
       { monument: true },
-      { tower: { towerId: "t", run: {} } },
+      { tower: { towerId: "t", run: newClimb() } },
       { pvp: true },
     ]),
   };

@@ -10,13 +10,6 @@ import type { Counts } from "../../save/save-record";
 import type { Rewards } from "./actors";
 import { codexEntry } from "./set-up";
 
-declare module "../../save/save-record" {
-  interface SpireRun {
-    /** Starshards of this climb; a fall loses half of them. */
-    unbankedShards?: number;
-  }
-}
-
 interface Loot {
   /** Pieces of gear; the fraction is the chance of one more. */
   gear: number;
@@ -205,10 +198,10 @@ function spireShards(rewards: Rewards) {
   const { tower } = G.battle.opts;
   if (!tower) return;
   const base = tower.shardsReward || (tower.isSummit ? 5000 : tower.isGuardian ? 120 : 35);
-  const bonus = G.gearBonus().towerShards + G.boost("tower_shards");
+  const bonus = G.gearBonus().towerShards + G.boost("tower_shards") + G.boost("spire_rw");
   tower.shardsEarned = round(base * (1 + bonus));
   if (!tower.run) return;
-  tower.run.unbankedShards = (tower.run.unbankedShards ?? 0) + tower.shardsEarned;
+  tower.run.unbankedShards += tower.shardsEarned;
   guarded(() => tower.onWin?.(rewards));
 }
 

@@ -1,4 +1,5 @@
 import { expect, test, vi } from "vitest";
+import { newClimb } from "../../../tests/new-climb";
 import { newFight } from "../../../tests/new-fight";
 import { play } from "../../../tests/new-game";
 import type { LevelUpInfo } from "../../hero/experience";
@@ -30,7 +31,7 @@ function ended(
 }
 
 test("each ending has its words and its ways on", () => {
-  const run = { seed: 7 };
+  const run = newClimb();
   const climb = { towerId: "dawn", floor: 4, run };
   const next = () => {};
   // biome-ignore format: one ending a line
@@ -56,9 +57,9 @@ test("each ending has its words and its ways on", () => {
 });
 
 test("a climb goes on after a server's copy has replaced its record", () => {
-  const run = { seed: 7 };
+  const run = newClimb();
   const { G, show } = ended(true, { tower: { towerId: "dawn", run } });
-  G.state.towerRuns = { dawn: { seed: 7 } };
+  G.state.towerRuns = { dawn: newClimb() };
   show();
   const opened = (G.tower.openFloor = vi.fn());
   tap("Return to the Floor ▸");

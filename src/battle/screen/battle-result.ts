@@ -184,7 +184,7 @@ function spireWay(win: boolean | null, { towerId, run }: NonNullable<BattleOptio
   const toFloor = () => {
     G.ui.showBattle(false);
     // A server copy may have replaced the record meanwhile: what happens next belongs to the climb that is in it.
-    if (run) G.tower.openFloor?.(own(G.state.towerRuns, towerId) ?? run);
+    if (run) G.tower.openFloor(own(G.state.towerRuns, towerId) ?? run);
     G.ui.updateHud();
   };
   if (win && run) {

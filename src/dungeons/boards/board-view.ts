@@ -2,7 +2,15 @@
 import { $, $$, h } from "../../basics/page-elements";
 import { G, provide } from "../../registry";
 import { picture } from "../../ui/parts";
-import { announceFloor, closeFloor, floorHead, showFloor, uncoverFloor } from "../floor-screen";
+import {
+  announceFloor,
+  closeFloor,
+  floorHead,
+  foeFigure,
+  heroFigure,
+  showFloor,
+  uncoverFloor,
+} from "../floor-screen";
 import type { DungeonRun } from "../runs";
 import { type CellKind, type GridBoard, type GridCell, kindOf } from "./board";
 import { lookOf } from "./ground";
@@ -92,7 +100,7 @@ async function build() {
       h("i", { class: "dark" }),
       isHalls ? null : h("i", { class: "fog" }),
       h("div", { class: "crowd" }, ...G.dgx.ents.values()),
-      hero(),
+      heroFigure(),
     ),
     floorHead(
       run,
@@ -115,16 +123,7 @@ function thingOn({ t, mid }: GridCell, at: number, { cols, mode }: GridBoard, ts
   }
   const size = SIZES[t];
   if (!size || (t === "m" && mode === "maze")) return null;
-  const figure = h("img", { alt: "", draggable: "false", style: { filter: G.variantFilter({ mid }) } });
-  G.setSprite(figure, G.spriteUrl(G.monsterDef(mid)?.sprite ?? mid), "L");
-  return h("span", { class: `ent ${LOOKS[t]}`, style: place(size) }, figure);
-}
-
-function hero() {
-  const { sprite, filter } = G.heroLook();
-  const figure = h("img", { alt: "", draggable: "false", style: { filter } });
-  G.setSprite(figure, `assets/heroes/${sprite}_side.png`, "R");
-  return G.cosm.decorate(h("div", { class: "hero" }, figure));
+  return h("span", { class: `ent ${LOOKS[t]}`, style: place(size) }, foeFigure({ mid }));
 }
 
 function place() {

@@ -1,6 +1,7 @@
 /** Paints the ground of a board, once: floor, lava, walls and gates, and the light that lies on them. */
 import { hash, type Random, rng } from "../../basics/chance";
 import { G } from "../../registry";
+import { type Brush, glow, newSurface, shade, shine, stand, tinted } from "../brush";
 import type { GridBoard, GridCell } from "./board";
 
 declare module "../../registry" {
@@ -63,9 +64,6 @@ async function loadArt(name: string) {
 
 const [ROWS_ABOVE, ROWS_BELOW] = [1, 2];
 
-type Brush = CanvasRenderingContext2D;
-type Stop = [at: number, color: string];
-
 interface Painting {
   board: GridBoard;
   ts: number;
@@ -96,11 +94,6 @@ function composeBoard(board: GridBoard, ts: number, look: BoardLook, art: BoardA
   return surface;
 }
 
-function newSurface(width: number, height: number) {
-  const surface = Object.assign(document.createElement("canvas"), { width, height });
-  return [surface, surface.getContext("2d")!] as const;
-}
-
 /** The cells of some kinds, with their left upper corners. */
 function each(
   { board, ts }: Painting,
@@ -111,24 +104,6 @@ function each(
     const row = ROWS_ABOVE + Math.floor(at / board.cols);
     if (kinds.split(" ").includes(cell.t)) paint((at % board.cols) * ts, row * ts, cell, at);
   });
-}
-
-/** Light, or its absence, around a point. */
-function glow(brush: Brush, x: number, y: number, inner: number, outer: number, stops: Stop[]) {
-  const light = brush.createRadialGradient(x, y, inner, x, y, outer);
-  for (const [at, color] of stops) light.addColorStop(at, color);
-  brush.fillStyle = light;
-  const { width, height } = brush.canvas;
-  const isOver = outer >= width / 2;
-  if (isOver) brush.fillRect(0, 0, width, height);
-  else brush.fillRect(x - outer, y - outer, 2 * outer, 2 * outer);
-}
-
-/** Light that adds to what is there. */
-function shine(brush: Brush, paint: () => void) {
-  brush.globalCompositeOperation = "lighter";
-  paint();
-  brush.globalCompositeOperation = "source-over";
 }
 
 function tile(brush: Brush, picture: CanvasImageSource, size: number) {
@@ -158,7 +133,7 @@ function paintLava(brush: Brush, painting: Painting) {
   if (art.lava) {
     const mask = poolMask(painting, 16);
     const [pools, liquid] = newSurface(width / 2, height / 2);
-    tile(liquid, tinted(art.lava, look), 1.5 * ts);
+    tile(liquid, tinted(art.lava, look.pool, look.light), 1.5 * ts);
     liquid.globalCompositeOperation = "destination-in";
     liquid.drawImage(mask, 0, 0, width / 2, height / 2);
     brush.globalAlpha = 0.8;
@@ -192,18 +167,6 @@ function poolMask(painting: Painting, points: number) {
   return mask;
 }
 
-function tinted(picture: HTMLImageElement, { pool, light }: BoardLook) {
-  const [surface, brush] = newSurface(picture.naturalWidth, picture.naturalHeight);
-  brush.filter = pool;
-  brush.drawImage(picture, 0, 0);
-  if (Object.hasOwn(CanvasRenderingContext2D.prototype, "filter") || pool === "none") return surface;
-  // Some browsers know no filters here.
-  brush.globalCompositeOperation = "color";
-  brush.fillStyle = light;
-  brush.fillRect(0, 0, surface.width, surface.height);
-  return surface;
-}
-
 /** Walls rise above their row, and their shadow falls on the next. */
 function paintWalls(brush: Brush, painting: Painting) {
   const { ts, art } = painting;
@@ -214,8 +177,8 @@ function paintWalls(brush: Brush, painting: Painting) {
       const from = ((x / ts) % 4) * strip;
       brush.drawImage(art.wall, from, 0, strip, art.wall.naturalHeight, x, top, ts, height);
     }
-    shade(brush, x, top, ts, height, 0.55, 0.15);
-    shade(brush, x, y + ts, ts, 0.6 * ts, 0.6, 0);
+    shade(brush, [x, top, ts, height], 0.55, 0.15);
+    shade(brush, [x, y + ts, ts, 0.6 * ts], 0.6, 0);
   });
 }
 
@@ -250,20 +213,6 @@ function paintTorches(brush: Brush, painting: Painting) {
       ]),
     );
   });
-}
-
-function shade(brush: Brush, x: number, y: number, width: number, height: number, from: number, to: number) {
-  const dark = brush.createLinearGradient(0, y, 0, y + height);
-  dark.addColorStop(0, `rgb(0 0 0 / ${from})`);
-  dark.addColorStop(1, `rgb(0 0 0 / ${to})`);
-  brush.fillStyle = dark;
-  brush.fillRect(x, y, width, height);
-}
-
-/** A picture in its own proportions, its foot at a point. */
-function stand(brush: Brush, picture: HTMLImageElement, x: number, foot: number, height: number) {
-  const width = (height * picture.naturalWidth) / picture.naturalHeight;
-  brush.drawImage(picture, x - width / 2, foot - height, width, height);
 }
 
 /** Under the stairs lies their shadow, and on the ground before them the light of the portal and the braziers. */
@@ -305,10 +254,18 @@ function paintThings(brush: Brush, painting: Painting) {
 /** The ground loses itself in the dark. */
 function paintEdges(brush: Brush, { ts, width, height }: Painting) {
   const [inner, outer] = [0.3 * Math.min(width, height), 0.7 * Math.max(width, height)];
-  glow(brush, width / 2, height / 2, inner, outer, [
-    [0, "rgb(0 0 0 / 0)"],
-    [1, "rgb(0 0 0 / 0.5)"],
-  ]);
+  glow(
+    brush,
+    width / 2,
+    height / 2,
+    inner,
+    outer,
+    [
+      [0, "rgb(0 0 0 / 0)"],
+      [1, "rgb(0 0 0 / 0.5)"],
+    ],
+    [0, 0, width, height],
+  );
   const edges = [
     [0, 0, 0, ROWS_ABOVE * 0.6 * ts],
     [0, height, 0, height - ROWS_BELOW * ts],

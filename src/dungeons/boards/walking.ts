@@ -3,7 +3,7 @@ import { chance } from "../../basics/chance";
 import { round } from "../../basics/numbers";
 import { $ } from "../../basics/page-elements";
 import { G, provide } from "../../registry";
-import { flash, pad, showHp, shownRun, steerByKeys } from "../floor-screen";
+import { flash, hurt, pad, showHp, shownRun, steerByKeys } from "../floor-screen";
 import { type DungeonRun, tierOf } from "../runs";
 import type { GridBoard } from "./board";
 
@@ -35,8 +35,13 @@ export type Direction = "u" | "d" | "l" | "r";
 const STEP_MS = 210;
 const FADE_MS = 320;
 const TRAP_SHARE = 0.06;
-const WAYS: Record<Direction, [dx: number, dy: number]> = { u: [0, -1], d: [0, 1], l: [-1, 0], r: [1, 0] };
-const KEYS: Record<string, Direction> = {
+export const WAYS: Record<Direction, [dx: number, dy: number]> = {
+  u: [0, -1],
+  d: [0, 1],
+  l: [-1, 0],
+  r: [1, 0],
+};
+export const KEYS: Record<string, Direction> = {
   ...{ ArrowUp: "u", ArrowDown: "d", ArrowLeft: "l", ArrowRight: "r" },
   ...{ w: "u", s: "d", a: "l", d: "r" },
 };
@@ -142,11 +147,8 @@ function step(direction: Direction) {
   if (kind === "e" || (kind === "go" && y === 0)) G.dgx.nextFloor();
 }
 
-/** They hurt, yet never kill. */
 function spikes() {
-  const { player } = G.state;
-  const damage = Math.max(1, round(TRAP_SHARE * G.calcStats().maxHp));
-  player.hp = Math.max(1, player.hp - damage);
+  const damage = hurt(TRAP_SHARE);
   showHp("dgx");
   flash("dgx", "var(--hp)", 260);
   G.dgx.say(`Spike trap! -${G.fmt(damage)} HP`);

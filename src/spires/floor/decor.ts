@@ -2,8 +2,9 @@
 import { chance, pick, randInt } from "../../basics/chance";
 import { clamp, round } from "../../basics/numbers";
 import { G } from "../../registry";
+import { type Cell, isWay } from "./cells";
 import { at, codeAt, type Draft } from "./draft";
-import { type Cell, isWay, type SpireRoom } from "./floor-map";
+import type { SpireRoom } from "./floor-map";
 import { areaOf } from "./population";
 
 const COMMON_PROPS = ["barrel", "crate", "rubble"];

@@ -2,7 +2,8 @@
 import type { Random } from "../../basics/chance";
 import type { TowerDef } from "../../data/spires";
 import { G } from "../../registry";
-import { type Cell, distance, type SpireEntity, type SpireFloorMap, type SpireRoom } from "./floor-map";
+import type { Cell } from "./cells";
+import { distance, type SpireEntity, type SpireFloorMap, type SpireRoom } from "./floor-map";
 
 export interface Draft {
   map: SpireFloorMap;

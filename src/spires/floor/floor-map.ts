@@ -5,20 +5,13 @@
 import type { Archetype, Hazard, SealKind } from "../../data/spires";
 import { G } from "../../registry";
 import type { MonsterRank } from "../../world/map-entity";
+import { CELLS, type Cell } from "./cells";
 
 declare module "../../registry" {
   interface Registry {
     /** What a cell of a floor is. */
     TG: typeof CELLS;
   }
-}
-
-/** Floor with a pillar, a statue or a pool on it is blocked. Up and down lead the stairs, which are cut into walls. */
-const CELLS = { WALL: 0, FLOOR: 1, BLOCK: 2, UP: 4, DOWN: 5 } as const;
-
-export interface Cell {
-  x: number;
-  y: number;
 }
 
 export interface SpireFloorMap {
@@ -172,11 +165,6 @@ export interface SpireDecor {
 
 export function install() {
   G.TG = CELLS;
-}
-
-export function isWay(code: number | undefined) {
-  const { FLOOR, UP, DOWN } = CELLS;
-  return code === FLOOR || code === UP || code === DOWN;
 }
 
 export function roomAt({ rooms }: SpireFloorMap, { x, y }: Cell) {

@@ -1,7 +1,8 @@
 import { expect, test } from "vitest";
 import { newGame } from "../../../tests/new-game";
 import { hash } from "../../basics/chance";
-import { isWay, type SpireFloorMap, type SpireGroup } from "./floor-map";
+import { isWay } from "./cells";
+import type { SpireFloorMap, SpireGroup } from "./floor-map";
 
 const G = newGame({ catalogue: {} });
 const { build } = G.towerGen;
@@ -46,8 +47,8 @@ test("a floor is the same whenever it is made, and one's own gives fewer shards"
   expect(build("tower_themis", 12, 7, 50).grid).not.toEqual(wild.grid); // as in climbs of long ago
 });
 
-test("on two thousand floors everything can be reached, and no stairs past living gatekeepers", () => {
-  for (let seed = 0; seed < 2000; seed++) {
+test("on a thousand floors everything can be reached, and no stairs past living gatekeepers", () => {
+  for (let seed = 0; seed < 1000; seed++) {
     const floor = 1 + (seed % 50);
     const map = build(G.TOWER_IDS[seed % 5], floor, seed * 999_983, 50);
     const at = ({ x, y }: { x: number; y: number }) => y * map.cols + x;

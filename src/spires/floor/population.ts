@@ -2,8 +2,9 @@
 import { chance, pick, randInt } from "../../basics/chance";
 import { round } from "../../basics/numbers";
 import { G } from "../../registry";
+import type { Cell } from "./cells";
 import { add, at, block, codeAt, type Draft, everyCell, isFar, isFree, isWhole, reserve } from "./draft";
-import type { Cell, SpireChest, SpireEdge, SpireRoom } from "./floor-map";
+import type { SpireChest, SpireEdge, SpireRoom } from "./floor-map";
 import { baseLevel, baseShards, makeGroup, member } from "./groups";
 
 const LEAST_CHESTS = 4;

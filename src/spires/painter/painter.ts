@@ -1,0 +1,101 @@
+/** Has a floor painted: beside the page, or on it in steps so small that no tap waits for them. */
+import type { TowerDef } from "../../data/spires";
+import { G } from "../../registry";
+import type { SpireFloorMap } from "../floor/floor-map";
+import { type PaintingOrder, paintFloorPicture, type SpireThemeImages } from "./painting";
+
+declare module "../../registry" {
+  interface Registry {
+    towerPaint: {
+      loadTheme(spire: TowerDef): Promise<SpireThemeImages<HTMLImageElement | null>>;
+      paint(map: SpireFloorMap, spire: TowerDef): Promise<HTMLCanvasElement>;
+    };
+  }
+}
+
+const STEP_MS = 12;
+const COMMON_HEIGHT = 56;
+
+export function install() {
+  G.towerPaint = { loadTheme, paint };
+}
+
+async function loadTheme({ key }: TowerDef) {
+  const load = async <Name extends string>(paths: Record<Name, string>) => {
+    const pictures = Object.entries<string>(paths).map(async ([name, path]) => [
+      name,
+      await G.loadPicture(path),
+    ]);
+    return Object.fromEntries(await Promise.all(pictures)) as Record<Name, HTMLImageElement | null>;
+  };
+  const [images, fres, props] = await Promise.all([
+    load({
+      floor: `tower/themes/${key}_floor.png`,
+      wall: `tower/themes/${key}_wall.png`,
+      carpet: "tower/oil_carpet_topdown.png",
+      lava: "dungeon/lava.jpg",
+      stUp: "tower/oil_stairs_up.png",
+      stDown: "tower/oil_stairs_down.png",
+      statue: "dungeon/statue.png",
+      tides: "tower/themes/tides_floor.png",
+      twi: "tower/themes/twilight_floor.png",
+    }),
+    load(Object.fromEntries(G.TOWER_IDS.map((id) => [id, `places/${id}.png`]))),
+    load(Object.fromEntries(G.TOWER_PROP_SPRITES.map((name) => [name, `tower/props/${name}.png`]))),
+  ]);
+  return { ...images, fres, props };
+}
+
+async function paint(map: SpireFloorMap, spire: TowerDef) {
+  const art = await G.towerPaint.loadTheme(spire);
+  const kinds = Object.entries(G.TOWER_PROP_MAP).map(([kind, name]) => {
+    return [kind, { name, height: G.TOWER_PROP_H[name] ?? COMMON_HEIGHT }];
+  });
+  const order = { map, spire, art, kinds: Object.fromEntries(kinds), ts: G.TOWER_CFG.TS };
+  return paintBeside(order).catch(() => paintHere(order));
+}
+
+/** Fails where a browser or a page from a file allows no such thread. */
+async function paintBeside(order: PaintingOrder) {
+  const bitmaps: ImageBitmap[] = [];
+  const painter = new Worker(new URL("./beside-page.ts", import.meta.url), { type: "module" });
+  try {
+    const art = await copyOf(order.art);
+    const picture = await new Promise<ImageBitmap>((done, fail) => {
+      painter.onmessage = ({ data }) => done(data);
+      painter.onerror = fail;
+      painter.postMessage({ ...order, art }, bitmaps);
+    });
+    const surface = Object.assign(document.createElement("canvas"), {
+      width: picture.width,
+      height: picture.height,
+    });
+    surface.getContext("bitmaprenderer")!.transferFromImageBitmap(picture); // not copied: there is one of it
+    return surface;
+  } finally {
+    painter.terminate();
+  }
+
+  /** Pictures of the page can't leave it. */
+  async function copyOf<Images extends object>(images: Images): Promise<Images> {
+    const copies = Object.entries(images).map(async ([name, image]) => {
+      if (!(image instanceof HTMLImageElement)) return [name, image && (await copyOf(image))];
+      const bitmap = await createImageBitmap(image);
+      bitmaps.push(bitmap);
+      return [name, bitmap];
+    });
+    return Object.fromEntries(await Promise.all(copies));
+  }
+}
+
+async function paintHere(order: PaintingOrder) {
+  const work = paintFloorPicture(order);
+  let since = performance.now();
+  for (;;) {
+    const { done, value } = work.next();
+    if (done) return value;
+    if (performance.now() - since < STEP_MS) continue;
+    await new Promise((go) => setTimeout(go));
+    since = performance.now();
+  }
+}

@@ -1,0 +1,228 @@
+import { afterAll, beforeAll, expect, test } from "vitest";
+import { type GameServer, startServer } from "../../server/game-server";
+import type { SealKind } from "../../src/data/spires";
+import { newHero, open, type Phone, putAwayPhones, stand, win } from "./phone";
+
+let server: GameServer;
+let phone: Phone;
+beforeAll(async () => {
+  server = await startServer();
+  phone = await newHero(server, "Hypatia");
+  phone.page.setDefaultTimeout(15_000);
+});
+afterAll(() => putAwayPhones(server));
+
+/** Taps the spire beside the hero, and goes in. */
+async function enter(phone: Phone) {
+  await phone.page.evaluate(() => {
+    const { player } = G.state;
+    player.level = 230;
+    player.hp = G.calcStats().maxHp;
+    G.showGuideHint = () => {};
+    G.state.seeressMet = true; // or she would come to the hero's level
+  });
+  await stand(phone, { id: "p:tower:1", type: "tower", towerId: "spire_tides" });
+  await tap(phone, "Ascend Spire");
+  await tap(phone, "Begin Floor");
+}
+
+const tap = ({ page }: Phone, label: string) =>
+  page.locator("#popup.open .btn", { hasText: label }).last().tap();
+
+/** Walks the hero near a thing of the floor without his having to, and taps it. */
+async function tapThing({ page }: Phone, kind: string, more = "") {
+  const place = await page.evaluate(
+    async ([kind, more]) => {
+      const { run, M } = G.tower;
+      const thing = M!.ents.find((one) => {
+        const words: unknown[] = [
+          one.t,
+          "role" in one && one.role,
+          "dir" in one && one.dir,
+          "puzzle" in one && one.puzzle,
+        ];
+        return words.includes(kind) && (!more || words.includes(more)) && !run!.fs.cleared[one.id];
+      });
+      if (!thing) return null;
+      const cells = thing.t === "door" ? thing.cells : [G.tower.idx(thing.x, thing.y)];
+      const near = cells
+        .flatMap((cell) => [cell + 64, cell - 1, cell + 1, cell - 64])
+        .find(G.tower.passable)!;
+      run!.hero = { x: near % 64, y: Math.floor(near / 64) };
+      await G.tower.openFloor(run!);
+      return { x: thing.x - run!.hero.x, y: thing.y - run!.hero.y };
+    },
+    [kind, more],
+  );
+  if (!place) return false;
+  const { width, height } = page.viewportSize()!;
+  await page.touchscreen.tap(width / 2 + place.x * 60, height / 2 + place.y * 60);
+  return true;
+}
+
+const record = ({ page }: Phone) =>
+  page.evaluate(() => {
+    const { towerShards, towerKeys, towerRuns, towerBestFloors } = G.state;
+    return {
+      shards: towerShards,
+      keys: towerKeys,
+      runs: Object.keys(towerRuns),
+      best: towerBestFloors.spire_tides,
+    };
+  });
+
+test("a climb from the entrance to the bank, left and taken up again in between", async () => {
+  const { page } = phone;
+  await enter(phone);
+  await page.touchscreen.tap(206, 446 - 60); // one step to the north
+  await expect.poll(() => page.evaluate(() => G.tower.run!.hero!.y - G.tower.M!.entry.y)).toBe(-1);
+  await tapThing(phone, "group", "stairs");
+  await tap(phone, "Engage");
+  await win(phone);
+  await tap(phone, "Return to the Floor");
+  await open(phone); // the phone was restarted
+  await page.evaluate(() => G.tower.openHub("spire_tides"));
+  await tap(phone, "Resume Climb (Floor 1)");
+  await page.locator("#tower-screen .hero").waitFor();
+  await page.evaluate(() => {
+    const { run, M } = G.tower;
+    const [guards] = Object.keys(run!.fs.cleared);
+    const stairs = M!.ents.find((one) => one.t === "stairs" && one.groupId === guards)!;
+    run!.hero = { x: stairs.x, y: stairs.y + 1 };
+    return G.tower.openFloor(run!);
+  });
+  await page.touchscreen.tap(206, 446 - 60);
+  await tap(phone, "Ascend to Floor 2");
+  await tap(phone, "Begin Floor");
+  const { unbankedShards } = (await page.evaluate(() => G.tower.run))!;
+  await page.touchscreen.tap(206, 446 + 60); // back to the stairs behind him
+  await tap(phone, "Confirm Exit");
+  await tap(phone, "Return to Map");
+  expect(await record(phone)).toEqual({ shards: unbankedShards, keys: 5, runs: [], best: 2 });
+  expect(unbankedShards).toBeGreaterThan(20);
+});
+
+test("each of the five seals is solved by taps", async () => {
+  const { page } = phone;
+  await enter(phone);
+  const stones = page.locator("#popup .seal .stones button");
+  const solved = async (kind: SealKind) => {
+    await page.evaluate((puzzle) => {
+      const door = G.tower.M!.ents.find((one) => one.t === "door")!;
+      if (door.t !== "door") return;
+      Object.assign(door, { kind: "puzzle", puzzle, name: G.TOWER_PUZZLES[puzzle].name });
+      G.tower.run!.fs.open = {};
+      G.tower.rebuildOcc();
+    }, kind);
+    await tapThing(phone, "door", kind);
+    await stones.or(page.locator("#popup .question")).first().waitFor();
+    await SOLUTIONS[kind]();
+    await page
+      .getByText(`${await page.evaluate((kind) => G.TOWER_PUZZLES[kind].name, kind)} solved!`)
+      .waitFor();
+  };
+  /** The touches that light all stones, found on paper. */
+  const touch = async (times: number, neighbours: (stone: number, count: number) => number[]) => {
+    const turns = await stones.evaluateAll((all) =>
+      all.map((stone) => Number(stone.style.getPropertyValue("--turns") || (stone.matches(".lit") ? 0 : 1))),
+    );
+    for (let way = 0; way < times ** turns.length; way++) {
+      const touches = turns.map((_, stone) => Math.floor(way / times ** stone) % times);
+      const left = [...turns];
+      for (const [stone, n] of touches.entries())
+        for (const one of neighbours(stone, turns.length)) left[one] += n;
+      if (left.some((turn) => turn % times)) continue;
+      for (const [stone, n] of touches.entries()) for (let i = 0; i < n; i++) await stones.nth(stone).tap();
+      return;
+    }
+  };
+  const SOLUTIONS: Record<SealKind, () => Promise<void>> = {
+    runes: () => touch(4, (stone, count) => [stone, (stone + 1) % count]),
+    lights: () =>
+      touch(2, (stone) =>
+        Array.from({ length: 9 }, (_, one) => one).filter((one) => {
+          const [dx, dy] = [(one % 3) - (stone % 3), Math.floor(one / 3) - Math.floor(stone / 3)];
+          return Math.abs(dx) + Math.abs(dy) <= 1;
+        }),
+      ),
+    memory: async () => {
+      const rung = await page.evaluate(
+        () =>
+          new Promise<number[]>((done) => {
+            const all = G.$$("#popup .stones button");
+            const heard: number[] = [];
+            for (const [i, stone] of all.entries()) {
+              stone.addEventListener("animationstart", () => {
+                heard.push(i);
+                if (heard.length === 5) done(heard);
+              });
+            }
+          }),
+      );
+      await page.getByText("Now repeat the sequence.").waitFor();
+      for (const stone of rung) await stones.nth(stone).tap();
+    },
+    riddle: async () => {
+      const question = await page.locator("#popup .question").textContent();
+      const right = await page.evaluate(
+        (question) => G.RIDDLES.find(([one]) => one === question)![1],
+        question,
+      );
+      await page.locator("#popup .seal").getByText(right, { exact: true }).tap();
+    },
+    levers: async () => {
+      for (const order of ORDERS) {
+        for (const lever of order) await stones.nth(lever).tap();
+        if (await page.getByText("4 correct").isVisible()) return;
+      }
+    },
+  };
+  const ORDERS = [0, 1, 2, 3].flatMap((a) =>
+    [0, 1, 2, 3].flatMap((b) =>
+      [0, 1, 2, 3].flatMap((c) => (new Set([a, b, c]).size === 3 ? [[a, b, c, 6 - a - b - c]] : [])),
+    ),
+  );
+  for (const kind of Object.keys(SOLUTIONS) as SealKind[]) await solved(kind);
+  expect(await page.evaluate(() => G.tower.run!.stats.puzzles)).toBe(5);
+  await page.evaluate(() => G.tower.fleeAndBank(G.tower.run!));
+  await tap(phone, "Return to Map");
+});
+
+test("a climb to the death, and one to the Titan", async () => {
+  const { page } = phone;
+  await enter(phone);
+  await page.evaluate(() => {
+    G.tower.run!.unbankedShards = 101;
+  });
+  const { shards } = await record(phone);
+  await tapThing(phone, "group", "roam");
+  await tap(phone, "Engage");
+  await page.locator("#battle-actions [data-act=attack]").waitFor();
+  await page.evaluate(() => {
+    G.battle.me.hp = 1;
+    G.battle.me.ward = 0;
+    for (const foe of G.battle.foes) foe.att = foe.mag = 1e6;
+  });
+  const result = page.locator(".battle-result");
+  const strike = page.locator("#battle-actions:not(.resolving) [data-act=attack]");
+  while (!(await result.isVisible())) {
+    await result.or(strike).first().waitFor();
+    if (await strike.isVisible()) await strike.tap();
+  }
+  await tap(phone, "Exit Spire");
+  expect(await record(phone)).toMatchObject({ shards: shards + 50, runs: [] });
+
+  await enter(phone);
+  await page.evaluate(() => {
+    Object.assign(G.tower.run!, { floor: 50, hero: null, pendingSummary: true });
+    return G.tower.openFloor(G.tower.run!);
+  });
+  await tap(phone, "Face the Titan");
+  await tapThing(phone, "group", "titan");
+  await tap(phone, "Engage");
+  await win(phone);
+  await tap(phone, "Leave the Spire");
+  expect(await record(phone)).toMatchObject({ shards: shards + 5050, runs: [], best: 50 });
+  expect(await page.evaluate(() => G.state.adorns!["ocean_pearl:10"])).toBe(1);
+  expect(phone.errors).toEqual([]);
+});
