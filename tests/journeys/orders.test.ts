@@ -61,7 +61,7 @@ test("deeds raise a hero in his Order, and what it gives once, no second phone g
   const now = { lvl: 3, claimed: { torch_m_2: true }, torches: 3, seals: 3 };
   expect(await holdings(phone)).toEqual(now);
 
-  await phone.page.evaluate(() => G.auth.syncProgress());
+  await phone.page.evaluate(() => G.auth.saveOnServer());
   await open(phone);
   const other = await newPhone(server);
   await start(other);
