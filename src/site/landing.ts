@@ -1,4 +1,5 @@
 /** The landing page: four languages of its own, the guides for installing, and an emblem that is alive. */
+import chineseFont from "@fontsource/ma-shan-zheng/index.css?url";
 import { texts } from "./landing-texts";
 import { fall } from "./motes";
 
@@ -60,6 +61,10 @@ function speak(code: string, english: Map<string, string>) {
     element.innerHTML = text.replace("{game}", address.host + address.pathname);
   }
   document.documentElement.lang = code === "zh" ? "zh-CN" : code;
+  if (code === "zh" && !find(`link[href="${chineseFont}"]`)) {
+    const link = Object.assign(document.createElement("link"), { rel: "stylesheet", href: chineseFont });
+    document.head.append(link);
+  }
   const { name, flag } = LANGUAGES.find((one) => one.code === code) ?? LANGUAGES[0];
   find("#langCur").replaceChildren(flagOf(flag), `${name} ▾`);
   for (const item of all("[data-l]")) item.classList.toggle("on", item.dataset.l === code);
