@@ -69,6 +69,7 @@ function giveEverything() {
   const { player } = G.state;
   const tier = Math.min(10, G.tierForLevel(player.level));
   player.faction ??= "pyre";
+  G.state.seeressMet = true;
   G.gain({ proofs: { watch_beast: 30, watch_arisen: 10 } });
   giveClasses(tier);
   fillBag(tier);

@@ -106,9 +106,10 @@ export async function register({ page }: Phone, nickname: string, starter = "war
   await page.locator(".lore-line").waitFor();
   await page.locator("#title-menu .btn:not(.gold)").tap();
   await page.locator("#game.active").waitFor();
-  // Today's reward counts as taken, and a faction as joined: both would ask in the middle of a journey.
+  // Today's reward counts as taken, a faction as joined, the Oracle as met: they would come in the middle of a journey.
   await page.evaluate(() => {
     G.state.player.faction = "earth";
+    G.state.seeressMet = true;
     const now = Date.now();
     G.state.daily = { lastClaimAt: now, lastFreeGiftAt: now, streak: 2, pickedIdx: 0 };
     G.save({ noSync: true });
