@@ -1,4 +1,5 @@
 /** The fragments of a memory hunt on the map, and what each of them holds. */
+import type { Finds } from "../../bag/purse";
 import { pick, shuffled } from "../../basics/chance";
 import { fmt, round } from "../../basics/numbers";
 import { h } from "../../basics/page-elements";
@@ -19,10 +20,8 @@ declare module "../../world/map-entity" {
   }
 }
 
-/** A fragment that the hero has reached. */
-interface Found {
-  fragment: MemoryFragment;
-  hunt: MemoryHunt;
+/** A fragment that the hero has reached, and the hunt that it belongs to. */
+interface Found extends Pick<MemoryFragment, "i" | "pos">, Pick<MemoryHunt, "seed" | "started"> {
   /** Its name for all devices: what it gives, it gives once. */
   once: string;
   tier: number;
@@ -32,13 +31,7 @@ const SPOILS = 1.5;
 const RELIC_LUCK = 1.4;
 
 export function install() {
-  addSites(
-    () =>
-      G.memories
-        .active()
-        ?.echoes.filter(({ done }) => !done)
-        .map(siteOf) ?? [],
-  );
+  addSites(() => G.memories.active()?.echoes.flatMap((echo) => (echo.done ? [] : siteOf(echo))) ?? []);
   layer(G, "monsterName", (earlier) => (ent) => {
     return ent.remembered ? `Remembered ${earlier({ ...ent, rank: "normal" })}` : earlier(ent);
   });
@@ -46,10 +39,20 @@ export function install() {
     const hunt = G.memories.active();
     const fragment = hunt?.echoes.find(({ i }) => siteId(i) === site.id);
     if (!hunt || !fragment || fragment.done) return G.map.removeEnt(site.id); // resolved on another device
-    const once = `memory ${hunt.started} ${fragment.i}`;
+    const { seed, started } = hunt;
+    const { i, pos, kind } = fragment;
     const tier = G.tierForLevel(G.state.player.level);
-    KINDS[fragment.kind]({ fragment, hunt, once, tier });
+    KINDS[kind]({ i, pos, seed, started, tier, once: `memory ${started} ${i}` });
   };
+}
+
+/** Resolves a fragment, unless that has happened on another device while the hero thought about it. */
+function resolve({ i, started, once }: Found, finds: Finds = {}, told = "") {
+  const hunt = G.memories.active();
+  if (hunt?.started !== started || hunt.echoes.find((echo) => echo.i === i)?.done) return;
+  G.gain(finds, once);
+  if (told) G.toast(told, "good");
+  G.memories.resolve({ i });
 }
 
 function siteOf(echo: MemoryFragment): MapEntity {
@@ -59,9 +62,9 @@ function siteOf(echo: MemoryFragment): MapEntity {
 const KINDS: Record<FragmentKind, (found: Found) => void> = { riddle, battle, vision, relic: unearth };
 
 /** A wrong answer costs nothing, but it stays wrong. */
-function riddle({ fragment, once, tier }: Found) {
+function riddle(found: Found) {
   const [question, right, wrong] = pick(G.RIDDLES);
-  const orns = 10 * tier;
+  const orns = 10 * found.tier;
   const answer = (text: string) => {
     const choice = button(
       text,
@@ -77,9 +80,7 @@ function riddle({ fragment, once, tier }: Found) {
   };
   const soothe = () => {
     G.ui.closePopup();
-    G.gain({ orns }, once);
-    G.toast(`The memory fragment is soothed. +${orns} Gnosis`, "good");
-    G.memories.resolve(fragment);
+    resolve(found, { orns }, `The memory fragment is soothed. +${orns} Gnosis`);
   };
   sitePopup(
     WITH_WAY_OUT,
@@ -91,16 +92,16 @@ function riddle({ fragment, once, tier }: Found) {
 }
 
 /** The foe is another one each time, yet keeps the wounds of the last. */
-function battle({ fragment, hunt, tier }: Found) {
-  const { level } = G.state.player;
+function battle(found: Found) {
+  const { i, pos, seed, tier } = found;
   const foe: MapEntity = {
-    ...G.rollMonster(Math.random, level, tier, "normal"),
-    id: `echo-foe-${fragment.i}-${hunt.seed}`,
-    ...{ type: "monster", rank: "berserk", pos: fragment.pos, remembered: true },
+    ...G.rollMonster(Math.random, G.state.player.level, tier, "normal"),
+    id: `echo-foe-${i}-${seed}`,
+    ...{ type: "monster", rank: "berserk", pos, remembered: true },
   };
   const fight = () => {
     G.ui.closePopup();
-    G.battle.start(foe, { lootMul: SPOILS, onWin: () => G.memories.resolve(fragment) });
+    G.battle.start(foe, { lootMul: SPOILS, onWin: () => resolve(found) });
   };
   const shade = picture(`monsters/${G.monsterDef(foe.mid)?.sprite}`, "monsters/imp", G.variantFilter(foe));
   sitePopup(
@@ -114,13 +115,12 @@ function battle({ fragment, hunt, tier }: Found) {
   );
 }
 
-function vision({ fragment, once, tier }: Found) {
-  const gold = 400 * tier * tier * 13;
+function vision(found: Found) {
+  const gold = 400 * found.tier ** 2 * 13;
   const remember = () => {
     G.ui.closePopup();
-    G.gain({ gold, exp: round(G.state.player.level * 40) }, once);
-    G.toast(`The vision fades. +${fmt(gold)} gold`, "good");
-    G.memories.resolve(fragment);
+    const exp = round(G.state.player.level * 40);
+    resolve(found, { gold, exp }, `The vision fades. +${fmt(gold)} gold`);
   };
   sitePopup(
     WITH_WAY_OUT,
@@ -131,10 +131,9 @@ function vision({ fragment, once, tier }: Found) {
   );
 }
 
-function unearth({ fragment, once, tier }: Found) {
-  const item = relic(once, tier, RELIC_LUCK);
-  G.gain({ items: [item] }, once);
-  G.ui.showGift(picture(G.itemIconSrc(item)), G.itemName(item), G.qualityOf(item.q).color);
-  G.toast(`A buried relic surfaces: ${G.itemName(item)}`, "good");
-  G.memories.resolve(fragment);
+function unearth(found: Found) {
+  const item = relic(found.once, found.tier, RELIC_LUCK);
+  const name = G.itemName(item);
+  G.ui.showGift(picture(G.itemIconSrc(item)), name, G.qualityOf(item.q).color);
+  resolve(found, { items: [item] }, `A buried relic surfaces: ${name}`);
 }

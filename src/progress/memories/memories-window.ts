@@ -35,7 +35,7 @@ export function install() {
   };
 }
 
-/** The fragments in a row: those that were reached burn. */
+/** The fragments in a row: whoever has been in one leaves it dark. */
 function trail({ echoes, until }: MemoryHunt) {
   const fades = (ms: number) => `fades in ${Math.ceil(ms / MINUTE)} min`;
   return card(

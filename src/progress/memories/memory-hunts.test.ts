@@ -125,6 +125,17 @@ test("a hunt leads from the first fragment to a charm", async () => {
   expect(G.useConsumable("mnemonic")).toBe(true);
 });
 
+test("a riddle that another device has solved meanwhile pays nothing more", () => {
+  G.useConsumable("mnemonic");
+  G.ui.closePopup();
+  const { i } = reach("riddle");
+  G.state = structuredClone(G.state);
+  G.memories.resolve({ i });
+  const { orns } = G.state.player;
+  press(G.RIDDLES[G.RIDDLES.length / 2][1]);
+  expect(G.state.player.orns).toBe(orns);
+});
+
 test("a choice that was left waits in the window of memories, and pays once", () => {
   G.useConsumable("mnemonic");
   G.ui.closePopup();
