@@ -61,18 +61,19 @@ function followRecord() {
   else G.tower.closeFloorScreen();
 }
 
-async function openFloor(run: SpireRun) {
+async function openFloor(given: SpireRun) {
   G.tower.init();
-  const spire = G.tower.resolveTower(run.towerId);
-  provide(G.tower, { run, busy: true });
+  const spire = G.tower.resolveTower(given.towerId);
+  provide(G.tower, { run: given, busy: true });
   if (isOpen("popup")) G.ui.closePopup();
-  const { floor } = run;
-  const painted = await paintedFloor(run, spire);
-  if (G.tower.run !== run || run.floor !== floor) return; // a later opening wins
-  if (!kept(run)) return G.tower.closeFloorScreen();
+  const { floor } = given;
+  const painted = await paintedFloor(given, spire);
+  if (G.tower.run !== given || given.floor !== floor) return; // a later opening wins
+  const run = kept(given);
+  if (!run) return G.tower.closeFloorScreen();
   const { map } = painted;
   if (!run.hero || run.heroFloor !== floor) Object.assign(run, { hero: { ...map.entry }, heroFloor: floor });
-  provide(G.tower, { M: map, _cache: painted });
+  provide(G.tower, { run, M: map, _cache: painted });
   G.tower.buildScreen(run, spire, painted);
   G.tower.busy = false;
   if (!run.pendingSummary) return;

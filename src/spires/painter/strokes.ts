@@ -1,5 +1,5 @@
 /** Makes one painting of it all: strokes in the colours that lie beneath them, and darkness towards the edges. */
-import { glow, newSurface } from "../../dungeons/brush";
+import { glow, newSurface, type Stop } from "../../dungeons/brush";
 import type { Painting } from "./painting";
 
 /** One point for so many, and one stroke for so many. */
@@ -12,6 +12,7 @@ export function* layStrokes(painting: Painting) {
   const { brush, width, height, r } = painting;
   const colors = colorsOf(painting);
   for (let i = 0; colors && i < Math.floor((width * height) / AREA); i++) {
+    if (i % 100 === 0) yield;
     const [x, y] = [r() * width, r() * height];
     const at = 4 * (Math.floor(y / REDUCED) * colors.width + Math.floor(x / REDUCED));
     const bright = 1 + (r() - 0.5) * 0.35;
@@ -28,21 +29,20 @@ export function* layStrokes(painting: Painting) {
     brush.moveTo(x, y);
     brush.lineTo(x + length * Math.cos(angle), y + length * Math.sin(angle));
     brush.stroke();
-    if (i % 100 === 0) yield;
   }
   brush.globalAlpha = 1;
-  const [edges, onEdges] = newSurface(width / REDUCED, height / REDUCED);
-  const [short, long] = [Math.min(width, height) / REDUCED, Math.max(width, height) / REDUCED];
-  const { canvas } = onEdges;
-  glow(
-    ...([onEdges, canvas.width / 2, canvas.height / 2, 0.25 * short, 0.75 * long] as const),
-    [
-      [0, "rgb(0 0 0 / 0)"],
-      [1, "rgb(0 0 0 / 0.55)"],
-    ],
-    [0, 0, canvas.width, canvas.height],
-  );
-  brush.drawImage(edges, 0, 0, width, height);
+  brush.drawImage(darkEdges(width / REDUCED, height / REDUCED), 0, 0, width, height);
+}
+
+function darkEdges(width: number, height: number) {
+  const [edges, brush] = newSurface(width, height);
+  const [inner, outer] = [0.25 * Math.min(width, height), 0.75 * Math.max(width, height)];
+  const dark: Stop[] = [
+    [0, "rgb(0 0 0 / 0)"],
+    [1, "rgb(0 0 0 / 0.55)"],
+  ];
+  glow(brush, width / 2, height / 2, inner, outer, dark, [0, 0, width, height]);
+  return edges;
 }
 
 /** Nothing where the page may not read its own pictures, as from a file. */
