@@ -42,13 +42,16 @@ function open({ puzzle = "runes", leads, pseed, id }: SpireDoor, onSolved: () =>
   const { icon, name } = G.TOWER_PUZZLES[puzzle];
   const box = h("div", { class: `seal ${puzzle}` });
   let isSolved = false;
-  const solved = (afterMs: number) =>
+  const solved = (afterMs: number) => {
+    box.classList.add("solved");
+    box.inert = true; // a tap too many would break it again
     setTimeout(() => {
       if (isSolved || !isOnPage(box)) return;
       isSolved = true;
       G.ui.closePopup();
       onSolved();
     }, afterMs);
+  };
   SEALS[puzzle](box, rng(hash("puzzle", pseed, id)), solved);
   sitePopup(
     WITH_WAY_OUT,
