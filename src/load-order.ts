@@ -27,7 +27,7 @@ import * as together from "./together/steps";
 import { town } from "./town/steps";
 import { ui } from "./ui/steps";
 import { fetchLibrary } from "./world/map/painted-land";
-import { openFromDial } from "./world/sites/location-window";
+import { openFromMap } from "./world/sites/location-window";
 import { seatFights, world } from "./world/steps";
 
 export const order: Steps[] = [
@@ -65,7 +65,7 @@ export const order: Steps[] = [
 ];
 
 /** When the page's document is ready, in this order. */
-const readySteps = [prepareTitle, beginWingFlaps, () => G.main.boot(), openFromDial, fetchLibrary];
+const readySteps = [prepareTitle, beginWingFlaps, () => G.main.boot(), openFromMap, fetchLibrary];
 
 /** Puts a whole game on the registry. */
 export function joinAll() {

@@ -120,9 +120,14 @@ function gain({ items = [], exp = 0, ...amounts }: Finds, once?: string) {
 }
 
 function note(once: string, amounts: Finds, sign: 1 | -1 = 1) {
+  for (const { path, amount } of each(amounts)) noteOnce(once, path, sign * amount);
+}
+
+/** What comes only once, and is no matter of the purse. `path` leads to it through the record: "guilds grace xp". */
+export function noteOnce(once: string, path: string, amount: number) {
   const known = (G.state.hadOnce ??= {});
   const had = (known[once] ??= {});
-  for (const { path, amount } of each(amounts)) if (amount) had[path] = (had[path] ?? 0) + sign * amount;
+  if (amount) had[path] = (had[path] ?? 0) + amount;
   for (const name of Object.keys(known).slice(0, -ONCE_KEPT)) delete known[name];
 }
 
@@ -141,9 +146,12 @@ export function withoutSeconds(
       const there = leading.hadOnce?.[once]?.[path] ?? 0;
       const before = base.hadOnce?.[once]?.[path] ?? 0;
       const inBoth = Math.sign(sum) * Math.min(Math.abs(sum), Math.abs(there)) - before;
-      const [kind, id = kind] = path.split(" ");
-      const store = path === kind ? storeOf(kind, state) : own(state as Record<string, Counts>, kind);
-      if (there && store && Object.hasOwn(store, id)) store[id] -= inBoth;
+      const names = path.split(" ");
+      const name = names.pop()!;
+      const store = names.length
+        ? names.reduce<object | undefined>((at, one) => own(at, one), state)
+        : storeOf(name, state);
+      if (there && store && Object.hasOwn(store, name)) (store as Counts)[name] -= inBoth;
     }
   }
   return state;

@@ -1,4 +1,5 @@
 /** The hero's standing in the ten Orders: he rises by what he does anyway. */
+import { noteOnce } from "../bag/purse";
 import { round } from "../basics/numbers";
 import { isRecord, own } from "../basics/own-rows";
 import { DAY, utcDay } from "../basics/time";
@@ -11,8 +12,8 @@ declare module "../registry" {
   interface Guilds {
     /** His standing in an Order, to be changed in place. */
     ensure(order: string): OrderProgress;
-    /** Raises his rank when it is enough. The caller saves. */
-    addXp(order: string, count: number): void;
+    /** Raises his rank when it is enough. The caller saves. `once` as for `G.gain`. */
+    addXp(order: string, count: number, once?: string): void;
     /** Seals, by their name in the record. The caller saves. */
     addProof(seal: string, count: number): void;
   }
@@ -68,8 +69,9 @@ function horizonRank() {
   );
 }
 
-function addXp(order: string, count: number) {
+function addXp(order: string, count: number, once?: string) {
   if (!(count > 0)) return;
+  if (once) noteOnce(once, `guilds ${order} xp`, count);
   const { traveler } = G.state;
   const standing = G.guilds.ensure(order);
   const { lvl: before } = standing;

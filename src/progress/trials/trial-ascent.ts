@@ -49,6 +49,6 @@ function startVesperaAscent() {
 function win(deed: string, rewards: Rewards) {
   ensureEP().exp[deed] = 25;
   G.gain({ proofs: { monument: 5 } });
-  G.guilds?.addXp("monument", 12);
+  G.guilds.addXp("monument", 12);
   rewards.orns += 120 * heroTier();
 }

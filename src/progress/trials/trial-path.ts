@@ -115,7 +115,7 @@ export function claimDay(day: number, isBonus = false) {
   const path = ensureEP();
   const done = (path.days[day] ??= {});
   const claim = isBonus ? "sealDone" : "freeDone";
-  if (done[claim]) return;
+  if (done[claim] || (isBonus && isTrialDay(day))) return;
 
   const task = DAY_TASKS[day - 1];
   const progress = progressForTask(task);
@@ -129,8 +129,9 @@ export function claimDay(day: number, isBonus = false) {
     ? ["Pathward Bonus", 15, 8, { orns: 120 * heroTier(), ichor: 25, ...task.bonusGift }]
     : [isTrialDay(day) ? "Trial Quest" : "Daily Cache", 12, 6, { ...dayReward(day), ...task.gift }];
   path.exp[`${claim} ${day}`] = round(xp * (1 + G.events.boosterMul("event_xp")));
-  G.gain(reward, `trial ${path.cyc} ${claim} ${day}`);
-  G.guilds?.addXp("monument", orderXp);
+  const once = `trial ${path.cyc} ${claim} ${day}`;
+  G.gain(reward, once);
+  G.guilds.addXp("monument", orderXp, once);
   G.save();
   G.ui.rerender();
   G.toast(`Day ${day} ${what} claimed! +1 Trial Point`, isBonus ? "gold" : "good");

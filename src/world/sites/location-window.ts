@@ -20,9 +20,10 @@ export function install() {
     G.ui.modal("Location", [{ key: "loc", label: "Location", render }], null, { sub: area() });
 }
 
-/** A tap on the dial of the hour asks where we are. */
-export function openFromDial() {
+/** A tap on the dial of the hour asks where we are; one on the name of the land, what has been built there. */
+export function openFromMap() {
   onTap($("#daynight"), () => G.state?.player && G.ui.open("gps"));
+  onTap($("#area-name"), () => G.state?.player && G.town.openDirectory("area_details"));
 }
 
 function area() {
