@@ -38,6 +38,10 @@ export function skyView(map: HTMLElement, place: SkyPlace) {
 
   /** What lies under this point of the screen stays there; without one it is the middle of the view. */
   function zoomTo(zoom: number, x = frame.x + frame.width / 2, y = frame.y + frame.height / 2) {
+    if (!map.style.willChange) {
+      frame = view.getBoundingClientRect();
+      map.style.willChange = "transform";
+    }
     const next = clamp(zoom, FARTHEST, NEAREST);
     const scaled = (corner: number, at: number, size: number) =>
       clamp(((corner + at) / place.zoom) * next - at, 0, MAP * next - size);
@@ -45,7 +49,6 @@ export function skyView(map: HTMLElement, place: SkyPlace) {
     const top = scaled(place.top!, y - frame.y, frame.height);
     shift = { x: scrolled.x - left, y: scrolled.y - top };
     Object.assign(place, { zoom: next, left, top });
-    if (!map.style.willChange) map.style.willChange = "transform";
     map.style.transform = `translate(${shift.x}px, ${shift.y}px) scale(${next})`;
     clearTimeout(resting);
     resting = setTimeout(rest, REST_MS);

@@ -2,7 +2,7 @@
 import { fmt } from "../../basics/numbers";
 import { h } from "../../basics/page-elements";
 import { G } from "../../registry";
-import { bar, button, buttonRow, card, niche, picture, wayOut } from "../../ui/parts";
+import { bar, button, buttonRow, niche, picture, wayOut } from "../../ui/parts";
 import {
   claimDay,
   claimFinalReward,
@@ -28,24 +28,30 @@ declare module "../../registry" {
 
 export function renderTrialPath(body: HTMLElement) {
   const { finalClaimed } = ensureEP();
+  const { id, pathTitle, finalSprite } = G.events.currentEvent();
+  const points = trialPoints();
   const days = DAY_TASKS.map((_, i) => i + 1);
   const day = (G.ui._trialDay ??= currentEventDay());
   body.append(
     h(
       "div",
-      { class: "trial-path" },
+      { class: `trial-path ${id}` },
       h(
         "header",
         {},
-        h("h2", { class: "leaf" }, G.events.currentEvent().pathTitle),
+        h("h2", { class: "leaf" }, pathTitle),
         h("p", { class: "dim" }, `Ends ${eventTimeRemaining()} · Rank ${trialRank()}`),
-        h("span", { class: "chip" }, `Points: ${trialPoints()} / ${POINTS_NEEDED}`),
+        h("span", { class: "chip" }, `Points: ${points} / ${POINTS_NEEDED}`),
         h("span", { class: "chip" }, `Trial XP: ${trialXp()}`),
       ),
       dayCard(day),
       h("div", { class: "ep-grid" }, days.map(tile)),
-      card(
-        h("h3", {}, `FINAL REWARD (${trialPoints()}/${POINTS_NEEDED} Points)`),
+      h(
+        "section",
+        { class: "card goal" },
+        niche(picture(`heroes/${finalSprite}`, "heroes/warrior")),
+        h("h3", {}, `FINAL REWARD (${points}/${POINTS_NEEDED} Points)`),
+        bar(points / POINTS_NEEDED, null, "exp"),
         button(
           finalClaimed ? "Final Reward Claimed ✓" : "Inspect / Claim Final Reward",
           inspectFinalModal,
