@@ -118,6 +118,8 @@ function inSums(guilds: unknown) {
   const sums = standings.mend(structuredClone(guilds)); // the server's copy may be damaged
   for (const [order, standing] of Object.entries(sums)) {
     const { lvl } = standing;
+    // Without what another device has earned too, it may be less than nothing since the last rank.
+    standing.xp += Math.min(0, Number((guilds as SaveState["guilds"])[order].xp) || 0);
     for (let rank = 1; rank < Math.min(lvl, topRank(order)); rank++) standing.xp += xpForLevel(rank);
     standing.lvl = 1;
   }

@@ -24,6 +24,7 @@ test.each([
 test("three tides are carried like a blessing, and the quests' own raises quests", () => {
   const felt = TIDES.map((_, day) => {
     newGame({ now: SERPENTFALL + day * DAY });
+    G.state.companions.active = "";
     return [G.events.currentBooster().id, G.activeBuffs(), G.events.boosterMul("quest")];
   });
   expect(Object.fromEntries(felt.map(([id, ...effects]) => [id, effects]))).toEqual({
