@@ -74,6 +74,17 @@ test("the first is free, another has its price, and takes the place of the spell
   expect(G.$("#toasts")!.textContent).toContain("50.0k Gnosis");
 });
 
+test("a new level brings the spells that are due", () => {
+  newGame({ level: 174 });
+  const { player } = G.state;
+  G.setSpec("sp_bard");
+  expect(player.learned).not.toContain("x_appease_ii");
+  player.exp = G.expForLevel(174) - 1;
+  G.gainExp(10);
+  expect(player.learned).toContain("x_appease_ii");
+  expect(G.$("#toasts")!.textContent).toContain("New skill: Appease II");
+});
+
 test("two devices that choose apart pay for one choice", () => {
   newGame({ level: 120 });
   Object.assign(G.state.player, { orns: 120_000, spec: "sp_hunter", specUsed: true });

@@ -70,6 +70,9 @@ const SPEC_PX: Record<string, ClassPassives> = {
   sp_zwei_fencer: { spellD: 0.12, hybrid: 0.12 },
 };
 
+/** Spells that they teach besides those of the catalogue, with their levels. */
+const MORE_SKILLS: Record<string, Record<string, number>> = { sp_bard: { x_appease_ii: 175 } };
+
 export function install() {
   G.SPECS = Object.fromEntries(G.CODEX.specs.map((row) => [row.id, specOf(row)]));
   G.specDef = (player: Player | undefined = G.state?.player) => own(G.SPECS, player?.spec) ?? null;
@@ -90,11 +93,10 @@ export function install() {
 }
 
 function specOf(row: CodexSpecRow): SpecDef {
-  const { id, skills, px } = row;
-  return {
-    ...{ ...row, sprite: id, filter: "none", px: { ...px, ...SPEC_PX[id] } },
-    skills: skills.filter((skill) => own(G.SKILLS, skill)),
-  };
+  const { id, px } = row;
+  const skLv = { ...row.skLv, ...MORE_SKILLS[id] };
+  const skills = [...new Set([...row.skills, ...Object.keys(skLv)])].filter((skill) => own(G.SKILLS, skill));
+  return { ...row, sprite: id, filter: "none", px: { ...px, ...SPEC_PX[id] }, skLv, skills };
 }
 
 function specCan(spec: SpecDef, player: Player | undefined = G.state?.player): SpecVerdict {
