@@ -24,6 +24,10 @@ async function enter(phone: Phone) {
   await stand(phone, { id: "p:tower:1", type: "tower", towerId: "spire_tides" });
   await tap(phone, "Ascend Spire");
   await tap(phone, "Begin Floor");
+  await phone.page.evaluate(() => {
+    Object.assign(G.tower.run!, { seed: 7, hero: null }); // always the same floors
+    return G.tower.openFloor(G.tower.run!);
+  });
 }
 
 const tap = ({ page }: Phone, label: string) =>
@@ -105,6 +109,10 @@ test("a climb from the entrance to the bank, left and taken up again in between"
 test("each of the five seals is solved by taps", async () => {
   const { page } = phone;
   await enter(phone);
+  await page.evaluate(() => {
+    const { run, M } = G.tower;
+    for (const { id, t } of M!.ents) if (t === "group") run!.fs.cleared[id] = true; // nobody stands before the doors
+  });
   const stones = page.locator("#popup .seal .stones button");
   const solved = async (kind: SealKind) => {
     await page.evaluate((puzzle) => {
@@ -146,7 +154,9 @@ test("each of the five seals is solved by taps", async () => {
         }),
       ),
     memory: async () => {
-      const rung = await page.evaluate(
+      const listens = page.getByText("Now repeat the sequence.");
+      await listens.waitFor();
+      const rung = page.evaluate(
         () =>
           new Promise<number[]>((done) => {
             const all = G.$$("#popup .stones button");
@@ -159,8 +169,10 @@ test("each of the five seals is solved by taps", async () => {
             }
           }),
       );
-      await page.getByText("Now repeat the sequence.").waitFor();
-      for (const stone of rung) await stones.nth(stone).tap();
+      await tap(phone, "Replay the sequence");
+      const heard = await rung;
+      await listens.waitFor();
+      for (const stone of heard) await stones.nth(stone).tap();
     },
     riddle: async () => {
       const question = await page.locator("#popup .question").textContent();

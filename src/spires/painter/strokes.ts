@@ -6,7 +6,7 @@ import type { Painting } from "./painting";
 const REDUCED = 10;
 const AREA = 420;
 /** Of red, green and blue together: on the rock around the rooms no stroke is seen. */
-const DARK = 110;
+const DARK = 150;
 
 export function* layStrokes(painting: Painting) {
   const { brush, width, height, r } = painting;
