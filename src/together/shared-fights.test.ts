@@ -89,6 +89,28 @@ test("a joiner meets the foes as they are now, and both stand side by side", () 
   expect(toasts()).toEqual(["You are already fighting."]);
 });
 
+test("who fights elsewhere, or is heard no more, stands no longer beside the hero", async () => {
+  const { bid } = fight();
+  const alliesIn = async (ms: number) => {
+    await play(ms);
+    G.bus.emit("beat", 1);
+    return G.battle.netAllies.map(({ name }) => name);
+  };
+  const tell = (id: string, of: string) =>
+    meet(id, { battle: { bid: of, ent: wolf, opts: null, foes: [health(1)] } });
+  for (const id of ["p2", "p3", "p4"]) {
+    tell(id, "before");
+    say(id, "battle-join", { bid, name: id, sprite: "mage", filter: "none" });
+  }
+  expect(await alliesIn(SECOND)).toEqual(["p2", "p3", "p4"]);
+  tell("p2", bid);
+  tell("p3", "another");
+  expect([await alliesIn(SECOND), G.battle.opts.partyAllies]).toEqual([["p2", "p4"], 2]);
+  await play(5 * SECOND);
+  tell("p2", bid);
+  expect(await alliesIn(5 * SECOND)).toEqual(["p2"]);
+});
+
 test("nobody joins with his last breath, nor a fight that is over, nor a duel", () => {
   newGame();
   joinChannel();

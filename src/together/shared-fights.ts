@@ -52,6 +52,8 @@ export interface PlayerAlly {
   name: string;
   sprite: string;
   filter: string;
+  /** When he came. */
+  since?: number;
   /** His place in the formation, given by the screen. */
   slot?: number;
 }
@@ -177,7 +179,7 @@ function settle() {
 function addAlly(ally: PlayerAlly) {
   const { netAllies, opts } = G.battle;
   if (netAllies.some(({ id }) => id === ally.id)) return;
-  netAllies.push(ally);
+  netAllies.push({ ...ally, since: Date.now() });
   opts.partyAllies = netAllies.length;
   G.battle.say(`${ally.name} joins the battle!`, "sys");
   G.battle.renderSummons();
@@ -186,7 +188,10 @@ function addAlly(ally: PlayerAlly) {
 /** Who has fled, fallen or vanished stands no longer beside the hero. */
 function dropGone() {
   const { active, netBid, netAllies, opts } = G.battle;
-  const here = netAllies.filter(({ id }) => own(G.net.peers, id)?.battle?.bid === netBid);
+  const here = netAllies.filter(({ id, since = 0 }) => {
+    const { _seen = 0, battle } = own(G.net.peers, id) ?? {};
+    return _seen && (_seen <= since || battle?.bid === netBid);
+  });
   if (!active || here.length === netAllies.length) return;
   G.battle.netAllies = here;
   opts.partyAllies = here.length;

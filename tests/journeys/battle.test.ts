@@ -1,6 +1,6 @@
 import { afterAll, beforeAll, expect, test } from "vitest";
 import { type GameServer, startServer } from "../../server/game-server";
-import { newHero, open, type Phone, putAwayPhones } from "./phone";
+import { deed, fightOn, newHero, open, type Phone, putAwayPhones } from "./phone";
 
 let server: GameServer;
 let phone: Phone;
@@ -28,20 +28,6 @@ async function meet({ page }: Phone, mid: string, level = 1) {
   await page.locator(".ent-monster:not(.vanish)").tap();
   await page.locator("#popup").getByText("Battle", { exact: true }).tap();
   await page.locator("#battle.active").waitFor();
-}
-
-const deed = ({ page }: Phone, name: string) =>
-  page.locator(`#battle-actions:not(.resolving) [data-act=${name}]`);
-
-/** Strikes until the fight is over. */
-async function fightOn(phone: Phone) {
-  const strike = deed(phone, "attack");
-  const result = phone.page.locator(".battle-result");
-  for (;;) {
-    await strike.or(result).waitFor();
-    if (await result.isVisible()) return;
-    await strike.tap();
-  }
 }
 
 async function backToMap({ page }: Phone) {

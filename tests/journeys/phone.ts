@@ -157,19 +157,30 @@ export async function stand({ page }: Phone, site: Pick<MapEntity, "id" | "type"
   await page.locator(`.ent-${site.type}:not(.vanish)`).tap();
 }
 
-/** Only the last blows are needed, and no new level is celebrated. */
-export async function win({ page }: Phone) {
-  const strike = page.locator("#battle-actions:not(.resolving) [data-act=attack]");
-  const result = page.locator(".battle-result");
+/** What the hero can do in a fight, as soon as it is his turn. */
+export const deed = ({ page }: Phone, name: string) =>
+  page.locator(`#battle-actions:not(.resolving) [data-act=${name}]`);
+
+/** Strikes until the fight is over. */
+export async function fightOn(phone: Phone, beforeEachBlow = async () => {}) {
+  const strike = deed(phone, "attack");
+  const result = phone.page.locator(".battle-result");
   for (;;) {
     await result.or(strike).first().waitFor();
     if (await result.isVisible()) return;
-    await page.evaluate(() => {
-      Object.assign(G.battle.me, { godMode: true, att: 1e6, dex: 1e6 });
-      for (const foe of G.battle.foes) Object.assign(foe, { hp: Math.min(foe.hp, 1), wardTurns: 0, exp: 0 });
-    });
+    await beforeEachBlow();
     await strike.tap();
   }
+}
+
+/** Only the last blows are needed, and no new level is celebrated. */
+export async function win(phone: Phone) {
+  await fightOn(phone, () =>
+    phone.page.evaluate(() => {
+      Object.assign(G.battle.me, { godMode: true, att: 1e6, dex: 1e6 });
+      for (const foe of G.battle.foes) Object.assign(foe, { hp: Math.min(foe.hp, 1), wardTurns: 0, exp: 0 });
+    }),
+  );
 }
 
 const SQUARE = { latitude: 50.0616, longitude: 19.9373 };

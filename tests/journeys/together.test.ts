@@ -1,6 +1,6 @@
 import { afterAll, afterEach, beforeAll, expect, test } from "vitest";
 import { type GameServer, startServer } from "../../server/game-server";
-import { newHero, open, type Phone, putAwayPhones } from "./phone";
+import { deed, newHero, open, type Phone, putAwayPhones, win } from "./phone";
 
 let server: GameServer;
 beforeAll(async () => {
@@ -34,7 +34,7 @@ async function befriend(one: Phone, other: Phone, name: string) {
 }
 
 /** A victory, and what the hero keeps of its experience. */
-const win = ({ page }: Phone) =>
+const triumph = ({ page }: Phone) =>
   page.evaluate(async () => {
     const { player } = G.state;
     const before = G.auth._totalExpOf(player.level, player.exp);
@@ -79,7 +79,7 @@ test("three phones become a party: invitations cross, one vanishes, and a victor
   await look(ariston, "p");
   await ariston.page.getByText("33% each (3 players)").waitFor();
   await thais.page.close();
-  const share = await win(ariston);
+  const share = await triumph(ariston);
   expect(share).toBeGreaterThan(0);
   expect(await exp(phryne)).toBe(share);
   thais.page = await thais.context.newPage();
@@ -117,9 +117,9 @@ const left = ({ page }: Phone) =>
     return Math.round((1000 * hp) / maxHp);
   });
 
-async function strike({ page }: Phone) {
-  await page.locator("#battle-actions:not(.resolving) [data-act=attack]").tap();
-  await page.locator("#battle-actions:not(.resolving) [data-act=attack]").waitFor();
+async function strike(phone: Phone) {
+  await deed(phone, "attack").tap();
+  await deed(phone, "attack").waitFor();
 }
 
 test("two in one browser fight one foe: each blow counts once for both, until one vanishes", async () => {
@@ -147,20 +147,17 @@ test("two in one browser fight one foe: each blow counts once for both, until on
   ] as const) {
     await phone.page.locator("#summon-wrap .ally", { hasText: ally }).waitFor();
   }
-  await strike(ariston);
   await strike(phryne);
+  do await strike(ariston);
+  while ((await left(ariston)) === 1000); // blows can miss
   await expect.poll(async () => (await left(ariston)) - (await left(phryne))).toBe(0);
-  expect(await left(ariston)).toBeLessThan(1000);
 
   await phryne.page.close();
   await ariston.page.evaluate(() => {
     for (const peer of Object.values(G.net.peers)) peer._seen = 0;
   });
   await ariston.page.locator("#summon-wrap .ally").waitFor({ state: "detached" });
-  await ariston.page.evaluate(() => {
-    G.battle.foes[0].hp = 1;
-  });
-  await ariston.page.locator("#battle-actions:not(.resolving) [data-act=attack]").tap();
+  await win(ariston);
   await ariston.page.getByText("VICTORY!").waitFor();
   expect([ariston, phryne].flatMap(({ errors }) => errors)).toEqual([]);
 });
