@@ -4,6 +4,7 @@ import * as v from "valibot";
 import { isRecord } from "../src/basics/own-rows";
 import type { Data } from "./database";
 import { rankInOrders } from "./order-rankings";
+import { noteMembership } from "./player-orders";
 import { show } from "./players";
 import { amount, type PlayerCall, player, Refusal, word } from "./route";
 
@@ -123,6 +124,7 @@ function sync({ data, account, now, body, sent }: PlayerCall<typeof syncForm>) {
   const hero = { ...body.data, ...correction?.outcome };
   show(data, account, hero, { lat: body.lat, lon: body.lon });
   rankInOrders(data, account, hero);
+  noteMembership(data, account, hero);
   return { ...accepted(stored.revision + 1, battlesAck), guard: correction?.guard };
 }
 

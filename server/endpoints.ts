@@ -8,6 +8,7 @@ import * as inbox from "./inbox";
 import * as mapTiles from "./map-tiles";
 import * as orderRankings from "./order-rankings";
 import * as parties from "./parties";
+import * as playerOrders from "./player-orders";
 import * as players from "./players";
 import * as raids from "./raids";
 import type { Endpoints } from "./route";
@@ -26,6 +27,7 @@ export const endpoints: Endpoints[] = [
   mapTiles,
   orderRankings,
   parties,
+  playerOrders,
   players,
   raids,
   royalBounty,

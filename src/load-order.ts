@@ -14,6 +14,7 @@ import { dungeons } from "./dungeons/steps";
 import { figures } from "./figures/steps";
 import { begin as beginWingFlaps } from "./figures/wing-flaps";
 import * as hero from "./hero/steps";
+import { kingdom } from "./kingdom/steps";
 import { lang } from "./lang/steps";
 import * as online from "./online/steps";
 import { orders } from "./orders/steps";
@@ -52,6 +53,7 @@ export const order: Steps[] = [
   dungeons,
   town,
   orders, // around what town and hunts give after a fight
+  kingdom,
   seatFights, // around what a class has gained by its ascensions
   progress.sky, // around the hero's stats, inside what friends and specializations add
   together.friends, // the party on other phones is the outermost around rewards

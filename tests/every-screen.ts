@@ -1,3 +1,4 @@
+import type { PlayerOrder } from "../src/kingdom/player-order";
 import type { Registry } from "../src/registry";
 import type { SpireDoor, SpireEntity } from "../src/spires/floor/floor-map";
 import type { MapEntity } from "../src/world/map-entity";
@@ -110,6 +111,17 @@ export function everyScreen(): Record<string, () => unknown> {
   };
 
   /** With friends, a party and requests, all with the longest names. */
+  const ownOrder = (more: Partial<PlayerOrder> = {}) => {
+    const pools = { orns: 45_678, florens: 345_678, myContrib: 12_345, raidsSlain: 12 };
+    const order = {
+      id: "o",
+      name: "Wolves of the First Light",
+      role: "Arch-Magister",
+      benched: true,
+      ...pools,
+    };
+    return (G.state.kingdom = { ...order, lastDonateAt: Date.now(), ...more });
+  };
   const company = () => {
     const others = Array.from("123456", (id) => {
       const ago = Number(id) * 4e6;
@@ -337,6 +349,32 @@ export function everyScreen(): Record<string, () => unknown> {
     chisels: () => {
       G.state.inventory.push({ ...G.makeItem("ring", 9), q: 1.9, anguished: false });
       G.guilds.openAbaddonTools();
+    },
+    "Order of players": () => {
+      ownOrder();
+      G.ui.open("kingdom");
+    },
+    "Order Trials of today": () => {
+      ownOrder({ gauntletDoneAt: Date.now() });
+      G.ui.open("kingdom", "gauntlet");
+    },
+    "temple of an Order": () => {
+      ownOrder({ temple: { exp: Date.now() + 4e7 } });
+      G._kResTab = "temples";
+      G.ui.open("kingdom", "temple");
+    },
+    "hexes of an Order": () => {
+      ownOrder({ research: { hex_frailty: Date.now() + 4e7 } });
+      G._kResTab = "hexes";
+      G.ui.open("kingdom", "research");
+    },
+    "directory of the Orders": () => {
+      G.state.playerOrders = [ownOrder()];
+      G.openKingdomDirectory();
+    },
+    "founding of an Order": () => {
+      G.openKingdomDirectory();
+      G.$(".kingdom-directory > .btn")!.click();
     },
     "Wraith Manor": site("haunted_house"),
     "a bond": () => {

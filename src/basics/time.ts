@@ -28,6 +28,11 @@ export function every(ms: number, act: () => void) {
   G.signal.addEventListener("abort", () => clearInterval(timer));
 }
 
+/** Whether a day that is known by its text is over, by the clock on the wall. */
+export function isPastDay(day = "") {
+  return isOver(Date.parse(day) || 0, new Date().setHours(0, 0, 0, 0));
+}
+
 const WEEKDAYS = ["Sun", "Mon", "Tue", "Wed", "Thu", "Fri", "Sat"];
 const MONTHS = ["Jan", "Feb", "Mar", "Apr", "May", "Jun", "Jul", "Aug", "Sep", "Oct", "Nov", "Dec"];
 

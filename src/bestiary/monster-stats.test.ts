@@ -43,12 +43,12 @@ test("raids", () => {
   const raid: MonsterRecord = { mid: "lucifer", type: "raid", level: 150, tier: 7 };
   const common = { hp: 3_000_000, ward: 750_000, att: 990, mag: 932, def: 504, dex: 332 };
   expect(G.monsterStats(raid)).toMatchObject(common);
-  expect(G.monsterStats({ ...raid, kingdom: "o1" })).toMatchObject({ hp: 6_000_000, att: 1109 });
+  expect(G.monsterStats({ ...raid, kingdom: true })).toMatchObject({ hp: 6_000_000, att: 1109 });
   expect([0, 1.5, 11, 99].map(G.raidHp)).toEqual([150_000, 220_000, 20_000_000, 20_000_000]);
   expect([1, 2, 3, 4, 5, 6, 7, 8].map((tier) => G.ornsFor(tier))).toEqual([
     8, 15, 29, 55, 104, 198, 376, 715,
   ]);
-  const waits = [{ tier: 1 }, { level: 300 }, { tier: 3, kingdom: "o1" }].map(G.raidLeaveCd);
+  const waits = [{ tier: 1 }, { level: 300 }, { tier: 3, kingdom: true }].map(G.raidLeaveCd);
   expect(waits).toEqual([900_000, 600_000, 3_600_000]);
 });
 

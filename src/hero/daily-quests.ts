@@ -2,7 +2,7 @@
 
 import { type Random, randInt, rng, shuffled } from "../basics/chance";
 import { round } from "../basics/numbers";
-import { dayText, isOver } from "../basics/time";
+import { dayText, isPastDay } from "../basics/time";
 import { G } from "../registry";
 
 declare module "../registry" {
@@ -66,8 +66,7 @@ export function install() {
   G.QUEST_POOL = [...QUEST_POOL];
   G.newQuests = newQuests;
   G.renewQuests = () => {
-    const drawn = Date.parse(G.state.quests?.day ?? "") || 0;
-    if (isOver(drawn, new Date().setHours(0, 0, 0, 0))) G.newQuests();
+    if (isPastDay(G.state.quests?.day)) G.newQuests();
   };
   G.questText = (quest) => kindOf(quest).text(quest.n);
   G.questReward = questReward;

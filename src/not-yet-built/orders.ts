@@ -1,4 +1,4 @@
-/** The Orders, and the exploration groups of the Horizon. */
+/** The Order of the Horizon, and its exploration groups. */
 
 import type { Position } from "../basics/places";
 import type { Building } from "../save/save-record";
@@ -21,15 +21,10 @@ declare module "../registry" {
       markExplorationCleared?(node: string, area: string, foes: number): void;
     };
   }
-  interface Screens {
-    kingdom?(): void;
-  }
 }
 
 declare module "../save/save-record" {
   interface SaveState {
-    /** The Order of players that he has joined. */
-    kingdom?: { name?: string; left?: boolean };
     /** The Order of the Horizon. */
     traveler?: { opened?: boolean; guildLvl?: number; guildXp?: number; lvl?: number; xp?: number };
   }
@@ -37,8 +32,6 @@ declare module "../save/save-record" {
 
 declare module "../world/map-entity" {
   interface MapEntity {
-    /** A raid of an Order. */
-    kingdom?: unknown;
     /** An exploration group: it stands where it stands. */
     isExploreGroup?: boolean;
     packN?: number;

@@ -6,6 +6,5 @@ import type { SaveTable } from "../save/save-table";
 export const saveKeys = {
   arenaTokens: amount,
   arena: anyRecord<NonNullable<SaveState["arena"]>>(),
-  kingdom: anyRecord<NonNullable<SaveState["kingdom"]>>(),
   traveler: anyRecord<NonNullable<SaveState["traveler"]>>(),
 } satisfies Partial<SaveTable>;

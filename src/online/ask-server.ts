@@ -13,10 +13,11 @@ export class Refused extends Error {
   }
 }
 
-/** With a body, something is sent. A refusal, and no answer at all, are thrown as `Refused`. */
-export async function askServer<Answer>(path: string, body?: object, headers = {}): Promise<Answer> {
+/** With a body, something is sent, if only `null`. A refusal, and no answer at all, are thrown as `Refused`. */
+export async function askServer<Answer>(path: string, body?: object | null, headers = {}): Promise<Answer> {
   const answer = await fetch(G.apiUrl(path), {
-    ...(body && { method: "POST", body: JSON.stringify(body) }),
+    ...(body !== undefined && { method: "POST" }),
+    ...(body && { body: JSON.stringify(body) }),
     cache: "no-store",
     headers: { ...(body ? headersFor("json", "token") : headersFor("token")), ...headers },
     signal: giveUpAfter(PATIENCE),

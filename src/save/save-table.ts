@@ -9,6 +9,7 @@ import { saveKeys as battle } from "../battle/save-keys";
 import { saveKeys as dungeons } from "../dungeons/save-keys";
 import { saveKeys as figures } from "../figures/save-keys";
 import { saveKeys as hero } from "../hero/save-keys";
+import { saveKeys as kingdom } from "../kingdom/save-keys";
 import { saveKeys as notYetBuilt } from "../not-yet-built/save-keys";
 import { saveKeys as online } from "../online/save-keys";
 import { saveKeys as orders } from "../orders/save-keys";
@@ -48,6 +49,7 @@ const rows: SaveTable = {
   ...dungeons,
   ...figures,
   ...hero,
+  ...kingdom,
   ...notYetBuilt,
   ...online,
   ...orders,

@@ -13,7 +13,8 @@ declare module "../save/save-record" {
   }
 }
 
-type Payout = "tribute" | "brazier" | "offering" | "taxes" | "commission" | "rite";
+type Payout =
+  ("tribute" | "brazier" | "offering" | "taxes" | "commission" | "rite") | ("lesser_met" | "greater_met");
 
 function lastOf(kind: Payout) {
   const payouts = (G.state.payouts ??= {});

@@ -75,8 +75,8 @@ function nameOf(id: string) {
 
 /** Why a price can't be paid. */
 export function lackText(price: Amounts) {
-  const { mats, consumables, runes, adorns, proofs, ...coins } = price;
+  const { mats, consumables, runes, adorns, proofs, kingdom, ...coins } = price;
   const [[id]] = Object.entries(G.shortOf(price)!);
-  const needed = { ...coins, ...mats, ...consumables, ...runes, ...adorns, ...proofs }[id];
+  const needed = { ...coins, ...mats, ...consumables, ...runes, ...adorns, ...proofs, ...kingdom }[id];
   return `Not enough ${nameOf(id)} (${fmt(needed ?? 0)} required)`;
 }

@@ -2,7 +2,7 @@
 import type { Child } from "../basics/page-elements";
 import { G, type Screens } from "../registry";
 import { heroPicture } from "./hud";
-import { niche, picture } from "./parts";
+import { niche, picture, typed } from "./parts";
 import { coverMap, holdFocus, isOpen, layerOf } from "./window-shell";
 
 declare module "../registry" {
@@ -34,6 +34,8 @@ export interface WindowOptions {
   sub?: Child | (() => Child);
   /** The title is a player's name, which is not translated. */
   isName?: boolean;
+  /** A name that somebody has typed; it stands behind the title. */
+  named?: string;
 }
 
 const NAV: { key: string; label: string; screen: keyof Screens; image?: string }[] = [
@@ -57,7 +59,7 @@ function modal(title: string, tabs: WindowTab[], active?: string | null, options
   layer.classList.toggle("clean-modal", !!options.clean);
   const heading = G.$("#modal-title")!;
   heading.toggleAttribute("data-noi18n", !!options.isName);
-  heading.textContent = title;
+  heading.replaceChildren(...titleOf(title, options));
 
   const body = G.$("#modal-body")!;
   const row = G.$("#modal-tabs")!;
@@ -99,7 +101,12 @@ function modal(title: string, tabs: WindowTab[], active?: string | null, options
   }
 }
 
-function header(title: string, { clean, nav, sub, isName }: WindowOptions) {
+function titleOf(title: string, { named }: WindowOptions) {
+  return named ? [title, " · ", typed(named)] : [title];
+}
+
+function header(title: string, options: WindowOptions) {
+  const { clean, nav, sub, isName } = options;
   if (clean) return G.h("header", { id: "win-head", class: "win-head clean-head", hidden: true });
   return G.h(
     "header",
@@ -113,7 +120,7 @@ function header(title: string, { clean, nav, sub, isName }: WindowOptions) {
         )
       : [
           sub && G.h("p", { class: "win-sub" }, typeof sub === "function" ? sub() : sub),
-          G.h("h2", { class: "win-title", "data-noi18n": isName }, title),
+          G.h("h2", { class: "win-title", "data-noi18n": isName }, titleOf(title, options)),
         ],
   );
 }

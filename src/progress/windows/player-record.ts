@@ -3,8 +3,9 @@ import { fmt } from "../../basics/numbers";
 import { own } from "../../basics/own-rows";
 import { h } from "../../basics/page-elements";
 import { HOUR, MINUTE, SECOND } from "../../basics/time";
+import { currentOrder } from "../../kingdom/player-order";
 import { G } from "../../registry";
-import { cell, empty, facts, niche, picture, row, scene, section } from "../../ui/parts";
+import { cell, empty, facts, niche, picture, row, scene, section, typed } from "../../ui/parts";
 import { metric } from "../lifetime-metrics";
 
 const PLAYTIME_BEATS = 30;
@@ -17,7 +18,8 @@ export function install() {
 }
 
 export function renderPlayerRecord(body: HTMLElement) {
-  const { player, created, kingdom } = G.state;
+  const { player, created } = G.state;
+  const order = currentOrder();
   const { name, level, classId, stats } = player;
   const hero = G.classDef(classId);
   body.append(
@@ -41,7 +43,7 @@ export function renderPlayerRecord(body: HTMLElement) {
         "Player",
         facts([
           ["Level", level],
-          ["Order", kingdom?.name && !kingdom.left ? h("span", { "data-noi18n": "" }, kingdom.name) : "None"],
+          ["Order", order ? typed(order.name) : "None"],
           ["Faction", G.factionLabel()],
           ["Class", hero?.name ?? classId],
           ["Date Created", created ? new Date(created).toISOString().slice(0, 10) : "—"],

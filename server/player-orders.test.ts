@@ -1,0 +1,90 @@
+import { afterAll, beforeAll, beforeEach, expect, test } from "vitest";
+import { type GameServer, startServer } from "./game-server";
+import { type Device, register } from "./testing";
+
+let server: GameServer;
+let made = 0;
+beforeAll(async () => {
+  server = await startServer();
+});
+afterAll(() => server.stop());
+
+/** Each test has players of its own. */
+let ariston: Device;
+let phryne: Device;
+let thais: Device;
+beforeEach(async () => {
+  made++;
+  const names = ["Ariston", "Phryne", "Thais"];
+  [ariston, phryne, thais] = await Promise.all(names.map((name) => register(server, `${name}${made}`)));
+});
+
+const charter = { name: "Wolves", el: "fire", lang: "Polski", engagement: "Balanced", minLvl: 25 };
+const found = async (player: Device, name = "Wolves"): Promise<string> =>
+  (await player.ask("POST /api/orders/create", { ...charter, name })).body.order.id;
+const join = async (player: Device, orderId: string) =>
+  (await player.ask("POST /api/orders/join", { orderId })).status;
+const listed = async (id: string) =>
+  (await thais.ask("GET /api/orders")).body.orders.find((order: { id: string }) => order.id === id);
+const roster = async (id: string) =>
+  (await thais.ask(`GET /api/orders/${id}/roster`)).body.roster.map(
+    ({ name, role }: { name: string; role: string }) => `${name.replace(/\d+$/, "")}: ${role}`,
+  );
+
+test("players found an Order, join it and leave it, and its oldest member leads", async () => {
+  const id = await found(ariston);
+  expect(await join(phryne, id)).toBe(204);
+  expect(await join(ariston, id)).toBe(204); // once more: he keeps his place
+  expect(await listed(id)).toEqual({
+    ...{ id, name: "Wolves", lang: "Polski", engagement: "Balanced", el: "fire", crest: "🏰" },
+    ...{ arch_magister_name: `Ariston${made}`, member_count: 2, min_lvl: 25 },
+    ...{ level: 1, motto: "", orns: 0, treasury: 0 },
+  });
+  expect(await roster(id)).toEqual(["Ariston: Arch-Magister", "Phryne: Initiate"]);
+
+  const other = await found(ariston, "Ravens"); // with it he leaves the first
+  expect([await roster(id), await roster(other)]).toEqual([
+    ["Phryne: Arch-Magister"],
+    ["Ariston: Arch-Magister"],
+  ]);
+  expect((await phryne.ask("POST /api/orders/leave")).status).toBe(204);
+  expect([await listed(id), await roster(id), await join(phryne, id)]).toEqual([undefined, [], 404]);
+
+  await ariston.ask("DELETE /api/player/account");
+  expect(await listed(other)).toBeUndefined();
+});
+
+test("each tells of himself, and only the leader of his Order", async () => {
+  const id = await found(ariston);
+  await join(phryne, id);
+  const tells = (player: Device, kingdom: object) => player.sync({ _ext: { kingdom: { id, ...kingdom } } });
+  await tells(ariston, { motto: "Run.", orns: 700, florens: 1e30, myContrib: 500, benched: true });
+  await tells(phryne, { motto: "Mine!", orns: 9, florens: 9, myContrib: -4, level: 7 });
+  await tells(thais, { motto: "Mine!", orns: 5, myContrib: 8 });
+  expect(await listed(id)).toMatchObject({
+    motto: "Run.",
+    orns: 700,
+    treasury: 1e9,
+    level: 1,
+    member_count: 2,
+  });
+  const { body } = await phryne.ask(`GET /api/orders/${id}/roster`);
+  expect(body.roster).toMatchObject([
+    { contrib: 500, benched: true },
+    { contrib: 0, benched: false },
+  ]);
+});
+
+test("an Order that can't be is refused", async () => {
+  const wrong = [
+    { name: " ab " },
+    { name: "a".repeat(201) },
+    { lang: "Klingon" },
+    { el: "<b>" },
+    { minLvl: 1e9 },
+  ];
+  for (const change of wrong) {
+    const { status } = await ariston.ask("POST /api/orders/create", { ...charter, ...change });
+    expect([change, status]).toEqual([change, 400]);
+  }
+});

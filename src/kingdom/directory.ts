@@ -1,0 +1,174 @@
+/** The Orders that players have founded, to be joined, and the founding of another one. */
+import { withCommas } from "../basics/numbers";
+import { $, h } from "../basics/page-elements";
+import { askServer } from "../online/ask-server";
+import { G } from "../registry";
+import { button, card, empty, picture, searchField, selection, typed, wayOut } from "../ui/parts";
+import { ENGAGEMENTS, JOIN_LEVEL, LANGUAGES } from "./charter";
+import { changeButton, FOUNDING_PRICE, found, join, mayFound, type OrderListing } from "./membership";
+
+declare module "../registry" {
+  interface Registry {
+    openKingdomDirectory(): void;
+  }
+}
+
+const PROMISE =
+  "Create a real Covenant Order on the server where fellow players can rally for Raids, Braziers, and Citadel War.";
+const ALL = "All";
+/** The directory redraws its grid on it. */
+const REFRESH = "ord-refresh";
+
+export function install() {
+  /** What the server has told last. */
+  let ordersCache: OrderListing[] | null = null;
+
+  G.openKingdomDirectory = () => {
+    if (G.state.player.level < JOIN_LEVEL) return showLevelNotice();
+    void fetchServerOrders(() => $("#ord-dir-grid")?.dispatchEvent(new Event(REFRESH)));
+    const listed = () => (ordersCache?.length ? ordersCache : (G.state.playerOrders ?? []));
+    openOrderDirectory(listed);
+  };
+
+  async function fetchServerOrders(then: () => void) {
+    if (!G.auth.getToken()) return;
+    const answer = await askServer<{ orders?: OrderListing[] }>("/orders").catch(() => null);
+    if (!answer) return;
+    ordersCache = Array.isArray(answer.orders) ? answer.orders : [];
+    then();
+  }
+}
+
+function showLevelNotice() {
+  const notice = [
+    picture("ui/kingdom"),
+    h("h2", {}, "Player Orders"),
+    h("p", {}, "Reach Level 25 to join a player-founded Order, or Level 100 to found your own!"),
+    wayOut("CONTINUE", "gold wide"),
+  ];
+  G.ui.popup((body) => body.append(h("div", { class: "kingdom-notice" }, notice)), { dim: true, x: true });
+}
+
+function openOrderDirectory(listed: () => OrderListing[]) {
+  const sieve = { text: "", lang: ALL, engagement: ALL };
+  G.ui.popup(
+    (body) => {
+      const grid = h("div", { id: "ord-dir-grid" });
+      const draw = () => {
+        const orders = listed().filter(
+          ({ name, lang, engagement }) =>
+            name.toLowerCase().includes(sieve.text.trim().toLowerCase()) &&
+            (sieve.lang === ALL || lang === sieve.lang) &&
+            (sieve.engagement === ALL || engagement === sieve.engagement),
+        );
+        grid.replaceChildren(...(orders.length ? orders.map(orderCard) : [nobody()]));
+      };
+      const sift = (change: Partial<typeof sieve>) => {
+        Object.assign(sieve, change);
+        draw();
+      };
+      grid.addEventListener(REFRESH, draw);
+      body.append(
+        h(
+          "div",
+          { class: "kingdom-directory" },
+          h("h2", {}, "Player Orders"),
+          searchField(sieve.text, (text) => sift({ text }), "Search player Orders..."),
+          h(
+            "div",
+            { class: "sieve" },
+            selection("Language", choices("Language", LANGUAGES.slice(0, 4)), sieve.lang, (lang) =>
+              sift({ lang }),
+            ),
+            selection("Focus", choices("Focus", ENGAGEMENTS), sieve.engagement, (engagement) =>
+              sift({ engagement }),
+            ),
+          ),
+          button("+ Found Order (Lv 100)", openFoundOrderPopup, "wide"),
+          grid,
+        ),
+      );
+      draw();
+    },
+    { dim: true, x: true },
+  );
+}
+
+const choices = (what: string, values: readonly string[]): Record<string, string> =>
+  Object.fromEntries([ALL, ...values].map((value) => [value, `${what}: ${value}`]));
+
+const nobody = () =>
+  empty("No player-founded Orders found yet. Reach Level 100 to found the first real Order!");
+
+function orderCard(order: OrderListing) {
+  const {
+    name,
+    crest = "🏰",
+    lang = "English",
+    engagement = "Balanced",
+    level = 1,
+    member_count = 1,
+  } = order;
+  const founder = order.arch_magister_name ?? order.archMagister ?? "Founder";
+  return h(
+    "article",
+    { class: "card" },
+    h("i", { class: "crest" }, crest),
+    h("h3", {}, typed(name)),
+    h(
+      "p",
+      { class: "note" },
+      ...[typed(lang), " · ", h("span", {}, engagement), " · ", h("span", {}, "Arch-Magister:"), " "],
+      typed(founder),
+    ),
+    h(
+      "p",
+      { class: "figures" },
+      [
+        `Lv ${level}`,
+        `Members: ${member_count}`,
+        `Min Lv ${order.min_lvl ?? order.minLvl ?? JOIN_LEVEL}`,
+      ].map((text) => h("span", {}, text)),
+    ),
+    changeButton("Join", () => join(order), "green"),
+  );
+}
+
+function openFoundOrderPopup() {
+  const { level, gold } = G.state.player;
+  const terms: { lang: string; engagement: string } = { lang: LANGUAGES[0], engagement: ENGAGEMENTS[0] };
+  const canFound = mayFound();
+  const price = `${withCommas(FOUNDING_PRICE.gold)}●`;
+  const build = (body: HTMLElement) => {
+    const name = h("input", { class: "search", placeholder: "Order Name..." });
+    const language = selection("Language", plain(LANGUAGES), terms.lang, (lang) => {
+      terms.lang = lang;
+    });
+    language.setAttribute("data-noi18n", ""); // each in its own words
+    const focus = selection("Focus", plain(ENGAGEMENTS), terms.engagement, (engagement) => {
+      terms.engagement = engagement;
+    });
+    const label = canFound ? `Found Order (${price})` : "Requires Level 100";
+    const deed = changeButton(label, () => found(name.value, terms.lang, terms.engagement), "gold wide");
+    deed.disabled = !canFound || gold < FOUNDING_PRICE.gold;
+    body.append(
+      h(
+        "div",
+        { class: "kingdom-directory" },
+        h("h2", {}, "Found a Player Order"),
+        h("p", {}, PROMISE),
+        card(
+          canFound
+            ? `Lv 100+ Requirement Met · Cost: ${price} Gold`
+            : `Requires Level 100 (You are Lv ${level})`,
+        ),
+        name,
+        h("div", { class: "sieve" }, language, focus),
+        deed,
+      ),
+    );
+  };
+  G.ui.popup(build, { dim: true, x: true });
+}
+
+const plain = (values: readonly string[]) => Object.fromEntries(values.map((value) => [value, value]));

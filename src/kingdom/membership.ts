@@ -1,0 +1,95 @@
+/** Into an Order of players, and out of it. The server is told; whatever it answers, the hero's own word holds. */
+import { h } from "../basics/page-elements";
+import { askServer } from "../online/ask-server";
+import { G } from "../registry";
+import { button, typed } from "../ui/parts";
+import { FOUND_LEVEL, JOIN_LEVEL, SHORTEST_NAME } from "./charter";
+import { currentOrder, type PlayerOrder } from "./player-order";
+
+declare module "../registry" {
+  interface Registry {
+    /** The hero is on his way into an Order, or out of one. */
+    _changesOrder?: boolean;
+  }
+}
+
+/** An Order as the directory lists it. One that was founded on this device stands there as it was made. */
+export interface OrderListing extends Partial<PlayerOrder> {
+  id: string;
+  name: string;
+  arch_magister_name?: string;
+  member_count?: number;
+  min_lvl?: number;
+  crest?: string;
+  treasury?: number;
+}
+
+/** The word over the gate, until its Arch-Magister writes another. */
+export const FIRST_MOTTO = "United beneath the First Light.";
+export const FOUNDING_PRICE = { gold: 100_000 };
+
+/** While the server is told of one change, there is no other: a second tap would pay for a second Order. */
+export function changeButton(label: string, change: () => Promise<void>, look = "") {
+  const act = async () => {
+    if (G._changesOrder) return;
+    G._changesOrder = true;
+    deed.disabled = true;
+    await change().finally(() => {
+      G._changesOrder = false;
+      deed.disabled = false;
+    });
+  };
+  const deed = button(label, act, look);
+  return deed;
+}
+
+async function tell<Answer>(path: string, body: object | null) {
+  return G.auth.getToken() ? askServer<Answer>(path, body).catch(() => null) : null;
+}
+
+export async function join(listing: OrderListing) {
+  await tell("/orders/join", { orderId: listing.id });
+  const { id, name, el = "fire", motto = "", level = 1, orns = 0, treasury: florens = 0 } = listing;
+  const { lang = "English", engagement = "Balanced", arch_magister_name: archMagister = "Founder" } = listing;
+  const terms = { role: "Initiate", archMagister, lang, engagement, raids: {}, temple: {}, left: false };
+  enter({ id, name, el, motto, level, orns, florens, ...terms }, "Joined");
+}
+
+export async function found(typedName: string, lang: string, engagement: string) {
+  const name = typedName.trim();
+  if (name.length < SHORTEST_NAME) return G.toast("Order name must be at least 3 characters.", "bad");
+  if (!G.pay(FOUNDING_PRICE)) return G.toast("Not enough gold.", "bad");
+  const el = G.myFaction()?.el ?? "fire";
+  const order: PlayerOrder = {
+    ...{ id: `ord_${Date.now().toString(36)}`, name, el, motto: FIRST_MOTTO, level: 1 },
+    ...{ orns: 0, florens: 0, warWins: 0, gauntletClears: 0, raidsSlain: 0, myContrib: 0 },
+    ...{ raids: {}, temple: {}, war: null, gauntlet: null },
+    ...{ role: "Arch-Magister", archMagister: G.state.player.name || "You" },
+    ...{ lang, engagement, minLvl: JOIN_LEVEL, left: false },
+  };
+  const charter = { name, el, lang, engagement, minLvl: JOIN_LEVEL };
+  const answer = await tell<{ order?: { id?: string } }>("/orders/create", charter);
+  order.id = answer?.order?.id ?? order.id;
+  (G.state.playerOrders ??= []).push(structuredClone(order));
+  enter(order, "Founded");
+}
+
+function enter(order: PlayerOrder, told: "Joined" | "Founded") {
+  G.state.kingdom = order;
+  G.save();
+  G.ui.closePopup();
+  G.toast(h("span", {}, told, " ", typed(order.name), "!"), "good");
+  G.ui.open("kingdom", "citadel");
+}
+
+export async function leave() {
+  const { name = "" } = currentOrder() ?? {};
+  await tell("/orders/leave", null);
+  G.state.kingdom = null;
+  G.save();
+  G.ui.closeModal();
+  G.toast(h("span", {}, "Left", " ", typed(name), "."), "warn");
+  G.openKingdomDirectory();
+}
+
+export const mayFound = () => G.state.player.level >= FOUND_LEVEL;
