@@ -9,7 +9,7 @@ import type { Registry } from "../src/registry";
 export async function untranslated(): Promise<string[]> {
   const { G } = globalThis as unknown as { G: Registry };
   const chosen = G.curLang();
-  await G.setLanguage("ru");
+  if (chosen !== "ru") await G.setLanguage("ru");
   const finds = [
     ...Object.entries(G.MATS).flatMap(([id, row]) => (id.startsWith("cm_") ? row : [])),
     ...Object.values(G.ADORNS).filter(({ cst }) => cst),
@@ -30,11 +30,12 @@ export async function untranslated(): Promise<string[]> {
   ];
   const names = tables.flatMap((table) => Object.values(table ?? {}).map((row) => row.name));
   names.push(...Object.values(G.MONSTERS).map(({ name }) => name.toUpperCase())); // as titles
+  names.push(...Object.values(G.MONSTERS).map(({ name }) => name.split(",")[0])); // without their titles
   names.push(...(G.MATERIALS_T ?? [])); // before the name of plain gear
   names.push(G.state?.player?.name || "Halvenir"); // in greetings
   names.sort((a, b) => b.length - a.length);
   const latinWords =
-    /\b(Halvenir|HALVENIR|Gnosis|Ichor|Starshards|Spire Shards?|Shards|Kenoma|Pleroma|Aurelian|wanderer@example\.com|GPS|PvP|PVP|HP|MP|OpenStreetMap|OpenFreeMap|Cheat Engine|[IVX]+)\b/g;
+    /\b(Halvenir|HALVENIR|Gnosis|GNOSIS|SHARDS|Sol Invictus|Ashen Ford|Gloamwatch|Ichor|Starshards|Spire Shards?|Shards|Kenoma|Pleroma|Aurelian|wanderer@example\.com|GPS|PvP|PVP|HP|MP|OpenStreetMap|OpenFreeMap|Cheat Engine|[IVX]+)\b/g;
   const isLatin = (text: string) => /[A-Za-z]{2}/.test(text);
   const seen = new Set<string>();
   const staysEnglish = (text: string | null) => {
@@ -50,12 +51,13 @@ export async function untranslated(): Promise<string[]> {
     const node = walker.currentNode;
     const element = node instanceof Element ? node : node.parentElement!;
     if (element.closest("[data-noi18n], script, style, code, pre, textarea")) continue;
+    if (node === element && element.closest("#map")) continue; // no finger ever sees a tooltip there
     const texts =
       node === element
         ? ["title", "placeholder"].map((name) => element.getAttribute(name))
         : [node.nodeValue];
     for (const text of texts) if (staysEnglish(text)) found.add(text!.trim());
   }
-  await G.setLanguage(chosen);
+  if (chosen !== "ru") await G.setLanguage(chosen);
   return [...found];
 }

@@ -2,6 +2,7 @@ import { afterAll, beforeAll, expect, test } from "vitest";
 import { type GameServer, startServer } from "../../server/game-server";
 import { clashes } from "../clashes";
 import { everyScreen } from "../every-screen";
+import { untranslated } from "../untranslated";
 import { newPhone, putAwayPhones } from "./phone";
 
 let server: GameServer;
@@ -48,6 +49,10 @@ test.concurrent.each(["en", "pl", "ru", "zh"])(
         const found = await page.evaluate<string[]>("clashes()");
         if (found.length && process.env.SHOTS) {
           await page.screenshot({ path: `${process.env.SHOTS}/${name}-${tab}-${language}.png` });
+        }
+        if (language === "ru") {
+          const english = await page.evaluate(untranslated);
+          found.push(...english.map((text) => `"${text}" stays English`));
         }
         faults.push(...found.map((fault) => `${name}${tab ? `, tab ${tab + 1}` : ""}: ${fault}`));
       }
