@@ -29,6 +29,7 @@ export interface Registry {
   settle: Settle;
   tower: Tower;
   town: Town;
+  traveler: Traveler;
   ui: Ui;
   world: World;
   worldHunts: WorldHunts;
@@ -67,6 +68,8 @@ export interface Social {}
 export interface Settle {}
 export interface Tower {}
 export interface Town {}
+/** The Order of the Horizon, in which the hero rises by walking. */
+export interface Traveler {}
 export interface Ui {}
 export interface World {}
 export interface WorldHunts {}
@@ -75,7 +78,7 @@ const SUB_OBJECTS = [
   ..."auth battle companions crawl dgx dungeon events fx geo main map memories music net screens tower town ui world".split(
     " ",
   ),
-  ..."guilds netBattle netMap netTower settle social worldHunts".split(" "),
+  ..."guilds netBattle netMap netTower settle social traveler worldHunts".split(" "),
 ] as (keyof Registry)[];
 
 export const G = {} as Registry;

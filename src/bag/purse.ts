@@ -46,6 +46,10 @@ export interface Amounts {
   /** Star Shards that were given, not fought for. */
   bonusShards?: number;
   arenaTokens?: number;
+  /** Path Imprints in store. */
+  aspectsInv?: number;
+  /** Experience in the Order of the Horizon, whose rank follows it (`orders/horizon/standing.ts`). */
+  guildXp?: number;
   /** Daily quests that were claimed this week. */
   dailyDone?: number;
   mats?: Counts;
@@ -85,6 +89,8 @@ const KEEPERS: Record<string, (state: Partial<SaveState>) => object | undefined>
   bonusShards: ({ player }) => player?.aeon,
   shSpent: ({ player }) => player?.aeon,
   ichor: ({ cosm }) => cosm,
+  aspectsInv: ({ traveler }) => traveler,
+  guildXp: ({ traveler }) => traveler,
 };
 
 /** The store of single amounts called `name`, or of amounts by id. */

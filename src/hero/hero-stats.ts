@@ -83,7 +83,7 @@ function calcStats(player: Player = G.state.player, mode: StatMode = battleMode(
     weaponEl,
     bind: fixed((gear.bind ?? 0) + (hero.bonus.bind ?? 0) + (blessed.bind ?? 0), 3),
     luck: (blessed.luck ?? 0) + 0.01,
-    viewBonus: 0.1 + G.boost("view") + (G.traveler?.viewBonus?.() ?? 0),
+    viewBonus: 0.1 + G.boost("view") + G.traveler.viewBonus(),
     expBonus: blessed.exp ?? 0,
     ...{ goldBonus: 0, gnosisBonus: 0, dropQual: 0 },
     homeBonus,

@@ -6,5 +6,4 @@ import type { SaveTable } from "../save/save-table";
 export const saveKeys = {
   arenaTokens: amount,
   arena: anyRecord<NonNullable<SaveState["arena"]>>(),
-  traveler: anyRecord<NonNullable<SaveState["traveler"]>>(),
 } satisfies Partial<SaveTable>;

@@ -8,7 +8,6 @@ import { housePicture } from "../town/building-looks";
 import { buildingOf, isOwn, townChanged, townName } from "../town/town-record";
 import { battlements, button, buttonRow, card, facts, picture, scene, section, tabs } from "../ui/parts";
 import { priceButton } from "../ui/prices";
-import { sealed } from "../ui/window-shell";
 import { forge, offerings } from "./enclave";
 import { goodsOf } from "./shop";
 
@@ -39,7 +38,7 @@ const GOLD_PER_LEVEL = 100_000;
 
 /** Orders that receive their members elsewhere. */
 const ELSEWHERE: Record<string, (building?: Building | null) => void> = {
-  distance: (building) => (G.traveler?.openHall ?? sealed)(building),
+  distance: (building) => G.traveler.openHall(building),
   watch: () => G.worldHunts.openHall(),
   angler: (building) => G.town.openBuilding(building?.id ?? "b_fishing_hut"),
 };
@@ -111,12 +110,6 @@ function renderOptions(body: HTMLElement, order: string, id: string) {
     G.guilds.addXp(order, 10);
     G.toast(`${name} Lv ${level + 1}!`, "good");
   };
-  const demolish = () => {
-    G.state.buildings = G.state.buildings.filter((building) => building.id !== id);
-    townChanged();
-    G.ui.closeModal();
-    G.toast(`${name} dismantled.`, "warn");
-  };
   const isHighest = level >= HIGHEST_HALL;
   body.append(
     h(
@@ -132,11 +125,19 @@ function renderOptions(body: HTMLElement, order: string, id: string) {
         isHighest && h("p", { class: "note" }, "Maximum level reached!"),
       ),
       buttonRow(
-        button("DEMOLISH", demolish),
+        button("DEMOLISH", () => pullDown(id, `${name} dismantled.`)),
         !isHighest && priceButton("UPGRADE", price, raise, { look: "gold", refusal: "Not enough gold." }),
       ),
     ),
   );
+}
+
+/** `said` is told once it is gone. */
+export function pullDown(id: string, said: string) {
+  G.state.buildings = G.state.buildings.filter((building) => building.id !== id);
+  townChanged();
+  G.ui.closeModal();
+  G.toast(said, "warn");
 }
 
 // ---------- The rooms of a hall ----------

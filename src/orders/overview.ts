@@ -93,7 +93,7 @@ function firstMilestones(def: OrderDef) {
     const { name } = milestone;
     const isOpen = isReached(def, milestone) && !isClaimed(def, milestone);
     const state = isClaimed(def, milestone) ? " ✓" : isOpen && " (Claim)";
-    return plaque(def, milestone, [[name, state]], isOpen && (() => claim(def, milestone)));
+    return claimable(def, milestone, [[name, state]], isOpen && (() => claim(def, milestone)));
   });
   return section(
     "ORDER MILESTONES",
@@ -102,17 +102,24 @@ function firstMilestones(def: OrderDef) {
   );
 }
 
-function plaque(def: OrderDef, milestone: OrderMilestone, words: Child[], onTap: false | (() => void)) {
-  const isOpen = isReached(def, milestone) && !isClaimed(def, milestone);
+function claimable(def: OrderDef, milestone: OrderMilestone, words: Child[], onTap: false | (() => void)) {
+  const isLit = isReached(def, milestone);
+  const look = isLit ? (isClaimed(def, milestone) ? "lit" : "lit open") : "";
+  return plaque(milestone, words, look, onTap);
+}
+
+/** `lit` was reached, and `open` waits to be taken. */
+export function plaque(
+  { lvl, img }: { lvl: number; img: string },
+  words: Child[],
+  look: string,
+  onTap: false | (() => void) = false,
+) {
   return h(
     "button",
-    {
-      class: `plaque ${isReached(def, milestone) ? "lit" : ""} ${isOpen ? "open" : ""}`,
-      onclick: onTap || null,
-      disabled: !onTap,
-    },
-    h("small", {}, `RANK ${milestone.lvl}`),
-    cell(picture(milestone.img)),
+    { class: `plaque ${look}`, onclick: onTap || null, disabled: !onTap },
+    h("small", {}, `RANK ${lvl}`),
+    cell(picture(img)),
     words.map((word) => h("span", {}, word)),
   );
 }
@@ -131,7 +138,12 @@ function openMilestonesModal(order: string) {
       claim(def, milestone);
       G.guilds.openMilestonesModal(order);
     };
-    return plaque(def, milestone, [name, claimed ? "✓ Claimed" : reached ? "Tap to Claim!" : "Locked"], tap);
+    return claimable(
+      def,
+      milestone,
+      [name, claimed ? "✓ Claimed" : reached ? "Tap to Claim!" : "Locked"],
+      tap,
+    );
   });
   const content = [
     heading(def.name, "Order Milestones"),

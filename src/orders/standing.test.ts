@@ -44,10 +44,10 @@ test("the Enclave forgets who stays away for a week", () => {
 });
 
 test("the Horizon counts in its own record", () => {
-  G.state.traveler = { guildLvl: 7, guildXp: 0 };
+  Object.assign(G.state.traveler, { guildLvl: 7, guildXp: 0 });
   expect(rank("distance")).toEqual([7, 0]);
-  G.guilds.addXp("distance", 140);
-  expect(rank("distance")).toEqual([8, 140 - 133]);
+  G.guilds.addXp("distance", 147);
+  expect(rank("distance")).toEqual([8, 147 - 140]);
   expect(G.state.traveler).toMatchObject({ guildLvl: 8, guildXp: 7 });
 });
 

@@ -63,22 +63,19 @@ function ensure(order: string): OrderProgress {
 
 /** The Horizon keeps a record of its own. */
 function horizonRank() {
-  const { traveler } = G.state;
-  return (
-    traveler && { lvl: traveler.guildLvl ?? traveler.lvl ?? 1, xp: traveler.guildXp ?? traveler.xp ?? 0 }
-  );
+  const { guildLvl: lvl, guildXp: xp } = G.state.traveler;
+  return { lvl, xp };
 }
 
 function addXp(order: string, count: number, once?: string) {
   if (!(count > 0)) return;
-  if (once) noteOnce(once, `guilds ${order} xp`, count);
-  const { traveler } = G.state;
+  const isHorizon = order === "distance";
+  if (once) noteOnce(once, isHorizon ? "traveler guildXp" : `guilds ${order} xp`, count);
   const standing = G.guilds.ensure(order);
   const { lvl: before } = standing;
-  const horizon = order === "distance" && traveler;
   standing.xp += count;
-  rise(standing, topRank(order), (horizon && G.traveler?.xpForLevel) || xpForLevel);
-  if (horizon) Object.assign(horizon, { guildLvl: standing.lvl, guildXp: standing.xp });
+  rise(standing, topRank(order), isHorizon ? G.traveler.xpForLevel : xpForLevel);
+  if (isHorizon) Object.assign(G.state.traveler, { guildLvl: standing.lvl, guildXp: standing.xp });
   if (order === "monument") standing.karmaAt = Date.now();
   const { name = order } = own(G.guilds.GUILDS, order) ?? {};
   for (let rank = before + 1; rank <= standing.lvl; rank++) G.toast(`${name} reached Rank ${rank}!`, "good");

@@ -3,6 +3,14 @@
 import type { Steps } from "../registry";
 import * as battleCredit from "./battle-credit";
 import * as halls from "./halls";
+import * as exchange from "./horizon/exchange";
+import * as explorationGroups from "./horizon/exploration-groups";
+import * as horizonHall from "./horizon/hall";
+import * as imprintPicker from "./horizon/imprint-picker";
+import * as horizonPage from "./horizon/page";
+import * as horizonStanding from "./horizon/standing";
+import * as swornShades from "./horizon/sworn-shades";
+import * as horizonWalking from "./horizon/walking";
 import * as leaderboard from "./leaderboard";
 import * as orderTable from "./order-table";
 import * as overview from "./overview";
@@ -19,4 +27,12 @@ export const orders: Steps = {
   orderLeaderboard: leaderboard.install,
   orderHalls: halls.install,
   battleCredit: battleCredit.install,
+  horizonStanding: horizonStanding.install,
+  swornShades: swornShades.install,
+  horizonWalking: horizonWalking.install,
+  explorationGroups: explorationGroups.install,
+  horizonPage: horizonPage.install,
+  imprintPicker: imprintPicker.install,
+  horizonExchange: exchange.install,
+  horizonHall: horizonHall.install,
 };

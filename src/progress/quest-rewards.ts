@@ -62,7 +62,7 @@ export function completeQuest(
 export function grantQuestRewards({ shards, aspects, exp, ...finds }: ProgressReward, once: string) {
   G.gain(finds, once);
   if (shards) G.aeon.addShards(shards, once);
-  if (aspects) G.traveler?.addAspects?.(aspects, once);
+  if (aspects) G.traveler.addAspects(aspects, once);
   G.gain({ exp }, once);
 }
 

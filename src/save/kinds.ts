@@ -47,8 +47,25 @@ export const highest = kind(finite, (_base, leading, other) =>
   Math.max(finite(leading) ?? 0, finite(other) ?? 0),
 );
 
+/** Done once and for all, on whichever device. */
+export const done = kind(
+  (value) => (typeof value === "boolean" ? value : undefined),
+  (_base, leading, other) => leading === true || other === true,
+);
+
 /** A list in which places have a meaning: it is one value. */
 export const list = <T>() => kind((value) => (Array.isArray(value) ? (value as T[]) : undefined));
+
+/** So many places, each of which is a value of its own. */
+export function places<T>(count: number, entry: Kind<T>) {
+  const each = (give: (place: number) => unknown) => Array.from({ length: count }, (_, place) => give(place));
+  const at = (copy: unknown, place: number) => (Array.isArray(copy) ? copy[place] : undefined);
+  return kind<T[]>(
+    (value) => (Array.isArray(value) ? (each((place) => entry.mend(value[place])) as T[]) : undefined),
+    (base, leading, other) =>
+      each((place) => entry.merge(at(base, place), at(leading, place), at(other, place))),
+  );
+}
 
 /** Texts, each of them once. */
 export const names = members<string>(

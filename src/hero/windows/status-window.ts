@@ -182,12 +182,11 @@ function callings() {
         leaveFor(() => G.chooseFaction()),
         "wide",
       ),
-    G.traveler?.open &&
-      h(
-        "button",
-        { class: "btn wide", onclick: leaveFor(() => G.traveler!.open!()) },
-        "🧭 Order of the Horizon",
-      ),
+    button(
+      "🧭 Order of the Horizon",
+      leaveFor(() => G.traveler.open()),
+      "wide",
+    ),
   ];
 }
 

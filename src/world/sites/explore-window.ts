@@ -1,6 +1,5 @@
-/** What is behind "Explore": the walking goals of the Horizon. Until its Order stands, what there is to walk to. */
+/** The window behind "Explore". */
 import { G, provide } from "../../registry";
-import { surroundings } from "./location-window";
 
 declare module "../../registry" {
   interface Registry {
@@ -12,12 +11,8 @@ declare module "../../registry" {
 }
 
 export function install() {
+  const render = (body: HTMLElement) => G.traveler.renderPersonal(body);
   G.openExplore = () =>
     G.ui.modal(G.t("explore") || "Explore", [{ key: "explore", label: "Explore", render }], "explore");
   provide(G.screens, { explore: () => G.openExplore() });
-}
-
-function render(body: HTMLElement) {
-  if (G.traveler) G.traveler.renderPersonal(body);
-  else body.append(surroundings());
 }

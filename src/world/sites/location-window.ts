@@ -54,7 +54,7 @@ function render(body: HTMLElement) {
 }
 
 /** How many sites of each kind the map shows. */
-export function surroundings() {
+function surroundings() {
   const counts = new Map<SiteType, number>();
   for (const { ent } of G.map.markers.values()) counts.set(ent.type, (counts.get(ent.type) ?? 0) + 1);
   const chips = [...counts].map(([type, count]) =>

@@ -89,11 +89,11 @@ function fightButton(ent: MapEntity) {
   return button("Battle", () => fight(ent), "red big wide");
 }
 
-function fight(ent: MapEntity) {
+export function fight(ent: MapEntity) {
   G.ui.closePopup();
   if (!ent.isExploreGroup) return G.battle.start(ent);
   const { expNodeKey, expAreaName, packN } = ent;
-  const onWin = () => G.traveler?.markExplorationCleared?.(expNodeKey!, expAreaName!, packN!);
+  const onWin = () => G.traveler.markExplorationCleared(expNodeKey!, expAreaName!, packN!);
   G.battle.start(ent, { pack: packN, lootMul: 1.5, onWin });
 }
 

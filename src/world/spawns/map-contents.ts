@@ -48,8 +48,7 @@ function entitiesAround(pos: Position) {
   const sites = [...cellSites(pos), ...storedSites(pos), ...buildings(pos)];
   sites.push(...pack(pos, reach, sites));
   const known = new Set(sites.map(({ id }) => id));
-  for (const group of G.traveler?.worldEntitiesAround?.(pos) ?? [])
-    if (!known.has(group.id)) sites.push(group);
+  for (const group of G.traveler.worldEntitiesAround(pos)) if (!known.has(group.id)) sites.push(group);
 
   const shown = sites.filter((site) => !G.world.isUsed(site.id) && isShown(site, pos, reach));
   return spread(shown.sort(byPriority), pos, reach);

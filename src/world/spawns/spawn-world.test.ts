@@ -166,7 +166,8 @@ test("a used site is hidden for its time, also after a reload", async () => {
 
 test("there is always somebody to fight within reach, and nobody stands in the hero or in another", () => {
   const G = worldAt("2026-05-04T08:00:00Z");
-  const isOrdinary = ({ type, rank }: MapEntity) => type === "monster" && rank !== "boss";
+  const isOrdinary = ({ type, rank, isExploreGroup }: MapEntity) =>
+    type === "monster" && rank !== "boss" && !isExploreGroup;
   for (const pos of [HOME, offsetM(HOME, 60, 0), offsetM(HOME, 5000, 900)]) {
     const sites = G.world.entitiesAround(pos);
     const pack = sites.filter((site) => isOrdinary(site) && site._inCircle);
