@@ -347,6 +347,11 @@ export function everyScreen(): Record<string, () => unknown> {
       ownCharms();
       G.ui.modal("Soul-Charms", [{ key: "charms", label: "Soul-Charms", render: G.renderEchoes }]);
     },
+    "charms in the Sanctum": () => {
+      ownCharms();
+      G.ui._echoTempleSub = "charms";
+      enter("b_echo_temple")();
+    },
     "memory fusion": () => {
       for (const { uid } of ownCharms().slice(2)) G.ui._fusion.chosen.add(uid);
       G.ui._echoTempleSub = "recollection";

@@ -27,8 +27,9 @@ declare module "../../registry" {
 }
 
 const WORKS = {
-  concurrence: { label: "Resonance Rite", draw: rite },
-  recollection: { label: "Memory Fusion", draw: () => memoryFusion(G.ui._fusion) },
+  concurrence: { label: "Resonance Rite", icon: "aeon/portal", draw: rite },
+  recollection: { label: "Memory Fusion", icon: "aeon/flame", draw: () => memoryFusion(G.ui._fusion) },
+  charms: { label: "Soul-Charms", icon: "items/gear/amulet_14", draw: () => drawnBy(G.renderEchoes) },
 };
 const PAUSE = 23 * HOUR;
 /** Times the level that it has. */
@@ -62,7 +63,7 @@ function draw(sanctum: Building) {
     front(sanctum, "You asked me that tomorrow already. The answer will be yes."),
     h("p", { class: "note" }, `Oracle Sigils: ${sigils} · Resonance chance: ${percent(sanctum)}`),
     tabs(
-      works.map(([key, { label }]) => ({ key, label })),
+      works.map(([key, { label, icon }]) => ({ key, label, image: picture(icon) })),
       G.ui._echoTempleSub,
       choose,
     ),
@@ -104,8 +105,12 @@ function tellWait(left: number) {
 }
 
 function conclave() {
+  return drawnBy((body) => G.guilds.renderHallTabs(body, "seer"));
+}
+
+function drawnBy(render: (body: HTMLElement) => void) {
   const body = h("div");
-  G.guilds.renderHallTabs(body, "seer");
+  render(body);
   return body;
 }
 
