@@ -302,5 +302,10 @@ export function gearOf(player: Player, mode: StatMode = "default"): EquipmentMap
   player.presets ??= {};
   player.presets.default ??= { ...player.equipped };
   const preset = mode !== "default" && G.isPresetActive(mode) ? player.presets[mode] : undefined;
-  return preset ?? player.equipped ?? player.presets.default;
+  return preset ? withoutForged(preset) : (player.equipped ?? player.presets.default);
+}
+
+/** What lies at a smith's keeps its place in the presets, and helps nobody until it is back. */
+function withoutForged(gear: EquipmentMap): EquipmentMap {
+  return Object.fromEntries(Object.entries(gear).filter(([, uid]) => !G.itemByUid(uid)?.forging));
 }

@@ -42,10 +42,12 @@ test.each(upgrades)("an upgrade of %o has its price and its time", (item, paid, 
 
 test("worn gear is away for its time, survives a reload, and comes back better, once", () => {
   const { smithy } = atTheSmith(2);
-  G.state.player.equipped.weapon = "it";
+  const { player, mats } = G.state;
+  player.equipped.weapon = "it";
+  Object.assign(player, { presets: { dungeon: { weapon: "it" } }, activePresets: { dungeon: true } });
   G.town.upgradeGear(smithy, "it");
   G.town.upgradeGear(smithy, "it");
-  expect([G.state.player.equipped.weapon, G.state.mats.ore]).toEqual([null, 99]);
+  expect([player.equipped.weapon, G.getEquipped("dungeon").weapon, mats.ore]).toEqual([null, undefined, 99]);
 
   const now = Date.now() + HOUR;
   newGame({ hero: null, now: now - 1, stored: { ...localStorage } });
@@ -56,6 +58,7 @@ test("worn gear is away for its time, survives a reload, and comes back better, 
   G.town.collectForged();
   G.town.collectForged("it");
   expect(G.itemByUid("it")).toEqual({ uid: "it", type: "sword", tier: 5, q: 1, lvl: 2 });
+  expect(G.getEquipped("dungeon").weapon).toBe("it");
   expect([G.state.player.stats.upgrades, lastToast()]).toEqual([
     1,
     "No finished items ready to collect yet.",

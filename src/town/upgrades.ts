@@ -42,9 +42,9 @@ export function install() {
 
 /**
  * The next level of the building, with its price. `note` stands there once it is at its highest, and `brings`
- * tells what the next level is good for.
+ * tells what the next level is good for. It `isFirst` when there is nothing better to do in the house.
  */
-export function growth(building: Building, note: string, brings?: string) {
+export function growth(building: Building, note: string, brings?: string, isFirst = false) {
   const name = nameOf(building).replace("The ", "");
   const { level, levels } = levelOf(building);
   if (!isOwn(building)) return null; // a guest builds nothing
@@ -56,7 +56,7 @@ export function growth(building: Building, note: string, brings?: string) {
     image,
     name: `Upgrade ${name} (Lv ${level} ➔ ${level + 1})`,
     note: [h("p", {}, "Cost:", " ", priceText(price)), brings],
-    deed: button([`Upgrade to Lv ${level + 1}`, lacks(price)], raise, "wide"),
+    deed: button([`Upgrade to Lv ${level + 1}`, lacks(price)], raise, isFirst ? "gold wide" : "wide"),
   });
 }
 

@@ -47,6 +47,7 @@ export function install() {
 }
 
 function draw(smithy: Building) {
+  const { level } = levelOf(smithy);
   const [next] = forgeJobs();
   const worn = next ? undefined : worthRaising(smithy);
   const word = !next
@@ -66,12 +67,13 @@ function draw(smithy: Building) {
     ),
     wordOf(word),
     stores("ore", "crystal", "stone", "wood"),
-    growth(smithy, "Can upgrade all armaments to maximum Level 10"),
-    h(
-      "p",
-      { class: "note" },
-      `Forges gear from Lv 1 to Lv 10 (capped by Blacksmith Lv ${levelOf(smithy).level}).`,
+    growth(
+      smithy,
+      "Can upgrade all armaments to maximum Level 10",
+      `Forges gear up to Lv ${level + 1}`,
+      level === 1, // such a smith can raise nothing yet
     ),
+    h("p", { class: "note" }, `Forges gear from Lv 1 to Lv 10 (capped by Blacksmith Lv ${level}).`),
     smithBench(smithy),
   ];
 }

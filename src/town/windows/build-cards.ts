@@ -4,7 +4,7 @@ import { h } from "../../basics/page-elements";
 import type { BuildingDef } from "../../data/buildings";
 import { G } from "../../registry";
 import { button, buttonRow, card, gallery, plot, section, wayOut } from "../../ui/parts";
-import { priceText } from "../../ui/prices";
+import { lacks, priceText } from "../../ui/prices";
 import { housePicture } from "../building-looks";
 import { countOf, priceOf } from "../placing";
 
@@ -79,8 +79,10 @@ function move({ type, isBlocked }: Plan) {
   return button("Move", !isBlocked && (() => G.moveBuilding(firstOf(type)!.id)));
 }
 
-function build({ type, isBlocked, canBuild }: Plan, label: string, look = "") {
-  return button(isBlocked ? "Too Far" : label, canBuild && (() => G.placeBuilding(type)), look);
+/** What the hero lacks stands on it, and a tap says so. */
+function build({ type, row, isBlocked }: Plan, label: string, look = "") {
+  if (isBlocked) return button("Too Far");
+  return button([label, lacks(priceOf(row))], () => G.placeBuilding(type), look);
 }
 
 function tellMore(plan: Plan) {

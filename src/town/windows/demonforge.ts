@@ -30,7 +30,7 @@ function draw(forge: Building) {
       { class: "note" },
       "Crowning Level 10 armaments with Masterforged (Lv 11, +25% stats, +1 socket) and Demonforged (Lv 12, +35% stats, +1 socket) pinnacle power.",
     ),
-    growth(forge, "Unlocked both Masterforge and Demonforge"),
+    growth(forge, "Unlocked both Masterforge and Demonforge", "Unlocks Demonforging"),
     section(
       "Armaments Eligible for Infernal Forging",
       wares(ranked, (item) => candidate(forge, item, item === next), "No matching equipment in inventory."),

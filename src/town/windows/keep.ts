@@ -2,7 +2,7 @@
 
 import { fmt } from "../../basics/numbers";
 import { h } from "../../basics/page-elements";
-import { HOUR, MINUTE } from "../../basics/time";
+import { HOUR, knownTime, MINUTE } from "../../basics/time";
 import { G } from "../../registry";
 import type { Building } from "../../save/save-record";
 import { button, buttonRow, niche, picture, row, section, timeUntil } from "../../ui/parts";
@@ -11,7 +11,7 @@ import { levelOf, STAGES } from "../building-looks";
 import { front, openHouse, reopen } from "../building-window";
 import { quarters } from "../companions";
 import { isPaidToday, payOut, payoutIn } from "../payouts";
-import { buildingOf, townChanged } from "../town-record";
+import { buildingOf, isOwn, townChanged } from "../town-record";
 import { treasury } from "../treasury";
 import { growth } from "../upgrades";
 
@@ -90,7 +90,7 @@ function stages(keep: Building) {
         h("li", { class: i <= now && "on" }, niche(picture(`places/${sprite}`)), name),
       ),
     ),
-    next && evolution(keep, next),
+    next && isOwn(keep) && evolution(keep, next),
   ];
 }
 
@@ -152,7 +152,7 @@ function facilities(stage: string) {
 }
 
 function rest({ id, lastRest = 0 }: Building) {
-  const readyAt = lastRest + REST_PAUSE;
+  const readyAt = knownTime(lastRest) + REST_PAUSE;
   const isReady = readyAt <= Date.now();
   const lieDown = () => {
     const { player } = G.state;

@@ -91,6 +91,7 @@ function fuel(crucible: Building) {
   if (!isOwn(crucible)) return empty("What a guest melts here, he never sees again.");
   const { id } = crucible;
   const held = GOES_IN.filter((material) => (own(G.state.mats, material) ?? 0) >= BATCH);
+  if (!held.length) return empty("Bring ten of one material, and the fire takes it.");
   const melt = (k: string) => () => {
     const building = buildingOf(id);
     if (building) building.queue = [...(building.queue ?? []), { k, n: BATCH, at: Date.now() + MELTS_FOR }];
