@@ -14,7 +14,7 @@ export function renameTown() {
     if (name) {
       G.town.getState().name = name;
       G.save();
-      G.toast(h("span", {}, "Town renamed to", " ", townName()), "good");
+      G.toast(h("span", {}, "Town renamed to", ' "', townName(), '"!'), "good");
     }
     G.ui.closePopup();
     G.ui.rerender();

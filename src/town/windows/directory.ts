@@ -76,7 +76,8 @@ function render(body: HTMLElement) {
           G.ui.rerender();
         },
       ),
-      side === "buildings" && [away > 0 && farFromHome(away), buildCards(away > 0)],
+      side !== "area_details" && away > 0 && farFromHome(away),
+      side === "buildings" && buildCards(away > 0),
       side === "decor" && structures(away > 0),
       side === "area_details" && areaDetails(),
     ),
