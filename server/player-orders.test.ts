@@ -1,23 +1,17 @@
-import { afterAll, beforeAll, beforeEach, expect, test } from "vitest";
+import { afterEach, beforeEach, expect, test } from "vitest";
 import { type GameServer, startServer } from "./game-server";
 import { type Device, register } from "./testing";
 
 let server: GameServer;
-let made = 0;
-beforeAll(async () => {
-  server = await startServer();
-});
-afterAll(() => server.stop());
-
-/** Each test has players of its own. */
 let ariston: Device;
 let phryne: Device;
 let thais: Device;
 beforeEach(async () => {
-  made++;
+  server = await startServer();
   const names = ["Ariston", "Phryne", "Thais"];
-  [ariston, phryne, thais] = await Promise.all(names.map((name) => register(server, `${name}${made}`)));
+  [ariston, phryne, thais] = await Promise.all(names.map((name) => register(server, name)));
 });
+afterEach(() => server.stop());
 
 const charter = { name: "Wolves", el: "fire", lang: "Polski", engagement: "Balanced", minLvl: 25 };
 const found = async (player: Device, name = "Wolves"): Promise<string> =>
@@ -28,7 +22,7 @@ const listed = async (id: string) =>
   (await thais.ask("GET /api/orders")).body.orders.find((order: { id: string }) => order.id === id);
 const roster = async (id: string) =>
   (await thais.ask(`GET /api/orders/${id}/roster`)).body.roster.map(
-    ({ name, role }: { name: string; role: string }) => `${name.replace(/\d+$/, "")}: ${role}`,
+    ({ name, role }: { name: string; role: string }) => `${name}: ${role}`,
   );
 
 test("players found an Order, join it and leave it, and its oldest member leads", async () => {
@@ -37,7 +31,7 @@ test("players found an Order, join it and leave it, and its oldest member leads"
   expect(await join(ariston, id)).toBe(204); // once more: he keeps his place
   expect(await listed(id)).toEqual({
     ...{ id, name: "Wolves", lang: "Polski", engagement: "Balanced", el: "fire", crest: "🏰" },
-    ...{ arch_magister_name: `Ariston${made}`, member_count: 2, min_lvl: 25 },
+    ...{ arch_magister_name: "Ariston", member_count: 2, min_lvl: 25 },
     ...{ level: 1, motto: "", orns: 0, treasury: 0 },
   });
   expect(await roster(id)).toEqual(["Ariston: Arch-Magister", "Phryne: Initiate"]);

@@ -215,13 +215,13 @@ test("a donation is taken once a day, and only in full", () => {
   });
 });
 
-test("what two devices have done apart pays once", () => {
+test("what two devices have done apart pays once", async () => {
   Object.assign(order(), { florens: 300_000, orns: 9000 });
   G.state.player.gold = 500_000;
   show("quests");
   Object.assign(order().quests![0], { accepted: true, prog: 20 });
   const before = structuredClone(G.state);
-  const deeds = () => {
+  const deeds = async () => {
     show("citadel");
     press("Donate 100k● (+500 Gnosis)");
     show("quests");
@@ -232,15 +232,21 @@ test("what two devices have done apart pays once", () => {
     G._kResTab = "temples";
     show("research");
     press("Light · ◆ 2000");
+    show("raids"); // each device meets a lord of its own
+    fightOrderRaid(3);
+    await win();
     const { player, kingdom } = G.state;
     return { gold: player.gold, own: player.orns, orns: kingdom!.orns, florens: kingdom!.florens };
   };
-  const once = deeds();
+  const once = await deeds();
   const one = G.state;
   G.state = structuredClone(before);
   vi.setSystemTime(Date.now() + HOUR);
-  deeds();
+  await deeds();
   const { player, kingdom } = mergeHeroes(before, one, G.state);
   const { orns, florens } = kingdom!;
-  expect({ gold: player!.gold, own: player!.orns, orns, florens }).toEqual(once);
+  // The victories themselves were two.
+  expect({ gold: player!.gold, own: player!.orns, orns: orns! - 400, florens: florens! - 5000 }).toEqual(
+    once,
+  );
 });

@@ -103,7 +103,11 @@ test("whatever another player has typed is text, also in the language of the rea
   press("Join");
   await play(0);
   expect(G.state.kingdom).toMatchObject({ id: "o1", orns: 12, florens: 7, role: "Initiate", motto: "Hall" });
-  G.ui.rerender(); // the roster has come meanwhile
+  G.state.kingdom!.myContrib = 5;
+  G.openKingdomDirectory();
+  press("Join"); // once more, by a stray tap
+  await play(0);
+  expect(G.state.kingdom!.myContrib).toBe(5);
   expect(G.$$("#modal .row").map(({ textContent }) => textContent)).toEqual([
     `#1${hostile} · Arch-MagisterLv 9 Adept · Reserve◆ 5`,
     "#2Ariston · Arch-Magister (You)Lv 9 Adept · Reserve◆ 5",

@@ -49,6 +49,8 @@ async function tell<Answer>(path: string, body: object | null) {
 
 export async function join(listing: OrderListing) {
   await tell("/orders/join", { orderId: listing.id });
+  const current = currentOrder();
+  if (current?.id === listing.id) return enter(current, "Joined"); // he loses nothing by it
   const { id, name, el = "fire", motto = "", level = 1, orns = 0, treasury: florens = 0 } = listing;
   const { lang = "English", engagement = "Balanced", arch_magister_name: archMagister = "Founder" } = listing;
   const terms = { role: "Initiate", archMagister, lang, engagement, raids: {}, temple: {}, left: false };

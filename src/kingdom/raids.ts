@@ -72,10 +72,16 @@ export function autoSpawnOrderRaids() {
   if (hasSpawned) G.save();
 }
 
+/** The name under which a lord falls: once, though two devices have each met one of their own. */
+export function fallOf({ id, raidRespawn }: PlayerOrder, tier: number) {
+  return `Order raid ${id} ${tier} ${own(raidRespawn, `${tier}`) ?? 0}`;
+}
+
 export function fightOrderRaid(tier: number) {
-  const { raids, raidCap = 100 } = currentOrder() ?? {};
-  const raid = own(raids, `${tier}`);
-  if (!raid) return;
+  const order = currentOrder();
+  const raid = own(order?.raids, `${tier}`);
+  if (!order || !raid) return;
+  const { raidCap = 100 } = order;
   const { ent, dmgDealt } = raid;
   const wait = G.raidCooldown(ent.id);
   if (wait > 0) return G.toast(`Raid cooldown: ${Math.ceil(wait / MINUTE)}m remaining`, "bad");
@@ -83,12 +89,14 @@ export function fightOrderRaid(tier: number) {
     const told = `Damage cap reached (${raidCap}% of raid HP). Rally real Order allies or raise cap!`;
     return G.toast(told, "bad");
   }
+  const once = fallOf(order, tier);
   G.battle._kRaidStartHp = hpOf(ent);
   G.ui.closeModal();
   G.battle.start(ent, {
     onWin(rewards) {
       rewards.orns += 500 * tier;
       rewards.gold += 75_000 * tier;
+      rewards.once = once;
     },
   });
 }

@@ -3,6 +3,7 @@ import type { Amounts } from "../bag/purse";
 import { fmt, round } from "../basics/numbers";
 import { type Child, h } from "../basics/page-elements";
 import { DAY, dayText } from "../basics/time";
+import { inOwnWords, type OwnText } from "../lang/own-texts";
 import { G, layer } from "../registry";
 import { payOut, payoutIn } from "../town/payouts";
 import { button, card, cell, picture, row, tabs, timeUntil } from "../ui/parts";
@@ -64,6 +65,9 @@ export const ORDER_RESEARCH = {
     { key: "bls_illumination", name: "Blessing of Illumination", cost: 3000, buff: { orns: 0.12 }, img: "aeon/relic", desc: "+12% Gnosis gain in all battles for 24h." },
   ] satisfies TimedEffect[] as TimedEffect[],
 };
+
+/** Elsewhere the word is a status of those who fight. */
+const STATES = { burning: ["Burning", "Płonie", "Горит", "燃烧着"] } satisfies Record<string, OwnText>;
 
 const { basic, hexes, blessings } = ORDER_RESEARCH;
 
@@ -160,7 +164,7 @@ function effectRow(order: PlayerOrder, effect: TimedEffect, kept: "temple" | "re
     G.ui.rerender();
   };
   const lasts = isBrazier
-    ? "Burning"
+    ? inOwnWords(STATES).burning
     : timeUntil(
         Date.now() + left,
         (rest) => `Active (${kFmt(rest)})`,
@@ -172,6 +176,10 @@ function effectRow(order: PlayerOrder, effect: TimedEffect, kept: "temple" | "re
     note: desc,
     deed: left
       ? button(lasts)
-      : button(`${isBrazier ? "Light" : "Activate"} · ◆ ${fmt(cost)}`, !G.shortOf(price) && begin, "green"),
+      : button(
+          [h("span", {}, isBrazier ? "Light" : "Activate", " ·"), " ", h("span", {}, `◆ ${fmt(cost)}`)],
+          !G.shortOf(price) && begin,
+          "green price",
+        ),
   });
 }

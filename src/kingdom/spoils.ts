@@ -8,6 +8,7 @@ import { leaveMessage } from "../ui/inbox";
 import { wayOut } from "../ui/parts";
 import { currentOrder, type OrderRaid, type PlayerOrder } from "./player-order";
 import { advanceQuests } from "./quests";
+import { fallOf } from "./raids";
 
 const BY_RANK: Record<string, [orns: number, florens: number]> = {
   raid: [400, 5000],
@@ -62,7 +63,7 @@ function fell(order: PlayerOrder, { ent, dmgDealt }: OrderRaid, maxHp: number) {
   const tier = ent.kTier!;
   const orns = 600 * tier;
   order.raidsSlain = (order.raidsSlain ?? 0) + 1;
-  G.gain({ kingdom: { orns, myContrib: 250 * tier } }, `Order raid ${ent.id}`);
+  G.gain({ kingdom: { orns, myContrib: 250 * tier } }, fallOf(order, tier));
   delete order.raids![tier];
   order.raidRespawn = { ...order.raidRespawn, [tier]: Date.now() + DAY };
   delete G.state.raidCd?.[ent.id];

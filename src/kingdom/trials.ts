@@ -62,7 +62,7 @@ function fight({ seed, floor, maxFloor }: OrderCrucible, foe: MonsterEntity) {
     onWin(rewards) {
       const order = currentOrder();
       if (order?.gauntlet?.seed !== seed || order.gauntlet.floor !== floor) return; // won elsewhere meanwhile
-      const once = `Order trial ${seed} ${floor}`;
+      const once = `Order trial ${order.id} ${order.gauntletDoneAt ?? 0} ${floor}`;
       if (floor < maxFloor) {
         order.gauntlet.floor++;
         G.gain({ kingdom: { orns: 150 } }, once);
@@ -72,6 +72,7 @@ function fight({ seed, floor, maxFloor }: OrderCrucible, foe: MonsterEntity) {
         order.gauntletDoneAt = Date.now();
         G.gain({ kingdom: { orns: 1500, florens: 80_000 } }, once);
         rewards.orns += 200 * G.tierForLevel(G.state.player.level);
+        rewards.once = once;
       }
       G.save();
     },

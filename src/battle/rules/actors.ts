@@ -248,6 +248,8 @@ export interface Rewards {
   runes?: Counts;
   /** By "<id>:<tier>". */
   adorns?: Counts;
+  /** The name of a victory that there is only once, as for `G.gain`. */
+  once?: string;
 }
 
 export type LogClass = "sys" | "me" | "foe" | "";

@@ -206,7 +206,7 @@ function spireShards(rewards: Rewards) {
 }
 
 /** Puts the rewards into the save, all but the experience. */
-export function pay({ gold, orns, items, mats, cons, follower, runes = {}, adorns = {} }: Rewards) {
-  G.gain({ gold, orns, items, mats, consumables: cons, runes, adorns });
+export function pay({ gold, orns, items, mats, cons, follower, runes = {}, adorns = {}, once }: Rewards) {
+  G.gain({ gold, orns, items, mats, consumables: cons, runes, adorns }, once);
   if (follower) G.state.followers.push(follower);
 }

@@ -1,0 +1,131 @@
+import { afterAll, beforeAll, expect, test } from "vitest";
+import { type GameServer, startServer } from "../../server/game-server";
+import { deed, newHero, open, type Phone, putAwayPhones, win } from "./phone";
+
+let server: GameServer;
+beforeAll(async () => {
+  server = await startServer();
+});
+afterAll(() => putAwayPhones(server));
+
+const tap = ({ page }: Phone, label: string) =>
+  page.locator("#modal.open, #popup.open").last().getByText(label, { exact: true }).first().tap();
+const sees = ({ page }: Phone, text: string) =>
+  page.locator("#modal-body, #popup-body, #toasts").getByText(text).first().waitFor();
+
+async function grow({ page }: Phone, level: number) {
+  await page.evaluate((level) => {
+    G.showGuideHint = () => {};
+    G.ui.showLevelUpModal = () => {};
+    Object.assign(G.state.player, { level, gold: 250_000 });
+    const { maxHp, maxMp } = G.calcStats();
+    Object.assign(G.state.player, { hp: maxHp, mp: maxMp });
+    G.ui.updateHud();
+  }, level);
+}
+
+const enterHall = ({ page }: Phone) => page.locator("#game [data-open=kingdom]").tap();
+
+/** Wins the fight that is on the screen, and goes back to the map. */
+async function prevail(phone: Phone) {
+  await win(phone);
+  await phone.page.locator(".battle-result .btn", { hasText: "Continue" }).tap();
+}
+
+/** Wounds the lord of a raid, and flees unless he has fallen. */
+async function wound(phone: Phone, damage: number) {
+  await deed(phone, "attack").waitFor();
+  await phone.page.evaluate((damage) => {
+    const [lord] = G.battle.foes;
+    lord.hp = Math.max(0, lord.hp - damage);
+    void G.battle.end(lord.hp ? null : true);
+  }, damage);
+}
+
+test("two players share an Order: a quest, a raid worn down, and research that is felt in a fight", async () => {
+  const [ariston, phryne] = await Promise.all([newHero(server, "Ariston"), newHero(server, "Phryne")]);
+  await Promise.all([grow(ariston, 100), grow(phryne, 60)]);
+
+  await enterHall(ariston);
+  await tap(ariston, "+ Found Order (Lv 100)");
+  await ariston.page.getByPlaceholder("Order Name...").fill("Wolves & <b>Ravens</b>");
+  await tap(ariston, "Found Order (100,000●)");
+  await sees(ariston, "Founded");
+  await tap(ariston, "Donate 100k● (+500 Gnosis)");
+  await sees(ariston, "Donate in 24h 0m");
+  await ariston.page.evaluate(() => G.auth.saveOnServer());
+
+  await enterHall(phryne);
+  await phryne.page.locator("#ord-dir-grid h3").getByText("Wolves & <b>Ravens</b>").waitFor();
+  await tap(phryne, "Join");
+  await sees(phryne, "◆ Order Gnosis: 500");
+  for (const one of [ariston, phryne]) {
+    await one.page.evaluate(() => G.ui.closeModal());
+    await enterHall(one);
+    await one.page.waitForFunction(() => {
+      G.ui.rerender(); // until the roster has come
+      return G.$$("#modal .row").length === 2;
+    });
+    const rows = await one.page.locator("#modal .row .name").allTextContents();
+    const [leader, member] = ["Ariston · Arch-Magister", "Phryne · Initiate"];
+    expect(rows).toEqual(one === ariston ? [`${leader} (You)`, member] : [leader, `${member} (You)`]);
+  }
+
+  // A contract that only needs its last prey.
+  const { page } = phryne;
+  await tap(phryne, "Quests");
+  await tap(phryne, "ACCEPT QUEST");
+  await page.evaluate(() => {
+    G.state.kingdom!.quests![0].prog = 19;
+    G.ui.closeModal();
+    G.battle.start({ id: "m", type: "monster", mid: "wolf", level: 9, tier: 1, pos: G.geo.pos! });
+  });
+  await prevail(phryne);
+  await enterHall(phryne);
+  await tap(phryne, "Quests");
+  await tap(phryne, "Turn In");
+  await sees(phryne, "✓ Turned In");
+
+  await tap(phryne, "Raids");
+  await tap(phryne, "Battle Raid");
+  await wound(phryne, 400_000);
+  await sees(phryne, "Damage persisted: 400.0k");
+  await page.locator(".battle-result .btn", { hasText: "Continue" }).tap();
+  await page.evaluate(() => {
+    G.state.raidCd = {}; // an hour later
+  });
+  await page.evaluate(() => G.auth.saveOnServer());
+  await open(phryne);
+  await page.evaluate(() => {
+    G.showGuideHint = () => {};
+    G.ui.showLevelUpModal = () => {};
+  });
+  await enterHall(phryne);
+  await tap(phryne, "Raids");
+  await sees(phryne, "Your Damage: 400.0k");
+  await tap(phryne, "Battle Raid");
+  await wound(phryne, 400_000);
+  await sees(phryne, "Order Raid Defeated!");
+  await tap(phryne, "Claim & View Inbox");
+  await page.locator(".battle-result .btn", { hasText: "Continue" }).tap();
+  await enterHall(phryne);
+  await sees(phryne, "🛡 Raids Slain: 1");
+
+  const strength = () => page.evaluate(() => G.calcStats().att);
+  const before = await strength();
+  await page.evaluate(() => Object.assign(G.state.kingdom!, { orns: 3000 }));
+  await tap(phryne, "Research");
+  await tap(phryne, "Temples");
+  await page.locator("#modal .row", { hasText: "Brazier of Might" }).locator(".btn").tap();
+  await sees(phryne, "Burning");
+  await tap(phryne, "Trials");
+  await tap(phryne, "Fight Stage 1");
+  const att = await page.evaluate(() => G.battle.me.att);
+  expect(Math.abs(att - before * 1.05)).toBeLessThanOrEqual(1);
+  await prevail(phryne);
+  expect(await page.evaluate(() => G.state.kingdom!.gauntlet!.floor)).toBe(2);
+
+  // What one has earned is his own; the other sees his share of it.
+  expect(await ariston.page.evaluate(() => G.state.kingdom!.raidsSlain)).toBe(0);
+  expect([...ariston.errors, ...phryne.errors]).toEqual([]);
+});
