@@ -69,7 +69,8 @@ test("each tells of himself, and only the leader of his Order", async () => {
   ]);
 });
 
-test("an Order that can't be is refused", async () => {
+test("an Order that can't be is refused, and a long name is cut", async () => {
+  expect((await listed(await found(ariston, "W".repeat(200)))).name).toBe("W".repeat(60));
   const wrong = [
     { name: " ab " },
     { name: "a".repeat(201) },

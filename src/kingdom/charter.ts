@@ -9,10 +9,17 @@ export const ENGAGEMENTS = ["Pacifist", "Balanced", "Aggressive"] as const;
 export const JOIN_LEVEL = 25;
 export const FOUND_LEVEL = 100;
 export const SHORTEST_NAME = 3;
+/** So much of a name stands in the windows of other players. */
+const LONGEST_NAME = 60;
 
 /** What a founder sends. */
 export const charter = v.object({
-  name: v.pipe(word, v.trim(), v.minLength(SHORTEST_NAME)),
+  name: v.pipe(
+    word,
+    v.trim(),
+    v.minLength(SHORTEST_NAME),
+    v.transform((name) => name.slice(0, LONGEST_NAME)),
+  ),
   el: v.pipe(v.string(), v.regex(/^[a-z]{1,20}$/)),
   lang: v.picklist(LANGUAGES),
   engagement: v.picklist(ENGAGEMENTS),
