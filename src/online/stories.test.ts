@@ -3,6 +3,7 @@ import { type GameServer, startServer } from "../../server/game-server";
 import { BAD, type Device, GOOD, newWorld, signIn, stories } from "../../tests/devices";
 import { pick, type Random, randInt, rng } from "../basics/chance";
 import { HOUR, MINUTE, SECOND } from "../basics/time";
+import { stateOf, tryUnlock } from "../progress/aeon-tree/tree";
 import { G } from "../registry";
 
 let server: GameServer;
@@ -22,6 +23,7 @@ interface Deed {
 }
 
 function act(r: Random, number: number): Deed {
+  if (r() < 0.4) tryUnlock(pick(openStars(), r)); // another device may light the same one
   const { player, mats, followers } = G.state;
   const bag = G.state.inventory;
   const deed: Deed = {
@@ -49,6 +51,19 @@ function act(r: Random, number: number): Deed {
   return deed;
 }
 
+const openStars = () => G.aeon.tree().filter((star) => stateOf(star) === "open");
+
+/** What was paid for the lit stars, and what they held of gold and ore. */
+function ofStars() {
+  const lit = G.aeon.tree().filter((star) => stateOf(star) === "done");
+  const sum = (amounts: number[]) => amounts.reduce((total, amount) => total + amount, 0);
+  return {
+    seeds: sum(lit.map(({ seeds }) => seeds)),
+    gold: sum(lit.map(({ rw }) => (rw.k === "gold" ? rw.n! : 0))),
+    ore: sum(lit.map(({ rw }) => (rw.m === "ore" ? rw.n! : 0))),
+  };
+}
+
 /** What counts of the hero on a device. */
 function hero() {
   const { player, mats, inventory, storage = [], followers } = G.state;
@@ -58,6 +73,7 @@ function hero() {
     exp: G.auth._totalExpOf(player.level, player.exp),
     kills: player.stats.kills,
     ore: mats.ore,
+    seeds: player.aeon.seeds,
     gear: gear.sort(),
     signs: [...followers].sort(),
   };
@@ -83,6 +99,7 @@ test.each(stories)("story %i ends with one hero who has done everything once", a
     world.on(device, () => {
       G.state.player.gold = 100_000;
       G.state.mats.ore = 10_000;
+      G.state.player.aeon.seeds = 100;
       G.save();
     });
     await world.live(5 * SECOND);
@@ -136,11 +153,13 @@ test.each(stories)("story %i ends with one hero who has done everything once", a
   const done = deeds.filter(({ sign }) => first.signs.includes(sign));
   const sum = (key: "gold" | "ore" | "exp") => done.reduce((total, deed) => total + deed[key], 0);
   const gone = done.map((deed) => deed.gone);
+  const stars = world.on(devices[0], ofStars);
   expect(first, told).toEqual({
-    gold: 100_000 + sum("gold"),
+    gold: 100_000 + sum("gold") + stars.gold,
     exp: sum("exp"),
     kills: done.length,
-    ore: 10_000 + sum("ore"),
+    ore: 10_000 + sum("ore") + stars.ore,
+    seeds: 100 - stars.seeds,
     gear: done.flatMap(({ found }) => (found && !gone.includes(found) ? found : [])).sort(),
     signs: done.map(({ sign }) => sign).sort(),
   });
