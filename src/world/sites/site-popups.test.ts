@@ -2,6 +2,7 @@ import { beforeEach, expect, test, vi } from "vitest";
 import { newGame, play } from "../../../tests/new-game";
 import { DAY, HOUR, MINUTE } from "../../basics/time";
 import type { MapEntity, SiteType } from "../map-entity";
+import { openFromMap } from "./location-window";
 
 let G: ReturnType<typeof newGame>;
 beforeEach(() => {
@@ -151,6 +152,17 @@ test("the codex shows more of a species the more often it was beaten", () => {
   ] as const) {
     G.ui.monsterCodexPopup(species, { kills, seen });
     expect(text()).toContain(words);
+  }
+});
+
+test("the dial tells where the hero is, the name of the land what stands there", () => {
+  openFromMap();
+  for (const [tapped, opened] of [
+    ["#daynight", "Location"],
+    ["#area-name", "Origin Town"], // he has founded none yet
+  ]) {
+    G.$(tapped)!.click();
+    expect(G.$("#modal-title")!.textContent).toBe(opened);
   }
 });
 
