@@ -28,6 +28,7 @@ export interface Registry {
   social: Social;
   settle: Settle;
   tower: Tower;
+  towerBuild: TowerBuild;
   town: Town;
   traveler: Traveler;
   ui: Ui;
@@ -67,6 +68,8 @@ export interface Social {}
 /** The Strongholds. */
 export interface Settle {}
 export interface Tower {}
+/** What the hero builds at his own spires. */
+export interface TowerBuild {}
 export interface Town {}
 /** The Order of the Horizon, in which the hero rises by walking. */
 export interface Traveler {}
@@ -78,7 +81,7 @@ const SUB_OBJECTS = [
   ..."auth battle companions crawl dgx dungeon events fx geo main map memories music net screens tower town ui world".split(
     " ",
   ),
-  ..."guilds netBattle netMap netTower settle social traveler worldHunts".split(" "),
+  ..."guilds netBattle netMap netTower settle social towerBuild traveler worldHunts".split(" "),
 ] as (keyof Registry)[];
 
 export const G = {} as Registry;

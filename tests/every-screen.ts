@@ -62,6 +62,18 @@ export function everyScreen(): Record<string, () => unknown> {
     G.state.towerRuns[key] = { ...run, unbankedShards: 12_345, pendingSummary: false };
     return G.tower.openFloor(G.state.towerRuns[key]).then(act);
   };
+  /** A spire of his own of each kind but one, and the foot of the one with the longest name. */
+  const ownSpires = (floors: number) => {
+    const heights = { spire_order: floors, spire_tides: 0, spire_embers: 50, spire_twilight: 9 };
+    const spires = Object.entries(heights).map(([id, floors]) => {
+      const stage = floors ? "active" : "foundation";
+      return { id, type: `b_${id}`, pos: G.geo.pos!, stage, floors };
+    });
+    G.state.buildings = [...G.state.buildings.filter(({ type }) => !type.startsWith("b_spire")), ...spires];
+    Object.assign(G.state, { towerShards: 18_000, towerCores: { spire_tides: 1 }, towerPlanes: 2 });
+    G.state.player.level = 226;
+    G.tower.openOwn(spires[0]);
+  };
   const inFloor = (is: (thing: SpireEntity) => unknown) => G.tower.M!.ents.find(is) as never;
   const stronghold = (bracket: number, isHeld = false) => {
     Object.assign(G.state, { conquestOptIn: true, heldAs: ["me"] });
@@ -450,6 +462,19 @@ export function everyScreen(): Record<string, () => unknown> {
       Object.entries(G.TOWER_PUZZLES).map(([puzzle, { name }]) => [
         name,
         () => G.towerPuzzle.open({ puzzle, leads: "stairs", pseed: 7, id: "d1" } as SpireDoor, () => {}),
+      ]),
+    ),
+    "foundation of a spire": () => ownSpires(0),
+    "foot of an own spire": () => ownSpires(9),
+    "deep floor of an own spire": () => ownSpires(10),
+    ...Object.fromEntries(
+      (["construct", "forge", "order"] as const).map((tab) => [
+        `${tab} of the Workshop`,
+        () => {
+          ownSpires(10);
+          G.state.celestialClasses = ["k_gilgamesh_hercules"];
+          G.tower.openCelestialSpire(tab);
+        },
       ]),
     ),
     "Vanguard hall": () => G.worldHunts.openHall(),

@@ -40,8 +40,8 @@ export interface BuildingDef {
   remoteAllowed?: boolean;
   /** The stage of the Keep that unlocks a facility. */
   needStage?: string;
-  /** The row is a spire. */
-  spire?: boolean;
+  /** The spire that is raised there, by its id. */
+  spire?: string;
 }
 
 export const VILLAGERS_PER_DWELLING = 10;
@@ -96,6 +96,8 @@ const BUILDINGS: Record<string, BuildingDef> = {
     desc: "Duelist Order with weekly Arena Edicts, Arena access, Duelist Marks & Grand Crucible." },
   b_circle_anguish: { name: "Altar of Torment", sprite: "crypt", filter: "hue-rotate(350deg) saturate(2) brightness(.7)", cost: 1_000_000, mats: { stone: 60, crystal: 20 }, max: 1, minLevel: 175, ui: "anguish",
     desc: "Raise your Torment level: stronger monsters for Torment Seals, Demiurge Chisels & Tormented gear." },
+  b_aeon_forge: { name: "Aeon Workshop", sprite: "spire_dawn", filter: "hue-rotate(30deg) saturate(1.4)", cost: 5_000_000, mats: { stone: 100, ore: 80, crystal: 25 }, max: 1, minLevel: 200, ui: "aeon",
+    desc: "Workshop of the Aeons (Tier 9 · Lv 200+). Build personal Spires piece by piece, unlock Celestial Classes, forge 5-socket Aeon Weapons, and enter the Spire-Bane Order." },
 };
 
 // biome-ignore format: one building a line, and what it tells below

@@ -7,6 +7,7 @@ import { own } from "../basics/own-rows";
 import type { TowerDef } from "../data/spires";
 import { G, provide } from "../registry";
 import type { Building, SpireRun } from "../save/save-record";
+import { buildingOf } from "../town/town-record";
 import type { RunBoon } from "./boons";
 import type { Cell } from "./floor/cells";
 
@@ -80,6 +81,8 @@ function init() {
   state.towerShards ??= 0;
   state.towerRuns ??= {};
   state.towerBestFloors ??= {};
+  state.towerCores ??= {};
+  state.towerPlanes ??= 0;
 }
 
 function resolveTower(id = "") {
@@ -92,7 +95,7 @@ export function keyOf({ id }: TowerDef, { own }: WhichSpire) {
 
 export function heightOf({ own }: WhichSpire) {
   const { MAX_FLOOR, OWN_BASE_FLOORS } = G.TOWER_CFG;
-  return own ? own.floors || OWN_BASE_FLOORS : MAX_FLOOR;
+  return own ? (buildingOf(own.id) ?? own).floors || OWN_BASE_FLOORS : MAX_FLOOR;
 }
 
 /** The climb as the record has it now; nothing when it is over, here or on another device. */

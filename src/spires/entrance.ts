@@ -44,7 +44,7 @@ function openHub(towerId?: string, options: WhichSpire = {}) {
   sitePopup(
     WITH_WAY_OUT,
     niche(picture(`places/${id}`, "places/light_cathedral"), { light: color }),
-    h("h2", {}, name, isOwn && " (Yours)"),
+    h("h2", {}, isOwn ? `${name} (Yours)` : name),
     h("p", { class: "level" }, title, " • ", "Tier 10 Spire", " • ", `${floors} floors`),
     h("p", {}, desc),
     facts([
@@ -60,7 +60,7 @@ function openHub(towerId?: string, options: WhichSpire = {}) {
         ]
       : button(isOwn ? "⚡ Ascend Your Spire" : "⚡ Ascend Spire (Cost: 1 Spire Key)", enter, "wide gold"),
     isOwn
-      ? G.towerBuild?.ownActions(options.own!, reopen)
+      ? G.towerBuild.ownActions(options.own!, reopen)
       : button("🗝️ Buy Spire Keys", () => G.tower.buyKeysModal(id), "wide"),
   );
 }

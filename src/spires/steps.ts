@@ -11,11 +11,13 @@ import * as build from "./floor/build";
 import * as floorMap from "./floor/floor-map";
 import * as floorView from "./floor-view";
 import * as minimap from "./minimap";
+import * as ownSpires from "./own-spires";
 import * as painter from "./painter/painter";
 import * as seal from "./seals/seal";
 import * as treasure from "./treasure";
 import * as walking from "./walking";
 import * as waysOn from "./ways-on";
+import * as workshop from "./workshop/workshop";
 
 export const spires: Steps = {
   spireFloors: floorMap.install,
@@ -33,4 +35,6 @@ export const spires: Steps = {
   spireEncounters: encounters.install,
   spireTreasure: treasure.install,
   spireWaysOn: waysOn.install,
+  ownSpires: ownSpires.install,
+  aeonWorkshop: workshop.install,
 };

@@ -64,12 +64,16 @@ function buildingEntity(building: Building): MapEntity {
     btype: building.type,
     pos: building.pos,
     ...{ sprite, filter },
-    label: name + stateOf(building, spire),
+    label: name + stateOf(building, !!spire),
     bid: building.id,
   };
 }
 
-function stateOf({ stage, floors, level }: Building, spire?: boolean) {
-  if (spire) return stage === "foundation" || !floors ? " (Foundation)" : ` (F${floors})`;
+function stateOf(building: Building, isSpire: boolean) {
+  const { floors, level } = building;
+  if (isSpire) return isFoundation(building) ? " (Foundation)" : ` (F${floors})`;
   return level ? ` Lv.${level}` : "";
 }
+
+/** A spire that has no floor yet. */
+export const isFoundation = ({ stage, floors }: Building) => stage === "foundation" || !floors;

@@ -92,7 +92,7 @@ function build(type: string, pos: Position) {
   const reason = refusal(type, row);
   if (reason) return G.toast(reason, "bad");
   G.pay(priceOf(row));
-  const foundation = row.spire && { stage: "foundation", floors: 0 };
+  const foundation = row.spire && { stage: "foundation", coreBound: false, floors: 0 };
   G.state.buildings.push({ id: G.uid(), type, pos, level: 1, last: 0, ...foundation });
   if (type === "b_keep") settleAt(pos);
   G.cancelPlacing();

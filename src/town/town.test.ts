@@ -195,10 +195,10 @@ test("the town is founded where the hero stands, and keeps its name and what was
   expect(G.state.buildings).toMatchObject([{ type: "b_keep", pos: HOME, stage: "keep", level: 4 }]);
   expect(G.state.originTown).toMatchObject({ name: "Ariston's Haven", established: true });
   expect([G.$(".win-title")!.textContent, G.state.player.gold]).toEqual(["Area Development", 500]);
-  expect(G.$$(".area-dev .gallery article")).toHaveLength(23); // the Border Bastion is for those who are away
+  expect(G.$$(".area-dev .gallery article")).toHaveLength(24); // the Border Bastion is for those who are away
   G.geo.pos = offsetM(HOME, 200, 0);
   G.ui.rerender();
-  expect(G.$$(".area-dev .gallery article")).toHaveLength(24);
+  expect(G.$$(".area-dev .gallery article")).toHaveLength(25);
 });
 
 test("the Keep evolves twice, each time from its first level", () => {

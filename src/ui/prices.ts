@@ -75,8 +75,10 @@ function nameOf(id: string) {
 
 /** Why a price can't be paid. */
 export function lackText(price: Amounts) {
-  const { mats, consumables, runes, adorns, proofs, kingdom, ...coins } = price;
   const [[id]] = Object.entries(G.shortOf(price)!);
-  const needed = { ...coins, ...mats, ...consumables, ...runes, ...adorns, ...proofs, ...kingdom }[id];
+  const amounts = Object.entries(price).map(([name, amount]) =>
+    typeof amount === "number" ? { [name]: amount } : amount,
+  );
+  const needed: number | undefined = Object.assign({}, ...amounts)[id];
   return `Not enough ${nameOf(id)} (${fmt(needed ?? 0)} required)`;
 }

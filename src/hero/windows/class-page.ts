@@ -5,7 +5,6 @@ import { own } from "../../basics/own-rows";
 import { h } from "../../basics/page-elements";
 import { G } from "../../registry";
 import { button, empty, niche, picture, tabs } from "../../ui/parts";
-import { sealed } from "../../ui/window-shell";
 import {
   bonusTexts,
   type ClassRowLike,
@@ -202,7 +201,7 @@ function deed(view: ClassView) {
   if (view.celestial) {
     const visit = () => {
       G.ui.closePopup();
-      (G.tower.openCelestialSpire ?? sealed)();
+      G.tower.openCelestialSpire();
     };
     return button("✨ UNLOCK IN AEON FORGE", visit, "wide gold");
   }

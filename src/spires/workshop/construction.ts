@@ -1,0 +1,81 @@
+/** The five spires of the hero's own: what stands of each, and the next step. */
+import { h } from "../../basics/page-elements";
+import type { TowerDef } from "../../data/spires";
+import { G } from "../../registry";
+import { isFoundation } from "../../town/building-looks";
+import { priceOf } from "../../town/placing";
+import { button, row } from "../../ui/parts";
+import { priceText } from "../../ui/prices";
+import { canBindHeart, heartsOf, typeOf } from "../own-spires";
+
+export function construction() {
+  const { BUILD_LEVEL, EXPAND_T10_LEVEL } = G.TOWER_CFG;
+  return [
+    h("p", {}, [
+      ...["Piece-by-Piece Spire Construction:", " "],
+      ...[`1) Lay Foundation (Lv ${BUILD_LEVEL}+)`, " · ", "2) Bind Aeon Heart (Floor 1)", " · "],
+      `3) Raise Floors 2–10 (Lv ${BUILD_LEVEL}+) & Floors 11–50 (Lv ${EXPAND_T10_LEVEL}+).`,
+      ...[" ", "Max 1 Spire per Titan."],
+    ]),
+    G.TOWER_IDS.map((id) => spireRow(G.TOWERS[id])),
+  ];
+}
+
+function spireRow(spire: TowerDef) {
+  const { note, deed } = stepOf(spire);
+  return row({
+    image: h("i", { class: "sign" }, spire.sigil),
+    ...{ name: spire.name, quality: spire.color, note, deed },
+  });
+}
+
+function stepOf({ id }: TowerDef) {
+  const { BUILD_LEVEL, CORE_SHARDS, EXPAND_T10_LEVEL, MAX_FLOOR, OWN_BASE_FLOORS } = G.TOWER_CFG;
+  const type = typeOf(id);
+  const { level } = G.state.player;
+  const building = G.state.buildings.find((one) => one.type === type);
+  if (!building) {
+    const price = priceOf(G.bldgDef(type)!);
+    const lay = () => {
+      G.ui.closePopup();
+      G.placeBuilding(type);
+    };
+    return {
+      note: ["Not built", " · ", "Piece 1: Spire Foundation", " (", priceText(price), ")"],
+      deed:
+        level < BUILD_LEVEL
+          ? button(`🔒 Lv ${BUILD_LEVEL}`)
+          : button("🧱 Lay Foundation", !G.shortOf(price) && lay, "green wide"),
+    };
+  }
+  if (isFoundation(building)) {
+    const isOwned = heartsOf(id) > 0;
+    const bind = () => G.towerBuild.bindHeart(building, isOwned, () => G.tower.openCelestialSpire());
+    return {
+      note: ["Piece 1 Complete: Foundation laid", " · ", "Piece 2: Bind Aeon Heart to awaken Floor 1"],
+      deed: button(
+        isOwned ? "🔥 Bind Heart (Owned)" : `🔥 Bind Heart (✨ ${G.fmt(CORE_SHARDS)})`,
+        canBindHeart(id) && bind,
+        "green wide",
+      ),
+    };
+  }
+  const { floors = 1 } = building;
+  const enter = () => {
+    G.ui.closePopup();
+    G.tower.openOwn(building);
+  };
+  if (floors >= MAX_FLOOR)
+    return {
+      note: ["✓ Completed Masterpiece", " · ", `Floor ${floors}/${MAX_FLOOR}`],
+      deed: button(`⚡ Enter (${floors}F)`, enter, "wide"),
+    };
+  const isBarred = floors >= OWN_BASE_FLOORS && level < EXPAND_T10_LEVEL;
+  return {
+    note: [
+      ...["Active Spire", " · ", `Floor ${floors}/${MAX_FLOOR}`],
+      isBarred && [" · ", `Floors 11+ require Lv ${EXPAND_T10_LEVEL}`],
+    ],
+    deed: button(`⚡ Open / +Floor (${floors})`, enter, "wide"),
+  };
+}

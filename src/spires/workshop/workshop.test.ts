@@ -1,0 +1,58 @@
+import { expect, test } from "vitest";
+import { newGame } from "../../../tests/new-game";
+import { toasts } from "../../../tests/new-town";
+import { G } from "../../registry";
+
+function enter(tab: "construct" | "forge", level: number, towerShards: number) {
+  newGame({ level });
+  Object.assign(G.state, { towerShards });
+  G.tower.openCelestialSpire(tab);
+}
+
+/** The row of the window that has this name. */
+function rowOf(name: string) {
+  const row = G.$$("#popup .row").find((one) => one.textContent!.includes(name))!;
+  const deed = row.querySelector<HTMLButtonElement>(".btn")!;
+  return { text: row.textContent, deed, isOpen: !deed.disabled };
+}
+
+test("every shard buys what the row names", () => {
+  enter("forge", 199, 35_000);
+  expect(rowOf("Heart · Spire of the Solar Dawn")).toMatchObject({
+    text: expect.stringContaining("Requires level 200 (Tier 9) · owned: 0"),
+    isOpen: false,
+  });
+  rowOf("Random Aeon Gem").deed.click();
+  const gems = Object.entries(G.state.adorns!);
+  expect([G.state.towerShards, gems]).toEqual([0, [[expect.stringMatching(/:10$/), 1]]]);
+  expect(rowOf("Spire Key").isOpen).toBe(false);
+
+  G.state.inventory = [];
+  const weapons = Object.values(G.ITEM_TYPES).filter(({ celestial }) => celestial);
+  for (const { name } of weapons) {
+    G.state.towerShards = 25_000;
+    G.tower.openCelestialSpire();
+    rowOf(name).deed.click();
+  }
+  const forged = G.state.inventory.map((item) => [G.itemName(item), G.adornSlots(item)]);
+  expect(forged).toEqual(weapons.map(({ name }) => [expect.stringContaining(name), 5]));
+});
+
+test("a Celestial class is taught to who has walked its path", () => {
+  enter("forge", 230, 215_000);
+  expect(rowOf("Colossguard Arktos")).toMatchObject({
+    text: expect.stringContaining("Requires Lv 200 + Colossguard"),
+    isOpen: false,
+  });
+  G.state.player.ownedClasses.push("k_titanguard", "k_gilgamesh");
+  for (const name of ["Colossguard Arktos", "Eternal King Arktos"]) {
+    G.tower.openCelestialSpire();
+    rowOf(name).deed.click();
+  }
+  expect([G.state.towerShards, G.state.celestialClasses]).toEqual([
+    0,
+    ["k_titanguard_ursa", "k_gilgamesh_ursa"],
+  ]);
+  expect(toasts()[0]).toMatch(/^Celestial class unlocked: Colossguard Arktos! .* Learned: .+!$/);
+  expect(rowOf("Colossguard Arktos").deed.textContent).toBe("✓ Owned");
+});
