@@ -45,6 +45,8 @@ export interface MonsterRoll {
   element: string;
 }
 
+type Pool = { species: MonsterDef; w: number }[];
+
 const RAR_W: Record<string, number> = { Common: 1, Rare: 0.35, Cryptid: 0.12 };
 const HELL_LORDS = [
   ..."leviathan mammon azazel belphegor asmodeus beelzebub lucifer".split(" ").map((lord) => `x_${lord}`),
@@ -54,10 +56,17 @@ const HIGHEST_TIER = 10;
 const BOSS_LEAD = 20;
 
 export function install() {
-  G.rollMonster = rollMonster;
+  const pools = new Map<string, Pool>();
+  const poolOf: typeof poolFor = (...home) => {
+    const key = home.join();
+    if (!pools.has(key)) pools.set(key, poolFor(...home));
+    return pools.get(key)!;
+  };
+  G.rollMonster = (...terms) => rollMonster(poolOf, ...terms);
 }
 
 function rollMonster(
+  poolOf: typeof poolFor,
   r: Random,
   level: number,
   tierLimit?: number | null,
@@ -77,11 +86,7 @@ function rollMonster(
   else if (isNormal && ownTier > 1 && (lower ?? r() < 0.5)) target = randInt(1, ownTier - 1, r);
 
   const cat = isRaid ? "raid" : isBoss ? "boss" : "monster";
-  const pool = poolFor(target, cat, tierCap);
-  const { species } = weighted(
-    pool.map((species) => ({ species, w: own(RAR_W, species.rar) ?? 1 })),
-    r,
-  );
+  const { species } = weighted(poolOf(target, cat, tierCap), r);
 
   let tier = target;
   let rolled: number;
@@ -112,8 +117,13 @@ function levelIn(tier: number, most: number, r: Random) {
   return randInt(first, Math.max(first, Math.min(G.TIER_LEVELS[tier] - 1, most)), r);
 }
 
+/** The rarer, the lighter. A new hour rolls a hundred monsters at once, so that each pool is made only once. */
+function poolFor(...home: Parameters<typeof speciesFor>): Pool {
+  return speciesFor(...home).map((species) => ({ species, w: own(RAR_W, species.rar) ?? 1 }));
+}
+
 /** Whoever lives in the tier; else those whose lowest tier is nearest. */
-function poolFor(tier: number, cat: MonsterDef["cat"], tierCap: number) {
+function speciesFor(tier: number, cat: MonsterDef["cat"], tierCap: number) {
   const eligible = G.CODEX_MONSTERS.filter(
     (species) => species.cat === cat && (cat === "raid" || !species.ev) && !HELL_LORDS.includes(species.id),
   );

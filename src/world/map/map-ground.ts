@@ -37,6 +37,7 @@ export type Land = Pick<
   | "addSource"
   | "getLayer"
   | "addLayer"
+  | "getLayoutProperty"
   | "setLayoutProperty"
 >;
 

@@ -59,8 +59,11 @@ function applyLayers() {
   const { player, compass } = G.map.layers();
   G.map.playerMarker?.element.toggleAttribute("hidden", !player);
   const land = G.map.map?.land;
+  const visibility = compass ? "visible" : "none";
   for (const layer of ["range-fill", "range-line"]) {
-    if (land?.getLayer(layer)) land.setLayoutProperty(layer, "visibility", compass ? "visible" : "none");
+    // Even without a change it would paint the whole land anew.
+    if (!land?.getLayer(layer) || land.getLayoutProperty(layer, "visibility") === visibility) continue;
+    land.setLayoutProperty(layer, "visibility", visibility);
   }
 }
 

@@ -56,6 +56,20 @@ test("markers come, move and go with the sites, and are never built twice", asyn
   expect(el.isConnected).toBe(false);
 });
 
+test("the land is painted anew only for a hero who has moved", () => {
+  const looks: Record<string, unknown> = {};
+  const paint = vi.fn((layer: string, _: string, look: unknown) => void (looks[layer] = look));
+  const land = { getLayer: () => ({}), getLayoutProperty: (layer: string) => looks[layer] };
+  G.map.map!.land = { ...land, setLayoutProperty: paint, getSource: () => ({ setData: paint }) } as never;
+  G.map.refreshSpawns(true);
+  paint.mockClear();
+  G.map.refreshSpawns(true);
+  expect(paint).not.toHaveBeenCalled();
+  G.geo.pos = offsetM(HERE, 5, 0);
+  G.map.refreshSpawns(true);
+  expect(paint).toHaveBeenCalledOnce();
+});
+
 test("the sites are looked for again in a new cell, a new slot, after 18 m, or for want of monsters", async () => {
   const around = vi.spyOn(G.world, "entitiesAround");
   const searched = (act: () => void) => {

@@ -1,4 +1,5 @@
 /** The ring on the map within which the hero opens sites. */
+import type { GeoJSONSource } from "maplibre-gl";
 import type { Position } from "../../basics/places";
 import { G, provide } from "../../registry";
 
@@ -8,6 +9,8 @@ declare module "../../registry" {
     circleGeo(pos: Position, radius: number): Circle;
     /** Adds the ring around the hero on top of the map. */
     addRangeLayer(): void;
+    /** Draws the ring where the hero is now. */
+    moveRange(): void;
   }
 }
 
@@ -20,7 +23,7 @@ export interface Circle {
 const CORNERS = 64;
 
 export function install() {
-  provide(G.map, { circleGeo, addRangeLayer });
+  provide(G.map, { circleGeo, addRangeLayer, moveRange: mover() });
 }
 
 function circleGeo(pos: Position, radius: number): Circle {
@@ -53,4 +56,17 @@ function addRangeLayer() {
     source: "range",
     paint: { "line-color": "#7df9ff", "line-width": 2, "line-opacity": 0.7, "line-dasharray": [3, 2] },
   });
+}
+
+/** Each change paints the whole land anew: a ring that stays costs nothing. */
+function mover() {
+  let drawn = "";
+  return () => {
+    const source = G.map.map?.land?.getSource<GeoJSONSource>("range");
+    const { pos } = G.geo;
+    const ring = [pos, G.viewRange()].join();
+    if (!source || !pos || ring === drawn) return;
+    source.setData(G.map.circleGeo(pos, G.viewRange()));
+    drawn = ring;
+  };
 }

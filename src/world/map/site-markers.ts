@@ -1,5 +1,4 @@
 /** The sites on the map: who appears, who goes, who is within reach, and what a tap does. */
-import type { GeoJSONSource } from "maplibre-gl";
 import { distM, type Position } from "../../basics/places";
 import { SECOND } from "../../basics/time";
 import { G, provide } from "../../registry";
@@ -151,7 +150,7 @@ function updateRangeStyles() {
   const { pos } = G.geo;
   if (!pos) return;
   const reach = G.viewRange();
-  G.map.map?.land?.getSource<GeoJSONSource>("range")?.setData(G.map.circleGeo(pos, reach));
+  G.map.moveRange();
   for (const { ent, el } of G.map.markers.values()) {
     el.classList.toggle("far", wayTo(ent) > reachOf(ent, reach));
   }
