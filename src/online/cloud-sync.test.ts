@@ -282,6 +282,17 @@ test("one sync follows a burst of saves, and one more what happens during it", a
   }
 });
 
+test("of a hero who only walks the server hears every two minutes", async () => {
+  const sent = script();
+  for (let i = 0; i < 18; i++) {
+    G.state.player.stats.walked += 50;
+    G.traveler.syncWalked();
+    G.save({ noSync: true });
+    await play(20_000);
+  }
+  expect(sent()).toEqual([25_000, 150_000, 275_000]);
+});
+
 test("a refused sync of a hero who is ahead is tried again once, and not for half a minute", async () => {
   const stale = { stale: true, character: { name: "Ariston", exp: 0 }, sync_rev: 8 };
   const sent = script([409, stale], [409, stale], [409, stale]);

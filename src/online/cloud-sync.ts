@@ -79,8 +79,11 @@ interface SyncConflict {
 const PERIOD = 25 * SECOND;
 /** So often friends hear where a hero stands who does nothing. */
 const SIGN_OF_LIFE = 2 * MINUTE;
-/** Changes that come by themselves, in the player's record. */
-const IDLE = ["hp", "mp", "lastPos", "playtimeSec", "walked", "_sync_rev"];
+/** Changes that come by themselves, in the player's record and with every step of his. */
+const IDLE = [
+  ...["hp", "mp", "lastPos", "playtimeSec", "walked", "_sync_rev"],
+  ...["lastWalked", "dailyMeters", "weeklyMeters", "steps", "wolpProgM"],
+];
 /** More unanswered requests than this are no accident: the server is asked what it has. */
 const MOST_UNANSWERED = 3;
 /** What a browser still sends when the page is gone. */

@@ -52,6 +52,23 @@ test("a jump is taken at once and is no walk", () => {
   expect(G.state.player.stats.walked).toBe(0);
 });
 
+test("what another device has walked is not walked again", async () => {
+  G.geo.setPos(HOME);
+  for (const [lastPos, walked] of [
+    [offsetM(HOME, 300, 0), 0],
+    [HOME, 40],
+  ] as const) {
+    G.geo.pos = G.state.player.lastPos = lastPos;
+    G.geo.start();
+    const [latitude, longitude] = offsetM(HOME, 40, 0);
+    G.geo.onGps({ coords: { latitude, longitude, accuracy: 8 } });
+    await play(4000);
+    expect(G.distM(HOME, G.geo.pos)).toBeCloseTo(40, 0);
+    expect(G.state.player.stats.walked).toBeCloseTo(walked, 0);
+    G.geo.setPos(HOME, 0);
+  }
+});
+
 test("a poor fix after a good one changes nothing, the first one counts always", () => {
   fix(0, 400);
   expect(G.geo.pos).not.toBeNull();

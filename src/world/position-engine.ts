@@ -2,6 +2,7 @@
  * The hero stands where the player stands. Fixes of the device pass a filter; short ways are glided, long
  * jumps taken at once; nothing else moves the hero.
  */
+import { readStored } from "../basics/device-store";
 import { distM, type Position } from "../basics/places";
 import { MINUTE, SECOND } from "../basics/time";
 import { G, provide } from "../registry";
@@ -20,6 +21,8 @@ declare module "../registry" {
     wakeLock?: WakeLockSentinel;
     /** Where the hero is gliding to. */
     _gpsTarget: Position | null;
+    /** Another device has brought the hero to where he stands: the way from there to here is no walk of this one. */
+    _handedOver: boolean;
     /** Time of the last speed warning or key hint. */
     lastSpeedAlert: number;
     start(): void;
@@ -64,7 +67,8 @@ const ERRORS: Record<number, string> = {
 };
 
 export function install() {
-  provide(G.geo, { pos: null, accuracy: null, mode: "gps", _gpsTarget: null, lastSpeedAlert: 0 });
+  provide(G.geo, { pos: null, accuracy: null, mode: "gps", lastSpeedAlert: 0 });
+  provide(G.geo, { _gpsTarget: null, _handedOver: false });
   provide(G.geo, { start, savedPos, onGps, onGpsError, setPos, gpsGlide, requestWakeLock });
   provide(G.geo, { setStatus, isWarsawDefault, startLoop: glideLoop() });
 }
@@ -72,6 +76,7 @@ export function install() {
 function start() {
   G.geo.mode = "gps";
   G.geo.setStatus("🛰️ Searching for GPS…");
+  G.geo._handedOver = readStored(STORE_KEY) !== JSON.stringify(G.state.player.lastPos);
   standSomewhere();
   if (!navigator.geolocation) {
     G.geo.setStatus("⚠️ No GPS sensor detected on this device");
@@ -161,7 +166,10 @@ function onGps({ coords: { latitude, longitude, accuracy, speed } }: Fix) {
   if (geo.pos && accuracy > POOR_M && geo.accuracy !== null && accuracy > 1.5 * geo.accuracy) return;
   geo.accuracy = accuracy;
   geo.setStatus(`📡 GPS ±${Math.round(accuracy)} m`);
-  if (!geo.pos) return geo.setPos(fix);
+  if (!geo.pos || geo._handedOver) {
+    geo._handedOver = false;
+    return geo.setPos(fix, 0);
+  }
 
   const way = distM(geo.pos, fix);
   const trembles = way < Math.max(6.5, 0.45 * (accuracy || 0));

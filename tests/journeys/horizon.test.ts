@@ -1,0 +1,83 @@
+import { afterAll, beforeAll, expect, test } from "vitest";
+import { type GameServer, startServer } from "../../server/game-server";
+import { newHero, newPhone, open, type Phone, putAwayPhones, signIn, start, win } from "./phone";
+
+let server: GameServer;
+beforeAll(async () => {
+  server = await startServer();
+});
+afterAll(() => putAwayPhones(server));
+
+const explore = ({ page }: Phone) => page.locator("#bottom-nav [data-open=explore]").tap();
+const leave = ({ page }: Phone) => page.evaluate(() => G.ui.closeModal());
+const holdings = ({ page }: Phone) =>
+  page.evaluate(() => {
+    const { traveler, proofs, player } = G.state;
+    const { dailyClaimed, guildXp, weeklyMeters } = traveler;
+    return { dailyClaimed, guildXp, weeklyMeters, seals: proofs?.distance, groups: player.stats.groups };
+  });
+
+/** Goes on foot to the nearest group that is some way off; gives the id of its site. */
+async function walkToGroup({ page, context }: Phone) {
+  const { id, pos } = await page.evaluate(() => {
+    const groups = G.traveler.worldEntitiesAround(G.geo.pos!);
+    const { id, pos } = groups.find(({ pos }) => G.distM(pos, G.geo.pos!) > 100)!;
+    return { id, pos };
+  });
+  const from = await page.evaluate(() => G.geo.pos!);
+  for (const share of [0.5, 0.97]) {
+    const [latitude, longitude] = from.map((degrees, i) => degrees + (pos[i] - degrees) * share);
+    await context.setGeolocation({ latitude, longitude, accuracy: 5 });
+    await page.waitForFunction((lat) => Math.abs(G.geo.pos![0] - lat) < 0.00001, latitude);
+  }
+  return id;
+}
+
+test("a walk fills the goal of the day, which pays once, and leads to a group on the map", async () => {
+  const phone = await newHero(server, "Ariston");
+  const { page, errors } = phone;
+  const inWindow = (label: string) => page.locator("#modal-body").getByText(label, { exact: true });
+  await page.evaluate(() => {
+    G.showGuideHint = () => {};
+    G.ui.showLevelUpModal = () => {};
+    G.traveler.state().dailyMeters = 2140; // of this morning
+  });
+  await explore(phone);
+  await inWindow("2889 / 3000 steps").waitFor();
+  expect(await inWindow("Claim").count()).toBe(0);
+  await leave(phone);
+
+  const group = await walkToGroup(phone);
+  await explore(phone);
+  await inWindow("Claim").tap();
+  await page.locator(".velmo-full-overlay", { hasText: "2 Stride Seals" }).getByText("CONTINUE").tap();
+  await inWindow("✓ Claimed").waitFor();
+  expect(await inWindow("Claim").count()).toBe(0);
+  await leave(phone);
+
+  await page.evaluate((id) => G.map.markers.get(id)!.el.click(), group);
+  await page.locator("#popup").getByText("Battle", { exact: true }).tap();
+  await page.locator("#battle.active").waitFor();
+  expect(await page.evaluate(() => G.battle.foes.length)).toBeGreaterThan(1);
+  await win(phone);
+  await page.locator(".battle-result .btn", { hasText: "Continue" }).tap();
+  await page.waitForFunction((id) => !G.map.markers.has(id), group);
+  await explore(phone);
+  await inWindow("Cleared today").waitFor();
+
+  const now = await holdings(phone);
+  expect(now).toMatchObject({ dailyClaimed: [true, false, false], guildXp: 11, seals: 5, groups: 1 });
+  expect(now.weeklyMeters).toBeGreaterThan(90);
+  await page.evaluate(() => G.auth.saveOnServer());
+  await open(phone);
+  const other = await newPhone(server);
+  await start(other);
+  await signIn(other, "Ariston");
+  for (const one of [phone, other]) {
+    await explore(one);
+    await one.page.locator("#modal-body").getByText("Cleared today").waitFor();
+    expect(await one.page.locator("#modal-body").getByText("Claim", { exact: true }).count()).toBe(0);
+    expect(await holdings(one)).toEqual(now);
+  }
+  expect([...errors, ...other.errors]).toEqual([]);
+});
