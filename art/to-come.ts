@@ -5,10 +5,9 @@ import { FLYERS } from "../src/figures/sprite-tables";
  * itself, and its names may go from here.
  */
 const NAMES: Record<string, string> = {
-  aeon: "chest flame gnosis gold hide hourglass key portal relic stone wood",
+  aeon: "hide portal",
   heroes: "cleric cleric_side",
   monsters: `f_bird_of_paradise f_velue f_peluda_poison_quilled f_amarok f_great_amarok f_oslo f_great_oslo
-    f_wolpertinger f_traveled_wolpertinger f_experienced_wolpertinger f_worldly_wolpertinger
     cm_x_anubis cm_x_basilisk cm_x_bone_mammoth cm_x_buggane cm_x_chimera cm_x_crow cm_x_fey_dragon cm_x_onryo
     cm_x_reaper cm_x_timber_the_beaver cm_x_tower_guardian cm_x_wolf`,
   places: `bld_haunted_house bld_oracle_temple crawl maze

@@ -11,7 +11,7 @@ import type { OrderMilestone } from "./milestones";
 import type { OrderDef } from "./order-table";
 import { grant } from "./rewards";
 import { sealsHeld } from "./seals";
-import { xpForLevel } from "./standing";
+import { neededIn } from "./standing";
 import { tormentCard } from "./torment-services";
 
 declare module "../registry" {
@@ -31,7 +31,7 @@ export function install() {
 function renderHallOverview(body: HTMLElement, order: string) {
   const def = G.guilds.GUILDS[order];
   const { lvl, xp } = G.guilds.ensure(order);
-  const needed = xpForLevel(lvl);
+  const needed = neededIn(order)(lvl);
   body.append(
     scene(
       picture(`places/${def.sprite}`, [], def.filter),

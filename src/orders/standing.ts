@@ -74,15 +74,19 @@ function addXp(order: string, count: number, once?: string) {
   const standing = G.guilds.ensure(order);
   const { lvl: before } = standing;
   standing.xp += count;
-  rise(standing, topRank(order), isHorizon ? G.traveler.xpForLevel : xpForLevel);
+  rise(standing, topRank(order), neededIn(order));
   if (isHorizon) Object.assign(G.state.traveler, { guildLvl: standing.lvl, guildXp: standing.xp });
   if (order === "monument") standing.karmaAt = Date.now();
   const { name = order } = own(G.guilds.GUILDS, order) ?? {};
   for (let rank = before + 1; rank <= standing.lvl; rank++) G.toast(`${name} reached Rank ${rank}!`, "good");
 }
 
-/** What it takes to leave a rank. */
-export function xpForLevel(rank: number) {
+/** What it takes to leave a rank of an Order. */
+export function neededIn(order: string) {
+  return order === "distance" ? G.traveler.xpForLevel : xpForLevel;
+}
+
+function xpForLevel(rank: number) {
   return round(25 + 18 * (Math.max(1, rank) - 1));
 }
 

@@ -1,5 +1,5 @@
 /** What the long road keeps in the save record. */
-import { amount, flag, highest, list, number, record, table, text, things } from "../save/kinds";
+import { amount, done, flag, highest, list, number, record, table, text, things } from "../save/kinds";
 import type { SaveState } from "../save/save-record";
 import type { SaveTable } from "../save/save-table";
 import type { BondRecord } from "./follower-bonds";
@@ -45,7 +45,7 @@ export const saveKeys = {
     {
       cyc: number.or(0),
       exp: table(highest).or({}),
-      finalClaimed: flag.or(false),
+      finalClaimed: done.or(false),
       base: record<TrialPathRecord["base"]>(atStart).or({}),
       days: table(record<TrialDayRecord>({ freeDone: flag, sealDone: flag })).or({}),
     },

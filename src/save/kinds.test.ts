@@ -1,5 +1,17 @@
 import { expect, test } from "vitest";
-import { amount, counts, highest, type Kind, names, record, table, text, things } from "./kinds";
+import {
+  amount,
+  counts,
+  done,
+  highest,
+  type Kind,
+  names,
+  places,
+  record,
+  table,
+  text,
+  things,
+} from "./kinds";
 
 const thing = things<{ uid: string; lvl?: number; fav?: boolean }>();
 const board = record<{ day: string; prog?: number; claimed?: string[] }>(
@@ -24,6 +36,8 @@ test.each<[string, Kind<unknown>, base: unknown, leading: unknown, other: unknow
   ["the same day", board, { day: monday, prog: 1 }, { day: monday, prog: 3 }, { day: monday, prog: 2, claimed: ["kill"] }, { day: monday, prog: 4, claimed: ["kill"] }],
   ["only one has seen the new day", board, { day: monday, prog: 1 }, { day: monday, prog: 9, claimed: ["kill"] }, { day: tuesday, prog: 2 }, { day: tuesday, prog: 2 }],
   ["both have, apart", board, { day: monday, prog: 9 }, { day: tuesday, prog: 3 }, { day: tuesday, prog: 2 }, { day: tuesday, prog: 5 }],
+  ["done in one, in a new week for both", record<{ wk?: string; won: boolean }>({ wk: text, won: done.or(false) }, { wk: ["won"] }), { wk: monday, won: true }, { wk: tuesday, won: false }, { wk: tuesday, won: true }, { wk: tuesday, won: true }],
+  ["each place by itself", places(3, done.or(false)), undefined, [true, false], [false, false, true], [true, false, true]],
   ["begun in one only", board.or(null), null, null, { day: monday }, { day: monday }],
 ])("two copies become one: %s", (_story, kind, base, leading, other, merged) => {
   expect(kind.merge(base, leading, other)).toEqual(merged);

@@ -27,7 +27,11 @@ const REDUCED_PER_LEVEL = 4;
 const MOST_REDUCED = 40;
 const FIRST_MILESTONES = 6;
 
-type Room = "hall" | "shop" | "lb";
+/** What the first tab shows, and whose ranking. */
+interface View {
+  room: "hall" | "shop" | "lb";
+  order: string;
+}
 
 export function install() {
   provide(G.traveler, { openHall });
@@ -36,11 +40,7 @@ export function install() {
 function openHall(building?: Building | null) {
   G.traveler.syncWalked(true);
   G.traveler.state().opened = true;
-  let room: Room = "hall";
-  const enter = (other: Room) => {
-    room = other;
-    G.ui.rerender();
-  };
+  const view: View = { room: "hall", order: "distance" };
   const id = building && isOwn(building) ? building.id : undefined;
   const tab = (key: string, label: string, draw: () => Child) => ({
     ...{ key, label },
@@ -49,7 +49,7 @@ function openHall(building?: Building | null) {
   G.ui.modal(
     "Order of the Horizon Hall",
     [
-      { key: "order", label: "Order", render: (body) => renderOrder(body, room, enter) },
+      { key: "order", label: "Order", render: (body) => renderOrder(body, view) },
       tab("trials", "Trials", () => [trialBlock(), weeklyChallenges()]),
       tab("shades", "Sworn Shades", shadeList),
       tab("options", "Options", () => options(id)),
@@ -59,16 +59,23 @@ function openHall(building?: Building | null) {
   );
 }
 
-function renderOrder(body: HTMLElement, room: Room, enter: (other: Room) => void) {
+function renderOrder(body: HTMLElement, view: View) {
+  const show = (change: Partial<View>) => {
+    Object.assign(view, change);
+    G.ui.rerender();
+  };
   const rooms = [
     { key: "hall", label: "Order Hall", image: picture("places/bld_traveler_guild") },
     { key: "shop", label: "Order Exchange", image: picture("places/chest") },
     { key: "lb", label: "Leaderboard", image: picture("ui/arena") },
   ] as const;
   const inside = h("div", { class: "house order distance horizon" });
-  body.append(tabs<Room>(rooms, room, enter), inside);
-  if (room === "shop") G.traveler.renderShop(inside);
-  else if (room === "lb") G.guilds.renderLeaderboard(inside, "distance");
+  body.append(
+    tabs<View["room"]>(rooms, view.room, (room) => show({ room })),
+    inside,
+  );
+  if (view.room === "shop") G.traveler.renderShop(inside);
+  else if (view.room === "lb") G.guilds.renderLeaderboard(inside, view.order, (order) => show({ order }));
   else inside.append(...overview());
 }
 

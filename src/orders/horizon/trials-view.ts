@@ -1,7 +1,7 @@
 /** The Sworn Shades, and the Trials to which three of them go. */
 import { h } from "../../basics/page-elements";
 import { G } from "../../registry";
-import { button, card, empty, niche, picture, row } from "../../ui/parts";
+import { button, card, empty, niche, picture, row, scene } from "../../ui/parts";
 import type { SwornShade } from "./record";
 import { choose, PARTY, party } from "./sworn-shades";
 
@@ -11,6 +11,7 @@ export function trialBlock() {
   const { trialStage, manifests } = G.traveler.state();
   const { length: awakened } = manifests;
   return [
+    scene(picture("places/bld_traveler_guild")),
     h("h3", { class: "rank" }, `HORIZON TRIALS · STAGE ${trialStage}`),
     h(
       "p",

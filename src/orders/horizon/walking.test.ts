@@ -4,6 +4,7 @@ import { HOUR } from "../../basics/time";
 import { mergeHeroes } from "../../online/hero-merge";
 import { G } from "../../registry";
 import type { SaveState } from "../../save/save-record";
+import { saveRecord } from "../../save/save-table";
 
 beforeEach(() => {
   newGame({ level: 100, now: new Date(2026, 4, 6, 20) });
@@ -96,6 +97,16 @@ test("a rank pays its milestones, also those of ranks that were reached elsewher
   const { seeds } = G.state.player.aeon;
   challenge();
   expect(G.state.player.aeon.seeds).toBe(seeds);
+});
+
+test("a new record has three Imprints, and of a damaged one stays what is sound", () => {
+  const { traveler } = saveRecord.mend({ player: G.state.player });
+  expect(traveler).toMatchObject({ aspectsInv: 3, slots: [null, null, null] });
+  const damaged = { guildLvl: 7, slots: [{ id: "asp_1", steps: "many" }], dailyClaimed: "no", party: null };
+  expect(saveRecord.mend({ traveler: damaged }).traveler).toMatchObject({
+    ...{ guildLvl: 7, aspectsInv: 2, party: [], dailyClaimed: [false, false, false] },
+    slots: [{ id: "asp_1", steps: 0, reqSteps: 3000 }, null, null],
+  });
 });
 
 // ---------- Two devices ----------

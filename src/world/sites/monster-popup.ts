@@ -50,8 +50,8 @@ function isPublic(ent: MapEntity) {
   return ent.type === "raid" && G.world.isPublicRaid(ent);
 }
 
-function levelLine({ type, level, rank }: MapEntity) {
-  const suffix = (rank && RANKS[rank]) ?? (type === "raid" && "Raid");
+function levelLine({ type, level, rank, packN }: MapEntity) {
+  const suffix = packN ? `Group of ${packN}` : ((rank && RANKS[rank]) ?? (type === "raid" && "Raid"));
   return `Level ${level}${suffix ? ` · ${suffix}` : ""}`;
 }
 
