@@ -1,6 +1,6 @@
 /** The Blacksmith: on his anvil lies what will be done next. */
 
-import { wornSlot } from "../../bag/gear-rules";
+import { wear, whyNotWear, wornInstead, wornSlot } from "../../bag/gear-rules";
 import type { Item } from "../../bag/item-model";
 import { gearPicture } from "../../bag/windows/gear-parts";
 import { powerOf } from "../../bag/windows/inventory-entries";
@@ -49,20 +49,23 @@ export function install() {
 function draw(smithy: Building) {
   const { level } = levelOf(smithy);
   const [next] = forgeJobs();
-  const worn = next ? undefined : worthRaising(smithy);
-  const word = !next
-    ? "A cold anvil earns nobody his bread. What have you brought?"
-    : next.left
-      ? "It is done when it is done. Don't blow on it."
-      : "Mind your fingers. Steel remembers the fire.";
+  const bare = next ? undefined : leftOff();
+  const worn = next || bare ? undefined : worthRaising(smithy);
+  const word = next?.left
+    ? "It is done when it is done. Don't blow on it."
+    : next || bare
+      ? "Mind your fingers. Steel remembers the fire."
+      : "A cold anvil earns nobody his bread. What have you brought?";
   return [
     scene(
       h("span", { class: "hearth" }, picture("aeon/flame")),
       h("span", { class: "anvil" }),
       next && [onAnvil(next.item, next.left > 0), next.left > 0 && sparks()],
+      bare && onAnvil(bare),
       worn && onAnvil(worn),
       h("div", { class: "hammers" }, HAMMERS.map(hammer)),
       next && (next.left ? inTheFire(next) : finished()),
+      bare && handBack(bare),
       worn && invitation(smithy, worn),
     ),
     wordOf(word),
@@ -88,6 +91,27 @@ function setting() {
     ),
     socketedGear(GEM_WORK),
   ];
+}
+
+/** What came out of the fire, and the hero has forgotten to put on again. */
+function leftOff() {
+  return G.state.inventory.find(
+    (item) => (item.lvl ?? 1) > 1 && !wornSlot(item) && !wornInstead(item) && !whyNotWear(item),
+  );
+}
+
+function handBack(item: Item) {
+  const putOn = () => {
+    wear(item);
+    G.save();
+    G.ui.rerender();
+  };
+  return h(
+    "div",
+    { class: "job", style: { "--q": G.qualityOf(item.q).color } },
+    h("b", { class: "name" }, G.itemName(item)),
+    button("Equip", putOn, "gold wide"),
+  );
 }
 
 /** Of what the hero wears: the piece that is farthest behind, when he can pay for it. */
