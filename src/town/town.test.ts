@@ -220,6 +220,12 @@ test("the Keep evolves twice, each time from its first level", () => {
   press("Evolve into");
   expect([keep.stage, G.state.player.orns]).toEqual(["castle", 0]);
   expect(G.$(".win-title")!.textContent).toBe("The Castle · Level 1/30");
+
+  visit({ id: "friend", type: "b_keep", level: 10, pos: HOME });
+  G.state.player.orns = 1_000_000;
+  G.town.openBuilding("friend");
+  press("Evolve into"); // it would be lost with the end of the visit
+  expect(G.state.player.orns).toBe(1_000_000);
 });
 
 const DUE: Record<string, number> = { b_keep: 1_300_000, b_citadel: 130_000 };
