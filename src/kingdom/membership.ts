@@ -3,6 +3,7 @@ import { h } from "../basics/page-elements";
 import { askServer } from "../online/ask-server";
 import { G } from "../registry";
 import { button, typed } from "../ui/parts";
+import { isOpen } from "../ui/window-shell";
 import { FOUND_LEVEL, JOIN_LEVEL, SHORTEST_NAME } from "./charter";
 import { currentOrder, type PlayerOrder } from "./player-order";
 
@@ -79,8 +80,9 @@ export async function found(typedName: string, lang: string, engagement: string)
 function enter(order: PlayerOrder, told: "Joined" | "Founded") {
   G.state.kingdom = order;
   G.save();
-  G.ui.closePopup();
   G.toast(h("span", {}, told, " ", typed(order.name), "!"), "good");
+  if (!isOpen("popup")) return; // he has gone on meanwhile, perhaps into a fight
+  G.ui.closePopup();
   G.ui.open("kingdom", "citadel");
 }
 
@@ -89,8 +91,9 @@ export async function leave() {
   await tell("/orders/leave", null);
   G.state.kingdom = null;
   G.save();
-  G.ui.closeModal();
   G.toast(h("span", {}, "Left", " ", typed(name), "."), "warn");
+  if (!isOpen("modal")) return;
+  G.ui.closeModal();
   G.openKingdomDirectory();
 }
 

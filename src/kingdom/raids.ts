@@ -106,7 +106,7 @@ export function fightOrderRaid(tier: number) {
 export function raidsTab(order: PlayerOrder): Child[] {
   const { orns = 0, raidCap = 100 } = order;
   const hold = (cap: number) => {
-    order.raidCap = cap;
+    Object.assign(currentOrder() ?? {}, { raidCap: cap });
     G.save();
     G.ui.rerender();
   };

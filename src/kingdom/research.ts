@@ -50,20 +50,20 @@ export const TEMPLE_BLESSINGS: TimedEffect[] = [
 ];
 
 // biome-ignore format: one research a line
-export const ORDER_RESEARCH = {
+export const ORDER_RESEARCH: { basic: Conversion[]; hexes: TimedEffect[]; blessings: TimedEffect[] } = {
   basic: [
     { key: "lesser_met", name: "Lesser Metallurgy", florensCost: 50_000, ornsOut: 250, goldOut: 325_000, img: "items/ore", desc: "Convert 50,000 Order Florins into 325,000● Gold & 250◆ Order Gnosis (24h cooldown)." },
     { key: "greater_met", name: "Greater Metallurgy", florensCost: 200_000, ornsOut: 1200, goldOut: 1_560_000, img: "items/crystal", desc: "Convert 200,000 Order Florins into 1,560,000● Gold & 1,200◆ Order Gnosis (24h cooldown)." },
-  ] satisfies Conversion[] as Conversion[],
+  ],
   hexes: [
     { key: "hex_frailty", name: "Hex of Frailty", cost: 2000, buff: { crit: 0.05, luck: 0.1 }, img: "items/dagger", desc: "+5% Critical Chance & +10% Item Drop Luck for all members (24h)." },
     { key: "hex_scorn", name: "Hex of Scorn", cost: 2500, buff: { dungeon: 0.12 }, img: "places/dungeon", desc: "+12% Dungeon Spoils for all members (24h)." },
-  ] satisfies TimedEffect[] as TimedEffect[],
+  ],
   blessings: [
     { key: "bls_ascent", name: "Blessing of Ascent", cost: 2500, buff: { exp: 0.12 }, img: "aeon/feather", desc: "+12% EXP gain in all battles for 24h." },
     { key: "bls_plunder", name: "Blessing of Plunder", cost: 2500, buff: { gold: 0.12 }, img: "aeon/chest", desc: "+12% Gold gain in all battles for 24h." },
     { key: "bls_illumination", name: "Blessing of Illumination", cost: 3000, buff: { orns: 0.12 }, img: "aeon/relic", desc: "+12% Gnosis gain in all battles for 24h." },
-  ] satisfies TimedEffect[] as TimedEffect[],
+  ],
 };
 
 /** Elsewhere the word is a status of those who fight. */
@@ -86,7 +86,9 @@ export function install() {
 
 /** What lasts now, stat by stat. */
 function shares() {
-  const { temple, research } = currentOrder() ?? {};
+  const order = currentOrder();
+  if (!order) return [];
+  const { temple, research } = order;
   return [
     ...TEMPLE_BLESSINGS.filter(({ key }) => timeTo(temple?.[key])),
     ...[...hexes, ...blessings].filter(({ key }) => timeTo(research?.[key])),
