@@ -106,7 +106,7 @@ function prizeOf(run: DungeonRun): Prize {
     gold: round(round(gold * ofKind("gold")) * lootOf(run)),
     orns: round(gnosis * lootOf(run)),
     items: [relic(1), ...Array.from({ length: more }, () => relic(1.6))],
-    hasKey: chance(KEY_CHANCE[mode] ?? 0.25),
+    hasKey: chance((KEY_CHANCE[mode] ?? 0.25) * (1 + G.events.boosterMul("delve"))),
     seals: ent.dtype === "monument" ? (ent.matchFac ? 8 : 5) : 0,
   };
 }

@@ -51,6 +51,13 @@ test("what makes spires give more shards, gives some for each fight", async () =
   expect(G.state.towerShards).toBe(8);
 });
 
+test("the Vault Bounty raises what a dungeon earns by half", async () => {
+  const { G, battle } = newFight({ opts: { dungeon: {} }, ent: { rank: "dungeonBoss" } });
+  G.events.boosterMul = (stat) => (stat === "delve" ? 0.5 : 0);
+  await battle.end(true);
+  expect(G.state.proofs).toMatchObject({ delve: 4 });
+});
+
 test("a lost fight earns none", async () => {
   const { G, battle } = newFight({ opts: { dungeon: {} } });
   await battle.end(false);

@@ -39,7 +39,7 @@ function creditOrders() {
   const { type, tier } = ent!;
   const rank: string = ent!.rank ?? "";
   const isBoss = /^(boss|dungeonBoss)$/.test(rank) || type === "raid";
-  if (opts.dungeon) earn("delve", isBoss ? 3 : 1, isBoss ? 6 : 2);
+  if (opts.dungeon) earn("delve", withTide(isBoss ? 3 : 1), isBoss ? 6 : 2);
   if (opts.pvp) earn("grace", opts.coliseum ? 2 : 1, opts.coliseum ? 5 : 3);
   if (opts.monument) earn("monument", rank === "boss" ? 4 : 1, rank === "boss" ? 8 : 2);
   if (opts.tower) {
@@ -52,6 +52,12 @@ function creditOrders() {
   }
   const heroTier = G.tierForLevel(G.state.player.level);
   if (isBoss && (tier ?? heroTier) >= heroTier && chance(G.anguish.level() / 100)) earn("anguish", 1);
+}
+
+/** On the days of its tide half as many seals more, whole ones on the average. */
+function withTide(seals: number) {
+  const more = seals * G.events.boosterMul("delve");
+  return seals + Math.floor(more) + Number(chance(more % 1));
 }
 
 function earn(order: string, seals: number, reputation = 0) {

@@ -95,7 +95,8 @@ function walk(metres: number, silent = false) {
   const order = G.traveler.state();
   order.dailyMeters += metres;
   order.weeklyMeters += metres;
-  for (const celebrate of chargeImprints(metres * STEPS_PER_M)) if (!silent) G.ui.whenFree(celebrate);
+  const steps = metres * STEPS_PER_M * (1 + G.events.boosterMul("steps"));
+  for (const celebrate of chargeImprints(steps)) if (!silent) G.ui.whenFree(celebrate);
   scout(metres);
 }
 

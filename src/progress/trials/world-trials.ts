@@ -56,7 +56,7 @@ export const TIDES: Tide[] = [
 
 /** In days. */
 const CYCLE = 10;
-/** Those that the hero carries like a blessing; quests ask for theirs. */
+/** Those that the hero carries like a blessing; quests, dungeons and roads ask for theirs. */
 const CARRIED = ["exp", "orns", "luck"];
 const TRIAL_XP = 0.5;
 
