@@ -73,6 +73,11 @@ export function weekMark() {
   return Date.UTC(day.getFullYear(), day.getMonth(), day.getDate());
 }
 
+/** "3d 14h" */
+export function daysAndHours(ms: number) {
+  return `${Math.floor(ms / DAY)}d ${Math.floor((ms % DAY) / HOUR)}h`;
+}
+
 /** What is left of a long time: "2d 5h left", "5h 40m left", "3m left". */
 export function formatRemainingMs(ms: number): string {
   const minutes = Math.floor(Math.max(0, ms || 0) / MINUTE);

@@ -1,9 +1,8 @@
 /** The window of the Aeon Tree: the stars of the week, and what one of them holds. */
 import { type Child, h } from "../../basics/page-elements";
-import { MINUTE } from "../../basics/time";
+import { daysAndHours, MINUTE } from "../../basics/time";
 import { G } from "../../registry";
 import { button, buttonRow, picture, row, section, wayOut } from "../../ui/parts";
-import { daysAndHours } from "../trials/world-trials";
 import { type SkyPlace, skyView } from "./sky-view";
 import { showAeonItemModal } from "./star-find";
 import { type AeonGrantResult, describe, icon, label } from "./star-rewards";

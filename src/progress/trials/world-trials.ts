@@ -1,6 +1,6 @@
 /** The trials of the world and the tides of the day: they turn at midnight in UTC, for all players alike. */
 import { own } from "../../basics/own-rows";
-import { DAY, HOUR, utcDay } from "../../basics/time";
+import { DAY, daysAndHours, utcDay } from "../../basics/time";
 import { G, layer, provide } from "../../registry";
 
 declare module "../../registry" {
@@ -95,8 +95,4 @@ export const cycleStart = (cycle: number) => cycle * CYCLE * DAY;
 /** The rest of the trial, as "3d 14h". */
 export function eventTimeRemaining() {
   return daysAndHours(cycleStart(curCycleIndex() + 1) - Date.now());
-}
-
-export function daysAndHours(ms: number) {
-  return `${Math.floor(ms / DAY)}d ${Math.floor((ms % DAY) / HOUR)}h`;
 }
