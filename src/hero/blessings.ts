@@ -69,10 +69,16 @@ function activeBuffs() {
   if (live.length < G.state.buffs.length) G.state.buffs = live;
 
   const totals: BuffTotals = {};
-  for (const shares of [...live.map((blessing) => blessing.buff), G.tower.runBuffTotals()]) {
+  for (const shares of [...live.map(unboosted), G.tower.runBuffTotals()]) {
     for (const [stat, share] of Object.entries(shares)) totals[stat] = (totals[stat] ?? 0) + share;
   }
   return totals;
+}
+
+/** What runs as a boost of the same source counts there, and only shows as a blessing. */
+function unboosted({ id, buff }: Blessing): BuffTotals {
+  const isBoost = (stat: string) => !!id && G.state.boosts?.[stat]?.src === id;
+  return Object.fromEntries(Object.entries(buff).filter(([stat]) => !isBoost(stat)));
 }
 
 function bless({ id, lasts, name, icon, buff, boosts = {}, keepStronger }: Bonus) {

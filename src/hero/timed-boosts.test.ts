@@ -36,3 +36,17 @@ test("the rewards of raids and dungeons rise step by step", () => {
   expect(rewards("monster")).toEqual([10, 3, 6, 4]);
   expect(rewards("monster", {})).toEqual([20, 6, 12, 6]);
 });
+
+test("a coin that doubles the Gnosis of battles doubles it once", () => {
+  const G = newGame();
+  G.state.consumables.silver_coin = 1;
+  const gnosis = () => {
+    const rewards = { exp: 0, gold: 0, orns: 100, mats: {}, cons: {}, items: [], follower: null };
+    G.boostRewards(rewards, { type: "monster" });
+    return rewards.orns;
+  };
+  const before = gnosis();
+  G.useConsumable("silver_coin");
+  expect(G.state.buffs.map(({ name }) => name)).toEqual(["Pleromic Silver Coin"]);
+  expect(gnosis()).toBe(2 * before);
+});
