@@ -8,6 +8,7 @@ import { moveTownHere } from "../../town/windows/area-details";
 import { button, card, empty, section } from "../../ui/parts";
 import type { SiteType } from "../map-entity";
 import { SITE_KINDS } from "../site-kinds";
+import { elementText } from "./site-popup";
 
 declare module "../../registry" {
   interface Screens {
@@ -36,6 +37,7 @@ function render(body: HTMLElement) {
     card(
       h("b", { class: "gold-sum" }, area() || "Unknown land"),
       h("p", {}, h("span", {}, "Signal:"), " ", h("span", {}, G.geo.status ?? "-")),
+      weatherLine(),
       pos && h("p", { class: "dim" }, pos.map((degrees) => degrees.toFixed(5)).join(", ")),
     ),
     surroundings(),
@@ -51,6 +53,17 @@ function render(body: HTMLElement) {
     ),
   ];
   body.append(h("div", { class: "location" }, rows));
+}
+
+/** And whom it draws outside. */
+function weatherLine() {
+  const { icon, name, el = [] } = G.weather.now();
+  return h(
+    "p",
+    {},
+    ...[h("span", {}, "Weather:"), " ", h("span", {}, `${icon} ${name}`)],
+    el.map((id) => [" · ", h("span", {}, "Draws out:"), " ", h("span", {}, elementText(id))]),
+  );
 }
 
 /** How many sites of each kind the map shows. */

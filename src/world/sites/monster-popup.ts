@@ -28,6 +28,8 @@ function showFoe(ent: MapEntity) {
     h("h2", {}, G.monsterName(ent)),
     h("p", { class: "level" }, levelLine(ent)),
     scopeLine(ent),
+    ent._pendingPublic &&
+      h("p", { class: "dim" }, "Only you see it so far. The server shares five of your raids at a time."),
     niche(picture(`monsters/${species?.sprite}`, "monsters/imp", G.variantFilter(ent)), {
       light: element?.color,
     }),
