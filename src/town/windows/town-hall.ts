@@ -6,7 +6,7 @@ import { distM } from "../../basics/places";
 import { dayText, HOUR, knownTime } from "../../basics/time";
 import { G, provide } from "../../registry";
 import type { Building } from "../../save/save-record";
-import { bar, button, card, niche, row, section } from "../../ui/parts";
+import { bar, button, card, empty, niche, row, section } from "../../ui/parts";
 import { priceButton } from "../../ui/prices";
 import { housePicture, nameOf } from "../building-looks";
 import { front, openHouse } from "../building-window";
@@ -82,6 +82,7 @@ function draw(hall: Building) {
 }
 
 function taxes() {
+  if (!hallLevel()) return empty("Build Town Hall in your town first."); // only a guest reads it
   const due = G.town.getTaxDue();
   const collect = () => {
     G.town.collectTaxes();
