@@ -26,7 +26,7 @@ export function areaDetails() {
   return section(
     "AREA DETAILS",
     card(
-      h("h3", {}, isOutside ? area() : [townName(), " ", h("span", {}, "(Origin Town)")]),
+      h("h3", {}, isOutside ? G.areaName(pos) : [townName(), " ", h("span", {}, "(Origin Town)")]),
       h(
         "p",
         {},
@@ -40,8 +40,6 @@ export function areaDetails() {
     isOutside ? bringAlong(all) : manage(away),
   );
 }
-
-const area = () => h("span", { "data-noi18n": true }, G.areaName(here()));
 
 function bringAlong(all: number) {
   return deeds(

@@ -28,7 +28,7 @@ function render(body: HTMLElement) {
       "div",
       { class: "founding" },
       scene(picture("places/halls")),
-      h("p", { class: "gold-sum" }, "📍 Current Area: ", h("b", { "data-noi18n": true }, G.areaName(here()))),
+      h("p", { class: "gold-sum" }, "📍 Current Area: ", h("b", {}, G.areaName(here()))),
       button("ESTABLISH ORIGIN TOWN HERE", () => G.town.establishOriginTownNow(), "gold big wide"),
       h("p", { class: "dim" }, "Make sure you are at the location you would like to make your Origin Town."),
       h(
