@@ -14,9 +14,10 @@ export function lockGear(entries: InventoryEntry[], locked: boolean) {
   for (const { it } of entries) Object.assign(it!, { locked }, locked && { junk: false });
 }
 
-/** From the bag into the storage, or back. What is worn stays. */
+/** From the bag into the storage, or back. What is worn stays, and so does what lies at the smith's. */
 export function moveGear(entries: InventoryEntry[]) {
-  const fromBag = takeFromBag(uidsOf(entries.filter(({ stored, eq }) => !stored && !eq)));
+  const movable = ({ stored, eq, it }: InventoryEntry) => !stored && !eq && !it!.forging;
+  const fromBag = takeFromBag(uidsOf(entries.filter(movable)));
   const fromStorage = takeFromStorage(entries);
   G.state.inventory.push(...fromStorage);
   G.state.storage!.push(...fromBag);

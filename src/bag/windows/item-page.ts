@@ -143,7 +143,7 @@ function gearButtons(it: Item, { key, stored, eq }: InventoryEntry) {
     button(locked ? "UNLOCK" : "LOCK", lock),
     stored
       ? button("TAKE FROM STORAGE", farewell(key, moveGear, "Taken from storage"))
-      : button("SEND TO STORAGE", !eq && farewell(key, moveGear, "Sent to storage")),
+      : button("SEND TO STORAGE", !eq && !it.forging && farewell(key, moveGear, "Sent to storage")),
     button("DROP", !eq && !locked && (() => G.ui.confirm(question, drop, "Drop")), "danger"),
   ];
 }
