@@ -11,6 +11,7 @@ import * as parties from "./parties";
 import * as playerOrders from "./player-orders";
 import * as players from "./players";
 import * as raids from "./raids";
+import * as rankings from "./rankings";
 import type { Endpoints } from "./route";
 import * as royalBounty from "./royal-bounty";
 import * as socialState from "./social-state";
@@ -30,6 +31,7 @@ export const endpoints: Endpoints[] = [
   playerOrders,
   players,
   raids,
+  rankings,
   royalBounty,
   socialState,
   strongholds,

@@ -3,6 +3,7 @@
  * A layer goes around what joined before it; who lies around what stands in `layers.txt`.
  */
 
+import { arena } from "./arena/steps";
 import * as bag from "./bag/steps";
 import { basics } from "./basics/steps";
 import { battle } from "./battle/steps";
@@ -49,6 +50,7 @@ export const order: Steps[] = [
   bag.windows,
   codex,
   together.party, // inside of what dungeons, town and arena put around fights and rewards
+  arena, // inside of what the town makes of monsters and rewards
   world,
   dungeons,
   town,

@@ -6,8 +6,10 @@
 export interface Registry {
   /** Ends with this game: every listener on the page takes it. */
   signal: AbortSignal;
+  arena: Arena;
   auth: Auth;
   battle: Battle;
+  coliseum: Coliseum;
   companions: Companions;
   crawl: Crawl;
   dgx: Dgx;
@@ -37,8 +39,11 @@ export interface Registry {
 }
 
 // The sub-objects: empty here, so that modules can add to them in any order.
+export interface Arena {}
 export interface Auth {}
 export interface Battle {}
+/** The Grand Crucible. */
+export interface Coliseum {}
 /** Companion spirits, and the badges of the hero. */
 export interface Companions {}
 /** The catacombs, seen through the hero's eyes. */
@@ -81,7 +86,9 @@ const SUB_OBJECTS = [
   ..."auth battle companions crawl dgx dungeon events fx geo main map memories music net screens tower town ui world".split(
     " ",
   ),
-  ..."guilds netBattle netMap netTower settle social towerBuild traveler worldHunts".split(" "),
+  ..."arena coliseum guilds netBattle netMap netTower settle social towerBuild traveler worldHunts".split(
+    " ",
+  ),
 ] as (keyof Registry)[];
 
 export const G = {} as Registry;

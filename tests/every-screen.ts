@@ -199,6 +199,29 @@ export function everyScreen(): Record<string, () => unknown> {
     };
   };
 
+  /** Names as long as they can be. */
+  const strangers = Array.from("123456", (id) => {
+    const { sprite } = G.heroLook();
+    const look = { sprite, filter: "none" };
+    const deeds = { exp: 5, rating: 1482, kills: 123_456, bosses: 789, dungeons: 3, spire: 49 };
+    const who = { id, name: `Wandering_Anna_${id}`, level: 108 + Number(id), classId: "mage", sprite, look };
+    return { ...who, ...deeds, online: id < "4", title: "deep_delver" };
+  });
+  const arena = (tab = "sparring") => {
+    const { fetch } = globalThis;
+    globalThis.fetch = async () => Response.json({ challengers: strangers });
+    G.state.arenaTokens = 25;
+    G.ui.open("arena");
+    globalThis.fetch = fetch;
+    G.ui.modalTab(tab);
+  };
+  const heard = (): void => {
+    const line = (me: boolean) => ({ who: strangers[0].name, txt: "Is anybody near?", at: "Just now", me });
+    G.state.chatLog = { local: [line(false), line(true)], party: [], kingdom: [] };
+    Object.assign(G, { _leaderboardCache: strangers, _leaderboardAt: Date.now() });
+    G.ui.open("chat");
+  };
+
   const byName = Object.keys(G.screens).filter((name) => !/^ent_/.test(name));
   const houses = Object.entries({ ...G.BUILDINGS, ...G.FACILITIES }).filter(([, { ui }]) => ui in G.townUI);
   const enter = (type: string) => () => {
@@ -581,6 +604,38 @@ export function everyScreen(): Record<string, () => unknown> {
       G.battle.openLogModal();
     },
     company,
+    "arena with challengers": () => arena(),
+    "Grand Crucible": () => {
+      const replay = {
+        woe: false as const,
+        win: true,
+        foe: strangers[0].name,
+        turns: 12,
+        rule: "Opening Guard",
+      };
+      G.state.arena = { rating: 2100, wins: 123, losses: 45, replays: [{ ...replay, at: Date.now() }] };
+      G.state.coliseum = { round: 18, gold: 12_345_678, orns: 12_345, seed: "s" };
+      enter("b_keep")().stage = "castle";
+      arena("crucible");
+    },
+    "round of the Grand Crucible": () => {
+      G.state.coliseum = { round: 18, gold: 12_345_678, orns: 12_345, seed: "s" };
+      fight();
+      G.battle.opts = { pvp: true, coliseum: true };
+      G.battle.active = false;
+      const rewards = {
+        exp: 12_345,
+        gold: 2_345_678,
+        orns: 345,
+        items: [],
+        cons: {},
+        mats: {},
+        follower: null,
+      };
+      G.battle._sigils = 2;
+      G.ui.battleResult(true, rewards, [], G.battle.opts, foe);
+    },
+    "chat and rankings": heard,
     "deeds with a friend": () => {
       company();
       G.ui.modalTab("f");

@@ -91,6 +91,7 @@ const KEEPERS: Record<string, (state: Partial<SaveState>) => object | undefined>
   ichor: ({ cosm }) => cosm,
   aspectsInv: ({ traveler }) => traveler,
   guildXp: ({ traveler }) => traveler,
+  coliseumClears: ({ arena }) => arena,
 };
 
 /** The store of single amounts called `name`, or of amounts by id. */
@@ -123,6 +124,7 @@ function gain({ items = [], exp = 0, ...amounts }: Finds, once?: string) {
   const before = totalExp(player.level, player.exp);
   if (exp) G.gainExp(exp);
   if (once) note(once, { ...amounts, exp: totalExp(player.level, player.exp) - before });
+  if (once) for (const item of items) noteOnce(once, pathOf(item), 1);
 }
 
 function note(once: string, amounts: Finds, sign: 1 | -1 = 1) {
@@ -136,6 +138,8 @@ export function noteOnce(once: string, path: string, amount: number) {
   if (amount) had[path] = (had[path] ?? 0) + amount;
   for (const name of Object.keys(known).slice(0, -ONCE_KEPT)) delete known[name];
 }
+
+const pathOf = ({ uid }: Item) => `item ${uid}`;
 
 /**
  * Takes out of a copy what the leading one has given or paid too, though it happens only once. `base` is what both
@@ -159,6 +163,11 @@ export function withoutSeconds(
         : storeOf(name, state);
       if (there && store && Object.hasOwn(store, name)) (store as Counts)[name] -= inBoth;
     }
+    // Each has drawn its own gear for it.
+    const theirs = leading.hadOnce?.[once];
+    if (!theirs || base.hadOnce?.[once]) continue;
+    const isSecond = (item: Item) => own(amounts, pathOf(item)) && !own(theirs, pathOf(item));
+    state.inventory = state.inventory?.filter((item) => !isSecond(item));
   }
   return state;
 }

@@ -136,9 +136,10 @@ function setSession(token: string | null, user: AccountUser | null) {
 
 /** What a request says about its content, its sender and the client. */
 export function headersFor(...kinds: ("json" | "token" | "client")[]) {
+  const token = kinds.includes("token") && G.auth.getToken();
   return {
     ...(kinds.includes("json") && { "Content-Type": "application/json" }),
-    ...(kinds.includes("token") && { Authorization: `Bearer ${G.auth.getToken()}` }),
+    ...(token && { Authorization: `Bearer ${token}` }),
     ...(kinds.includes("client") && { "X-Halvenir-Client": G.auth._clientMetaHeader() }),
   };
 }

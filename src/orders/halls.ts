@@ -62,9 +62,7 @@ function openHall(order: string, building?: Building | null, first?: HallTab) {
       ...(order === "conquest"
         ? [{ key: "territories", label: "Stronghold & Wards", render: G.renderTerritories }]
         : []),
-      ...(order === "grace" && G.screens.arena
-        ? [{ key: "pvp_rules", label: "Edicts & Arena", render: renderEdicts }]
-        : []),
+      ...(order === "grace" ? [{ key: "pvp_rules", label: "Edicts & Arena", render: renderEdicts }] : []),
       ...(options
         ? [
             {
@@ -81,7 +79,7 @@ function openHall(order: string, building?: Building | null, first?: HallTab) {
 }
 
 function renderEdicts(body: HTMLElement) {
-  const rules = G.arena?.activeHouseRules?.() ?? ["Standard Duel", "Balanced Damage"];
+  const rules = G.arena.activeHouseRules();
   const enter = () => {
     G.ui.closeModal();
     G.ui.open("arena");
@@ -90,7 +88,7 @@ function renderEdicts(body: HTMLElement) {
     card(
       section(
         "Active Arena Edicts",
-        rules.map((rule) => h("p", {}, `⚖️ ${rule}`)),
+        rules.map((rule) => h("p", {}, "⚖️ ", rule.split(/(?<=: )/))),
       ),
     ),
     button("⚔ Enter Arena & Grand Crucible", enter, "red wide"),

@@ -150,7 +150,10 @@ function kind<T>(mend: (value: unknown) => T | undefined, merge: Merge = mergeBy
   const or = (start: unknown) =>
     kind(
       (value) => mend(value) ?? mend(structuredClone(start)) ?? start,
-      (base, ...copies) => merge(base, present(copies[0], base), present(copies[1], base)),
+      (known, ...copies) => {
+        const base = known ?? start; // from before anybody had the key
+        return merge(base, present(copies[0], base), present(copies[1], base));
+      },
     );
   return { mend, merge, or: or as Kind<T | undefined>["or"] };
 }

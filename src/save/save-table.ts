@@ -3,6 +3,7 @@
  * own save-keys.ts; those of the nested records have a name in two parts, as "player.spec".
  */
 
+import { saveKeys as arena } from "../arena/save-keys";
 import { saveKeys as bag } from "../bag/save-keys";
 import { own } from "../basics/own-rows";
 import { saveKeys as battle } from "../battle/save-keys";
@@ -10,7 +11,6 @@ import { saveKeys as dungeons } from "../dungeons/save-keys";
 import { saveKeys as figures } from "../figures/save-keys";
 import { saveKeys as hero } from "../hero/save-keys";
 import { saveKeys as kingdom } from "../kingdom/save-keys";
-import { saveKeys as notYetBuilt } from "../not-yet-built/save-keys";
 import { saveKeys as online } from "../online/save-keys";
 import { saveKeys as orders } from "../orders/save-keys";
 import { saveKeys as progress } from "../progress/save-keys";
@@ -44,13 +44,13 @@ export type SaveTable = Kinds<Omit<SaveState, keyof Nested>> &
 
 const rows: SaveTable = {
   ...save,
+  ...arena,
   ...bag,
   ...battle,
   ...dungeons,
   ...figures,
   ...hero,
   ...kingdom,
-  ...notYetBuilt,
   ...online,
   ...orders,
   ...progress,

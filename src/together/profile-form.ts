@@ -67,7 +67,7 @@ export const heroCard = v.object({
   }),
   _ext: v.fallback(
     v.object({
-      arena: v.fallback(v.object({ rating: amount }), { rating: 1000 }),
+      arena: v.fallback(v.object({ rating: count }), { rating: 1000 }),
       towerBestFloors: v.fallback(v.record(id, count), {}),
     }),
     { arena: { rating: 1000 }, towerBestFloors: {} },

@@ -2,6 +2,7 @@
 
 import type { Steps } from "../registry";
 import * as localChannel from "./channel";
+import * as chat from "./chat";
 import * as friendsWindow from "./friends-window";
 import * as localParty from "./local-party";
 import * as localPartyPanel from "./local-party-panel";
@@ -10,6 +11,7 @@ import * as playersOnMap from "./players-on-map";
 import * as presence from "./presence";
 import * as profileWindow from "./profile-window";
 import * as publicProfile from "./public-profile";
+import * as rankings from "./rankings";
 import * as serverParty from "./server-party";
 import * as sharedFights from "./shared-fights";
 import * as social from "./social";
@@ -35,4 +37,6 @@ export const friends: Steps = {
   othersFigure: othersFigure.install,
   friendsWindow: friendsWindow.install,
   profileWindow: profileWindow.install,
+  rankings: rankings.install,
+  chat: chat.install,
 };

@@ -1,6 +1,5 @@
 /** The map and what stands on it. */
 
-import * as together from "../not-yet-built/together";
 import type { Steps } from "../registry";
 import * as factions from "./factions";
 import * as quarry from "./hunts/quarry";
@@ -98,6 +97,5 @@ export const world: Steps = {
 };
 
 export const seatFights: Steps = {
-  constructs: together.install,
   seatFight: seatFight.install,
 };

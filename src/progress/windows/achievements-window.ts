@@ -210,5 +210,5 @@ function renderRankings(body: HTMLElement) {
     list,
   );
   if (G._achLbSub === "orders") G.guilds.renderLeaderboard(list);
-  else G.renderLeaderboards?.(list);
+  else G.renderLeaderboards(list);
 }

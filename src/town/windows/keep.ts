@@ -146,7 +146,7 @@ function facilities(stage: string) {
       button("🕳️ Private Dungeon", () => G.town.privateDungeon()),
       button("⚗️ Enter Alchemist", enter("b_alchemist")),
       isCastle && button("🔥 Enter Demonforge", enter("b_demonforge")),
-      isCastle && G.coliseum && button("⚔️ Grand Crucible", () => G.coliseum!.open()),
+      isCastle && button("⚔️ Grand Crucible", () => G.coliseum.open()),
     ),
   );
 }

@@ -1,6 +1,6 @@
 /** The fight for a Seat: without class and jewellery, and at no higher level than the bracket allows. */
-import { guarded } from "../../basics/guarded";
 import { round } from "../../basics/numbers";
+import { fightOnce } from "../../battle/rules/one-fight";
 import { battleMode } from "../../hero/hero-stats";
 import { G, layer } from "../../registry";
 import { gearOf, type Player, type StatMode } from "../../save/save-record";
@@ -48,16 +48,13 @@ export function install() {
   G.settle.fight = (a, br) => {
     const seat = seatIn(a, br);
     terms = { cap: topLevel(br), a, br, os: ensureProxy(br) };
-    const leave = layer(G.battle, "end", (earlier) => async (win) => {
-      leave();
+    const begun = fightOnce(defenderOf(a, br, seat), { pvp: true, othersoul: terms }, (win) => {
       terms = undefined;
-      guarded(() => (win ? takeSeat(a, br) : keepWound(a, br)));
-      await earlier(win);
+      if (win) takeSeat(a, br);
+      else keepWound(a, br);
     });
-    G.battle.start(defenderOf(a, br, seat), { pvp: true, othersoul: terms });
-    if (G.battle.active) return wound(seat);
-    leave();
-    terms = undefined;
+    if (begun) wound(seat);
+    else terms = undefined;
   };
 }
 

@@ -1,0 +1,192 @@
+/** The ranking of all players: the others as the server knows them, the hero as he is now. */
+import { fmt } from "../basics/numbers";
+import { $, h } from "../basics/page-elements";
+import { SECOND } from "../basics/time";
+import { giveUpAfter, PATIENCE, readJson } from "../online/session";
+import { G } from "../registry";
+import { longList } from "../ui/long-list";
+import { button, niche, row, tabs, typed } from "../ui/parts";
+import type { PlayerCard } from "./social";
+
+declare module "../registry" {
+  interface Registry {
+    /** The ranking of the players, drawn into a window. */
+    renderLeaderboards(body: HTMLElement): void;
+    /** The players of the rankings, as the server has told last, and when. */
+    _leaderboardCache?: LeaderboardRow[];
+    _leaderboardAt?: number;
+  }
+  interface Ui {
+    _lbSort: SortKey;
+  }
+}
+
+interface Deeds {
+  exp: number;
+  rating: number;
+  kills: number;
+  bosses: number;
+  dungeons: number;
+  /** The highest floor of a spire. */
+  spire: number;
+}
+
+export interface LeaderboardRow extends PlayerCard, Partial<Deeds> {
+  title?: string | null;
+}
+
+interface RankingEntry extends Deeds, Pick<PlayerCard, "name" | "look" | "cosm" | "online"> {
+  id?: string;
+  classId: string;
+  cls: string;
+  lvl: number;
+  title?: string | null;
+  me: boolean;
+}
+
+type SortKey = keyof typeof ORDERS;
+
+interface Order {
+  label: string;
+  /** The highest stand first; the second number parts equals. */
+  worth(entry: RankingEntry): [number, number?];
+  /** What stands beside each. */
+  told(entry: RankingEntry): string;
+}
+
+const ORDERS = {
+  level: { label: "Level", worth: ({ lvl, exp }) => [lvl, exp], told: ({ lvl }) => `Lv ${lvl}` },
+  slayer: {
+    label: "Slayer",
+    worth: ({ bosses, kills }) => [bosses * 50 + kills],
+    told: ({ bosses, kills }) => `${fmt(bosses)}B · ${fmt(kills)}K`,
+  },
+  arena: { label: "Arena", worth: ({ rating }) => [rating], told: ({ rating }) => `⚔ ${rating}` },
+  spire: { label: "Spire", worth: ({ spire }) => [spire], told: ({ spire }) => `F${spire}` },
+} satisfies Record<string, Order>;
+
+/** Of the first three. */
+const METALS = ["#ffd36b", "#dbe4ea", "#e39a5a"];
+
+const FRESH_MS = 15 * SECOND;
+/** So many are shown with their auras and add-ons. */
+const IN_FULL = 20;
+
+export function install() {
+  G.ui._lbSort = "level";
+  let running = false;
+  const fetchLeaderboard = async (then: () => void) => {
+    if (running) return;
+    running = true;
+    const players = await readPlayers().catch(() => null);
+    running = false;
+    if (!players) return;
+    Object.assign(G, { _leaderboardCache: players, _leaderboardAt: Date.now() });
+    then();
+  };
+  G.renderLeaderboards = (body) => {
+    if (!G.state.player) return;
+    const list = h("div", { class: "ranking" });
+    const renew = () => fetchLeaderboard(() => list.isConnected && G.ui.rerender());
+    if (Date.now() - (G._leaderboardAt ?? 0) > FRESH_MS) renew();
+    body.append(list);
+    draw(list, renew);
+  };
+}
+
+/** Anybody may ask. */
+async function readPlayers(): Promise<LeaderboardRow[] | null> {
+  const answer = await fetch(G.apiUrl("/leaderboard"), { cache: "no-store", signal: giveUpAfter(PATIENCE) });
+  const { players } = answer.ok ? await readJson(answer) : {};
+  return Array.isArray(players) ? players : null;
+}
+
+function draw(body: HTMLElement, renew: () => void) {
+  const { worth, told }: Order = ORDERS[G.ui._lbSort];
+  const entries = everybody()
+    .map((entry) => ({ entry, worth: worth(entry) }))
+    .sort(({ worth: [a, b = 0] }, { worth: [c, d = 0] }) => c - a || d - b)
+    .map(({ entry }, i) => ({ ...entry, place: i + 1 }));
+  const sort = (key: SortKey) => {
+    G.ui._lbSort = key;
+    G.ui.rerender();
+  };
+  const refresh = () => {
+    G._leaderboardAt = 0;
+    renew();
+  };
+  const list = h("div");
+  body.append(
+    h(
+      "header",
+      {},
+      h("p", {}, `Real Players (${entries.length}) · Tap player to inspect`),
+      button("↻ Refresh", refresh),
+    ),
+    tabs(
+      Object.entries(ORDERS).map(([key, { label }]) => ({ key: key as SortKey, label })),
+      G.ui._lbSort,
+      sort,
+    ),
+    list,
+  );
+  longList(list, entries, (entry) => rankRow(entry, entry.place, told(entry)), { view: $("#modal-body")! });
+}
+
+/** By name, whatever its capitals: the hero first, as this phone knows him. */
+function everybody() {
+  const hero = ownEntry();
+  const name = hero.name.toLowerCase();
+  const known = new Map([[name, hero]]);
+  for (const player of G._leaderboardCache ?? []) {
+    if (!player.name) continue;
+    const key = player.name.toLowerCase();
+    if (key === name || (hero.id && player.id === hero.id)) hero.id ??= player.id;
+    else known.set(key, entryOf(player));
+  }
+  return [...known.values()];
+}
+
+function ownEntry(): RankingEntry {
+  const { player, cosm, arena, towerBestFloors } = G.state;
+  const { name, classId, level, exp, stats } = player;
+  const { kills, bosses, dungeons } = stats;
+  return {
+    ...{ id: G.social.st?.me, name, classId, cls: G.classDef(classId)?.name ?? "Halvenir", lvl: level || 1 },
+    ...{ exp, rating: arena?.rating || 1000, kills, bosses, dungeons },
+    spire: Math.max(0, ...Object.values(towerBestFloors ?? {})),
+    ...{ look: G.heroLook(), cosm, title: cosm.title, online: true, me: true },
+  };
+}
+
+function entryOf(player: LeaderboardRow): RankingEntry {
+  const { id, name, classId = "warrior", className, level, look, cosm, online } = player;
+  const { exp = 0, rating, kills = 0, bosses = 0, dungeons = 0, spire = 0 } = player;
+  return {
+    ...{ id, name, classId, cls: className ?? G.classDef(classId)?.name ?? "Halvenir", lvl: level || 1 },
+    ...{ exp, rating: rating || 1000, kills, bosses, dungeons, spire },
+    ...{ look, cosm, title: player.title ?? cosm?.title, online, me: false },
+  };
+}
+
+function rankRow(entry: RankingEntry, place: number, told: string) {
+  const { name, classId, cls, lvl, look, cosm, title, online, me } = entry;
+  const worn = place > IN_FULL ? cosm && { outfit: cosm.outfit } : cosm;
+  return row({
+    image: [
+      h("b", { class: "place", style: { "--metal": METALS[place - 1] } }, `#${place}`),
+      niche(G.social.fig({ classId, look, cosm: worn })),
+    ],
+    name: [typed(name), me && " (You)", G.cosm.titleBadge(title, true)],
+    note: h("p", { class: online ? "seen online" : "seen" }, `Lv ${lvl} · ${cls}`),
+    deed: [h("b", { class: "worth" }, told), h("i", {}, "›")],
+    onTap: () => inspect(entry),
+    look: `soul ${online ? "here" : ""} ${me ? "me" : ""}`,
+  });
+}
+
+function inspect({ id, me }: RankingEntry) {
+  if (id && G.auth.getToken()) G.social.openProfile(id);
+  else if (me && !id) G.social.openProfile("self");
+  else G.toast("Sign in online to inspect other players.", "warn");
+}

@@ -1,0 +1,71 @@
+import { afterAll, afterEach, beforeAll, expect, test } from "vitest";
+import { type GameServer, startServer } from "../../server/game-server";
+import { newHero, type Phone, putAwayPhones } from "./phone";
+
+let server: GameServer;
+beforeAll(async () => {
+  server = await startServer();
+});
+afterEach(() => putAwayPhones());
+afterAll(() => server.stop());
+
+const tap = ({ page }: Phone, label: string) =>
+  page.locator("#modal, #popup").getByRole("button", { name: label, exact: true }).first().tap();
+
+/** One blow is enough. */
+async function win({ page }: Phone) {
+  await page.evaluate(() => {
+    G.battle.foes[0].hp = 1;
+    G.battle.dodged = () => false;
+  });
+  await page.locator("#battle-actions:not(.resolving) [data-act=attack]").tap();
+  await page.getByText("VICTORY!").waitFor();
+}
+
+test("a duel with a real player's construct raises the rating, and a round of the Crucible leads into the next", async () => {
+  const [ariston, phryne] = await Promise.all(["Ariston", "Phryne"].map((name) => newHero(server, name)));
+  for (const { page } of [ariston, phryne]) {
+    await page.evaluate(() => {
+      Object.assign(G.state.player, { level: 60, hp: 5000 });
+      return G.auth.saveOnServer();
+    });
+  }
+  const { page } = ariston;
+  await page.evaluate(() => G.ui.open("arena"));
+  await page.getByText("Rank: Bronze · 1000 pts").waitFor();
+  await page.locator(".row", { hasText: "Phryne" }).getByText("Duel · 1 Sigil").tap();
+  await page.locator("#battle.active").getByText("Phryne").first().waitFor();
+  await win(ariston);
+  await tap(ariston, "Continue");
+
+  await page.evaluate(() => {
+    G.state.buildings.push({ id: "k", type: "b_keep", stage: "castle", pos: G.geo.pos! });
+    G.state.arenaTokens! += 11;
+    G.coliseum.open();
+  });
+  await tap(ariston, "Enter the Grand Crucible · 20 Sigils (you have 20)");
+  await win(ariston);
+  await tap(ariston, "Round 2 ▸");
+  await page.locator("#battle.active [data-act=attack]").waitFor();
+  expect(await page.evaluate(() => [G.coliseum.run()?.round, G.state.arenaTokens])).toEqual([1, 0]);
+
+  await page.evaluate(() => G.auth.saveOnServer());
+  await phryne.page.evaluate(() => G.screens.chat("ranks"));
+  await phryne.page.locator(".ranking .tabs").getByText("Arena").tap();
+  await phryne.page.locator(".ranking .row", { hasText: "Ariston" }).getByText("⚔ 1028").waitFor();
+  expect([ariston, phryne].flatMap(({ errors }) => errors)).toEqual([]);
+});
+
+test("two in one browser talk to each other, and whatever they write is text", async () => {
+  const kleon = await newHero(server, "Kleon");
+  const lais = await newHero(server, "Lais", { beside: kleon, starter: "mage" });
+  const words = '<img src=x onerror="document.title=1"> Hail!';
+  for (const { page } of [kleon, lais]) await page.evaluate(() => G.ui.open("chat"));
+  await kleon.page.getByPlaceholder("Message Local...").fill(words);
+  await tap(kleon, "Send");
+  await lais.page.locator(".feed article", { hasText: "Kleon" }).getByText(words).waitFor();
+  await lais.page.getByPlaceholder("Message Local...").fill("Well met.");
+  await tap(lais, "Send");
+  await kleon.page.locator(".feed article", { hasText: "Lais" }).getByText("Well met.").waitFor();
+  expect([kleon, lais].flatMap(({ errors }) => errors)).toEqual([]);
+});
