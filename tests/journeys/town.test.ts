@@ -61,6 +61,7 @@ test("the Keep becomes a Castle, and pays each day once", async () => {
   await page.evaluate(() => {
     G.gain({ gold: 1e8, orns: 11e6, mats: { wood: 2000, stone: 2000, ore: 2000, crystal: 500 } });
     G.state.player.level = 225;
+    G.state.daily!.lastClaimAt = Date.now() + 864e5; // tomorrow's reward would cover the window
     G.town.openBuilding("b_keep");
   });
   for (const stage of ["The Fortress", "The Castle"]) {
