@@ -1,6 +1,6 @@
 import { beforeEach, expect, test, vi } from "vitest";
 import { newTown, press, toasts } from "../../tests/new-town";
-import { HOUR } from "../basics/time";
+import { DAY, HOUR } from "../basics/time";
 import { mergeHeroes } from "../online/hero-merge";
 import { G } from "../registry";
 import { BOUNTIES, priceOf } from "../world/hunts/royal-bounties";
@@ -145,6 +145,7 @@ test("the Enclave takes relics that nobody wears, and remembers who brings them"
   ];
   G.state.inventory = [worn, ...gifts];
   G.state.player.equipped = { acc1: worn.uid };
+  G.guilds.ensure("monument").karmaAt = Date.now() - 8 * DAY;
   G.town.openBuilding("b_monumental_guild");
   room("Offer Artifacts");
   for (const worth of [2, 8, 3, 1]) {
