@@ -77,7 +77,7 @@ export function keyButton(id: string, then: () => void) {
     G.save();
     then();
   };
-  return button(["🗝", `Sealbreaker Key (${keys})`], keys > 0 && shatter, "gold wide");
+  return button(["🗝 ", `Sealbreaker Key (${keys})`], keys > 0 && shatter, "gold wide");
 }
 
 function wayOn(run: DungeonRun, ent: MapEntity) {

@@ -44,7 +44,7 @@ function citadel(): Child[] {
     wordOf("Five chairs a castle, and everybody wants the cushion."),
     buttonRow(
       button(
-        waiting ? ["🎁", `Claim Tributes (${waiting})`] : "Claim Tributes (0 ready)",
+        waiting ? ["🎁 ", `Claim Tributes (${waiting})`] : "Claim Tributes (0 ready)",
         waiting > 0 && G.settle.collectRewards,
         "gold",
       ),
