@@ -5,6 +5,7 @@
 import type { Map as MapLibre } from "maplibre-gl";
 import type { Page } from "playwright-core";
 import { startServer } from "../../server/game-server";
+import { HOUR } from "../../src/basics/time";
 import type { MonsterRank } from "../../src/world/map-entity";
 import { findChromium } from "../../tools/chromium.mjs";
 import { newPhone, open, putAwayPhones, register, start } from "../journeys/phone";
@@ -33,16 +34,19 @@ try {
   const ours: Timing[] = [];
   const bare: Timing[] = [];
   const searches: number[] = [];
+  const newHours: number[] = [];
   for (let round = 0; round < ROUNDS; round++) {
     await page.goto("/bare-map.html");
     bare.push(await measure(page));
     await open(phone);
     ours.push(await measure(page));
-    searches.push(await page.evaluate(timeOfSearch));
+    searches.push(await page.evaluate(timeOfSearch, 0));
+    newHours.push(await page.evaluate(timeOfSearch, HOUR));
   }
   report("first complete picture", "picture", 1.3);
   report("frame while turning", "frame", 1.2);
   console.log(`one search for sites: ${best(searches).toFixed(1)} ms (goal: under 8)`);
+  console.log(`one search in a new hour: ${best(newHours).toFixed(1)} ms (goal: under 8)`);
 
   function report(what: string, key: keyof Timing, goal: number) {
     const [mine, other] = [ours, bare].map((timings) => best(timings.map((timing) => timing[key])));
@@ -110,8 +114,17 @@ async function measure(page: Page): Promise<Timing> {
   return { picture, frame };
 }
 
-function timeOfSearch() {
+/** So many milliseconds of the world lie between one search and the next: after an hour everybody outside is new. */
+function timeOfSearch(between: number) {
+  const { now } = Date;
+  let later = 0;
+  Date.now = () => now() + later;
   const start = performance.now();
-  for (let i = 0; i < 20; i++) G.map.refreshSpawns(true);
-  return (performance.now() - start) / 20;
+  for (let i = 0; i < 20; i++) {
+    later += between;
+    G.map.refreshSpawns(true);
+  }
+  const time = (performance.now() - start) / 20;
+  Date.now = now;
+  return time;
 }
