@@ -3,6 +3,7 @@ import { type GameServer, startServer } from "../../server/game-server";
 import { BAD, type Device, GOOD, newWorld, signIn, stories } from "../../tests/devices";
 import { pick, type Random, randInt, rng } from "../basics/chance";
 import { HOUR, MINUTE, SECOND } from "../basics/time";
+import type { HorizonReward } from "../orders/horizon/standing";
 import { stateOf, tryUnlock } from "../progress/aeon-tree/tree";
 import { G } from "../registry";
 
@@ -18,6 +19,8 @@ interface Deed {
   gold: number;
   ore: number;
   exp: number;
+  /** The way to it, in metres. */
+  way: number;
   found?: string;
   gone?: string;
 }
@@ -28,7 +31,9 @@ function act(r: Random, number: number): Deed {
   const bag = G.state.inventory;
   const deed: Deed = {
     ...{ sign: `deed-${number};`, gold: randInt(-40, 60, r), ore: randInt(-2, 3, r), exp: randInt(0, 9, r) },
+    way: randInt(0, 900, r),
   };
+  walk(deed.way, r);
   const finds = bag.filter(({ uid }) => uid.startsWith("find"));
   const what = finds.length ? r() : 0;
   const thing = finds.length ? pick(finds, r) : undefined;
@@ -64,6 +69,36 @@ function ofStars() {
   };
 }
 
+/** On the way he may claim a goal or beat a group, which another device does too. */
+function walk(way: number, r: Random) {
+  for (const metres of [0, way]) {
+    G.state.player.stats.walked += metres;
+    G.traveler.syncWalked();
+  }
+  G.ui.showQuestCompletedModal = () => {};
+  if (r() < 0.4) for (const goal of [0, 1, 2]) G.traveler.claimDaily(goal);
+  if (r() < 0.4) G.traveler.markExplorationCleared(`area ${randInt(1, 6, r)}`, "East Dale");
+}
+
+/** What the Order of the Horizon has paid. */
+function ofWalks() {
+  const { dailyClaimed, explored, unlockedAllegiance } = G.state.traveler;
+  const goals = G.traveler.DAILY_GOALS.filter((_, goal) => dailyClaimed[goal]).map(({ rw }) => rw);
+  const ranks = G.traveler.ALLEGIANCE_UNLOCKS.filter(({ lvl }) => unlockedAllegiance.includes(lvl));
+  const groups = Object.keys(explored?.cleared ?? {}).map(() => ({ proofsDist: 3, guildXp: 6 }));
+  const all: HorizonReward[] = [...goals, ...groups, ...ranks.map(({ rw }) => rw)];
+  const sum = (key: keyof HorizonReward) => all.reduce((total, one) => total + (one[key] ?? 0), 0);
+  return { gold: sum("gold"), seeds: sum("seeds"), seals: sum("proofsDist"), fame: sum("guildXp") };
+}
+
+/** All experience that he has in the Order. */
+function fame() {
+  const { guildLvl, guildXp } = G.state.traveler;
+  let sum = guildXp;
+  for (let rank = 1; rank < guildLvl; rank++) sum += G.traveler.xpForLevel(rank);
+  return sum;
+}
+
 /** What counts of the hero on a device. */
 function hero() {
   const { player, mats, inventory, storage = [], followers } = G.state;
@@ -74,6 +109,8 @@ function hero() {
     kills: player.stats.kills,
     ore: mats.ore,
     seeds: player.aeon.seeds,
+    ...{ seals: G.state.proofs?.distance ?? 0, fame: fame() },
+    way: Math.round(G.state.traveler.weeklyMeters),
     gear: gear.sort(),
     signs: [...followers].sort(),
   };
@@ -151,15 +188,17 @@ test.each(stories)("story %i ends with one hero who has done everything once", a
   // A full device that goes dark may forget what nobody else has heard of.
   expect(first.signs, told).toEqual(expect.arrayContaining([...kept, ...signsIn(world.accepted)]));
   const done = deeds.filter(({ sign }) => first.signs.includes(sign));
-  const sum = (key: "gold" | "ore" | "exp") => done.reduce((total, deed) => total + deed[key], 0);
+  const sum = (key: "gold" | "ore" | "exp" | "way") => done.reduce((total, deed) => total + deed[key], 0);
   const gone = done.map((deed) => deed.gone);
   const stars = world.on(devices[0], ofStars);
+  const walks = world.on(devices[0], ofWalks);
   expect(first, told).toEqual({
-    gold: 100_000 + sum("gold") + stars.gold,
+    gold: 100_000 + sum("gold") + stars.gold + walks.gold,
     exp: sum("exp"),
     kills: done.length,
     ore: 10_000 + sum("ore") + stars.ore,
-    seeds: 100 - stars.seeds,
+    seeds: 100 - stars.seeds + walks.seeds,
+    ...{ seals: walks.seals, fame: walks.fame, way: sum("way") },
     gear: done.flatMap(({ found }) => (found && !gone.includes(found) ? found : [])).sort(),
     signs: done.map(({ sign }) => sign).sort(),
   });

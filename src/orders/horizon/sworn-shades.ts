@@ -38,9 +38,8 @@ export type Imprint = Pick<ImprintSlot, "name" | "tier" | "img">;
 export function slotImprint(place: number, { name, tier, img }: Imprint) {
   const { traveler: order } = G.state;
   if (order.slots[place] || !G.pay({ aspectsInv: 1 })) return false;
-  const startedAt = Date.now();
   const needed = { steps: 0, reqSteps: G.traveler.reqStepsForAspect() };
-  order.slots[place] = { id: `asp_${startedAt.toString(36)}`, name, tier, img, ...needed, startedAt };
+  order.slots[place] = { id: `asp_${G.uid()}`, name, tier, img, ...needed, startedAt: Date.now() };
   return true;
 }
 
