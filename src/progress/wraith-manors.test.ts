@@ -42,6 +42,9 @@ test("a manor stands for a day, in more places while the Vigil lasts, and is see
   const usual = count("ev_colossi");
   expect(usual).toBeGreaterThan(20);
   expect(count("ev_hollow")).toBeGreaterThan(1.7 * usual);
+  G.state.companions.active = "comp_wisp";
+  expect(count("ev_colossi")).toBeGreaterThan(1.2 * usual);
+  G.state.companions.active = "comp_sprite";
 
   const manor = findManor();
   const sees = (metres: number) =>

@@ -1,4 +1,4 @@
-/** Wraith Manors: haunted houses that stand on the map for a day, the same for every player. */
+/** Wraith Manors: haunted houses that stand on the map for a day, the same for every player; a Void Wisp shows more. */
 import { hash, rng } from "../basics/chance";
 import { own } from "../basics/own-rows";
 import { distM, type Position } from "../basics/places";
@@ -44,7 +44,8 @@ function manorIn(cell: Cell, hero: Position): MapEntity[] {
   const day = utcDay();
   const seed = hash("wraith_manor", ...cell, day);
   const isVigil = G.events.currentEvent().id === "ev_hollow";
-  if (seed % 1000 >= (isVigil ? MANORS.vigil : MANORS.usual)) return [];
+  const { manors: drawn = 0 } = G.companions.active()?.bonus ?? {};
+  if (seed % 1000 >= (isVigil ? MANORS.vigil : MANORS.usual) * (1 + drawn)) return [];
   const id = `hh:${cell.join(":")}:${day}`;
   const pos = spotIn(GRID, cell, rng(seed));
   if (distM(hero, pos) > SIGHT_M || isPurged(id)) return [];
@@ -58,7 +59,7 @@ function purge({ id, pos }: MapEntity) {
   const onWin = (rewards: Rewards) => {
     G.world.markUsed(id, DAY);
     G.gain({ proofs: { monument: SEALS } }, id);
-    G.guilds.addXp("monument", ORDER_EXP);
+    G.guilds.addXp("monument", ORDER_EXP, id);
     rewards.orns += GNOSIS * tier;
   };
   G.ui.closePopup();

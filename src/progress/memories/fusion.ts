@@ -22,9 +22,10 @@ export function install() {
     G.state.echoCharms = G.state.echoCharms.filter((charm) => !gone.includes(charm));
     for (let i = 0; i < gone.length; i += SET) {
       // Where two devices fuse the same charms, one set has come of them.
-      G.gain({ consumables: { mnemonic: 1 }, proofs: { remembrance: SIGILS } }, `fusion ${gone[i].uid}`);
+      const once = `fusion ${gone[i].uid}`;
+      G.gain({ consumables: { mnemonic: 1 }, proofs: { remembrance: SIGILS } }, once);
+      G.guilds.addXp("seer", EXP, once);
     }
-    G.guilds.addXp("seer", sets * EXP);
     G.save();
     G.toast(`Memory Fusion forged ${sets}x Clouded Remembrance (+${sets * EXP} Conclave XP)!`, "good");
   };

@@ -78,8 +78,9 @@ function walk(hunt: MemoryHunt, path: number) {
   const factor = 1 + G.boost("mem_rw") + G.gearBonus().memRewards;
   const sigils = Math.max(1, round(5 * factor));
   const exp = Math.max(5, round(10 * factor));
-  G.gain({ proofs: { remembrance: sigils, monument: CHRONICLE_SEALS } }, `memory ${hunt.started}`);
-  G.guilds.addXp("seer", exp);
+  const once = `memory ${hunt.started}`;
+  G.gain({ proofs: { remembrance: sigils, monument: CHRONICLE_SEALS } }, once);
+  G.guilds.addXp("seer", exp, once);
   G.save();
   G.toast(`+${sigils} Oracle Sigils · +${exp} Conclave XP!`, "good");
 }

@@ -178,7 +178,7 @@ test("what two devices have found apart comes together, and is paid once", () =>
   const other = play("Path of Silence");
   const merged = mergeHeroes(before, charmed, other) as typeof before;
   expect(merged.echoCharms).toEqual(charmed.echoCharms);
-  expect(merged.proofs).toEqual(charmed.proofs);
+  expect([merged.proofs, merged.guilds.seer]).toEqual([charmed.proofs, charmed.guilds.seer]);
 
   // One has ended the hunt, the other had resolved a single fragment.
   G.state = structuredClone(before);
