@@ -72,9 +72,9 @@ const plural = (word: string) => (n: number) => `${n} ${word}${n > 1 ? "s" : ""}
 
 // biome-ignore format: one row a line
 const REWARDS: [key: keyof QuestRewards, ico: string, label: (n: number) => string, sub: string, color: string][] = [
-  ["gold", "items/ring", (n) => `${fmt(n)} Gold`, "Currency", "#ffd36b"],
-  ["exp", "items/crystal", (n) => `${fmt(n)} EXP`, "Experience", "#7df9a0"],
-  ["orns", "items/amulet", (n) => `${fmt(n)} Gnosis`, "Currency", "#d78bff"],
+  ["gold", "aeon/gold", (n) => `${fmt(n)} Gold`, "Currency", "#ffd36b"],
+  ["exp", "aeon/tome", (n) => `${fmt(n)} EXP`, "Experience", "#7df9a0"],
+  ["orns", "aeon/gnosis", (n) => `${fmt(n)} Gnosis`, "Currency", "#d78bff"],
   ["seeds", "aeon/seed", plural("Aeon Seed"), "Aeon Tree", "#a5b4fc"],
   ["shards", "aeon/shard", plural("Star Shard"), "Aeon Tree", "#8fd3ff"],
   ["proofsDist", "places/bld_traveler_guild", plural("Stride Seal"), "Order of the Horizon", "#6ee7b7"],

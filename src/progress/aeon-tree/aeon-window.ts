@@ -19,6 +19,8 @@ declare module "../../registry" {
 }
 
 const ZOOM_STEP = 0.15;
+/** On the map: half a star, half a letter of its words, and how far they stand from it. */
+const [STAR_PX, LETTER_PX, WORDS_AWAY] = [24, 4, 34];
 /** The light runs to the star, and it catches fire, before its gift is shown. */
 const IGNITION_MS = 1000;
 
@@ -131,6 +133,15 @@ function way({ id, c, parent, x, y }: AeonStar, state: StarState) {
   return `<path class="${state}${state === "done" ? " on" : ""}" data-star="${id}" style="--c: ${c.color}" d="M${line[0]} ${line[1]}L${line[2]} ${line[3]}"/>`;
 }
 
+/** The words of a star stand under it, unless they would hide another one there. */
+function isToldAbove({ id, parent, x, y, rw }: AeonStar) {
+  const reach = STAR_PX + LETTER_PX * label(rw).length;
+  const others = G.aeon.tree().filter((other) => other.id !== id && other.id !== parent.id);
+  const isTaken = (words: number) =>
+    others.some((other) => Math.abs(other.x - x) < reach && Math.abs(other.y - words) < STAR_PX + 8);
+  return isTaken(y + WORDS_AWAY) && !isTaken(y - WORDS_AWAY);
+}
+
 function starButton(star: AeonStar, state: StarState) {
   const { id, c, rw } = star;
   const image = picture(icon(rw));
@@ -138,7 +149,7 @@ function starButton(star: AeonStar, state: StarState) {
   return h(
     "button",
     {
-      class: `at-node ${state}${rw.rare ? " rare" : ""}`,
+      class: `at-node ${state}${rw.rare ? " rare" : ""}${isToldAbove(star) ? " told-above" : ""}`,
       "data-star": id,
       style: { ...at(star), "--c": c.color },
       onclick: () => showStar(star),
@@ -154,6 +165,7 @@ function starButton(star: AeonStar, state: StarState) {
 function showStar(star: AeonStar) {
   const { c, rw } = star;
   const state = stateOf(star);
+  const told = describe(rw);
   G.ui.popup(
     (body) =>
       body.append(
@@ -163,7 +175,7 @@ function showStar(star: AeonStar) {
           h("span", { class: rw.rare ? "at-pop-ico rare" : "at-pop-ico" }, picture(icon(rw))),
           h("h2", {}, label(rw)),
           h("p", { class: "dim" }, c.name),
-          h("p", {}, describe(rw)),
+          told && h("p", {}, told),
           h("p", { class: "price" }, priceLine(star, state)),
           buttonRow(wayOut(), state === "open" && button("Light the star", () => light(star), "gold")),
         ),
