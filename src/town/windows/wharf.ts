@@ -122,7 +122,10 @@ function noCord() {
       { class: "told" },
       "No fishing cord rigged. Purchase Hemp Twine for Gold or buy stronger cords for Reef Amber!",
     ),
-    priceButton("Buy Hemp Twine · 500●", { gold: 500 }, buy, { look: "wide", refusal: "Need 500 Gold." }),
+    priceButton("Buy Hemp Twine · 500●", { gold: 500 }, buy, {
+      look: "gold wide",
+      refusal: "Need 500 Gold.",
+    }),
   ];
 }
 
