@@ -3,6 +3,7 @@ import { newGame, play } from "../../tests/new-game";
 import { newRun } from "../../tests/new-run";
 import { toasts } from "../../tests/new-town";
 import { HOUR } from "../basics/time";
+import { mergeHeroes } from "../online/hero-merge";
 
 type Run = Parameters<typeof newRun>[0];
 const MONUMENT: Run = {
@@ -80,4 +81,22 @@ test("a reward that was not fetched waits behind Continue", () => {
   G.dungeon.resume("d1");
   expect([G.state.player.stats.dungeons, G.state.runs, G.battle.active]).toEqual([1, {}, false]);
   expect(G.$("#popup h2")!.textContent).toBe("Crypt cleared!");
+});
+
+test("a run whose end two devices have both seen pays once", () => {
+  const G = newGame({ level: 60 });
+  newRun(MONUMENT);
+  const before = structuredClone(G.state);
+  const finish = () => {
+    G.state = structuredClone(before);
+    G.dungeon.finish(G.state.runs!.d1, true);
+    return structuredClone(G.state);
+  };
+  const purse = ({ player, proofs }: Partial<typeof before>) => [
+    player!.gold,
+    player!.orns,
+    proofs!.monument,
+  ];
+  const one = finish();
+  expect(purse(mergeHeroes(before, one, finish()))).toEqual(purse(one));
 });

@@ -74,9 +74,10 @@ interface Prize {
 function reward(run: DungeonRun) {
   const prize = prizeOf(run);
   const { gold, orns, items, hasKey, seals } = prize;
-  G.gain({ gold, orns, items });
-  if (hasKey) G.gain({ consumables: { sealbreaker: 1 } });
-  if (seals) G.gain({ proofs: { monument: seals } });
+  const once = `dungeon ${run.id} ${run.at}`; // also when two devices have both seen its end
+  G.gain({ gold, orns, items }, once);
+  if (hasKey) G.gain({ consumables: { sealbreaker: 1 } }, once);
+  if (seals) G.gain({ proofs: { monument: seals } }, once);
   const theme = run.ent.monTheme;
   if (theme) G.bless({ id: theme.buffName, name: theme.buffName, buff: theme.buff, lasts: 2 * HOUR });
   G.state.player.stats.dungeons++;
