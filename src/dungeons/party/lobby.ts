@@ -46,6 +46,7 @@ export interface Membership {
 }
 
 const MOST_MEMBERS = 3;
+const TOO_LATE = "The lobby has closed: you come too late.";
 
 const entrance = v.object({ id: word, dtype: v.optional(word) });
 const invitation = v.object({ ent: entrance, name: word, dt: v.optional(word, "a dungeon") });
@@ -61,7 +62,9 @@ export function install() {
   });
   G.net.on("dg-accept", acceptance, (member, id) => {
     const { dg, joined } = G.pdLobby;
-    if (!dg?.invited.includes(id) || joined.some((one) => one.id === id)) return;
+    if (joined.some((one) => one.id === id)) return;
+    if (!dg) return G.net.send("dg-late", {}, id);
+    if (!dg.invited.includes(id)) return;
     joined.push({ id, ...member });
     G.partyDungeon.drawLobby();
   });
@@ -70,6 +73,11 @@ export function install() {
     if (!followed(from)) return;
     G.pdLobby.asMember = null;
     G.toast("The party dungeon was cancelled.", "warn");
+  });
+  G.net.on("dg-late", v.object({}), (_, from) => {
+    if (!followed(from)) return;
+    G.pdLobby.asMember = null;
+    G.toast(TOO_LATE, "warn");
   });
   G.net.on("dg-start", departure, ({ dgId, name, floors }, from) => {
     const lobby = followed(from, dgId);
@@ -118,7 +126,7 @@ function drawLobby() {
   if (!dg) return;
   const cancel = () => {
     for (const { id } of joined) G.net.send("dg-cancel", {}, id);
-    G.pdLobby.dg = null;
+    provide(G.pdLobby, { dg: null, joined: [] });
     G.ui.closePopup();
   };
   const enter = () => {
@@ -162,6 +170,7 @@ function start() {
 function askToJoin({ ent, name, dt }: v.InferOutput<typeof invitation>, leader: string) {
   const join = () => {
     G.ui.closePopup();
+    if (!own(G.net.peers, leader)) return G.toast(TOO_LATE, "warn");
     G.pdLobby.asMember = { leader, dgId: ent.id, ent };
     const { name, level } = G.state.player;
     G.net.send("dg-accept", { name, level }, leader);

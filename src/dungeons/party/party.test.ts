@@ -48,8 +48,9 @@ test("a leader calls who plays now, and goes down with those who come", () => {
   expect(said.filter(([type]) => type === "dg-start").map(([, , to]) => to)).toEqual(["p2", "p3"]);
   const [, floor] = said.find(([type]) => type === "dg-floor")!;
   expect(floor).toMatchObject({ dgId: "d1", bid: G.battle.netBid, pack: 5, floor: 1, floors: 13 });
-  accept("p4", 30); // too late
-  expect(runs!.d1.party).toHaveLength(2);
+  accept("p4", 30);
+  accept("p2", 80);
+  expect([runs!.d1.party!.length, heard("dg-late")]).toEqual([2, [["dg-late", {}, "p4"]]]);
 });
 
 test("nobody is called where one goes alone, and a lobby can be given up", () => {
@@ -162,6 +163,19 @@ test("only the leader whom he follows can call, pay or dismiss him, and only onc
   expect([G.battle.active, heard("battle-join")]).toEqual([false, []]);
 });
 
+test("who comes too late for a lobby hears it, and follows nobody", () => {
+  newParty(["p2"]);
+  const answer = (leader: string) => {
+    say(leader, "dg-invite", { ent: crypt, name: "Ζήνων", dt: "Crypt" });
+    press("Join lobby");
+  };
+  answer("p9"); // he is gone
+  answer("p2");
+  say("p2", "dg-late", {});
+  const late = "The lobby has closed: you come too late.";
+  expect([toasts(), G.pdLobby.asMember]).toEqual([[late, "You joined the lobby.", late], null]);
+});
+
 test("when the party has fallen, nobody waits for its next floor", async () => {
   newMember();
   G.state.player.hp = 0.4;
@@ -200,6 +214,10 @@ test("nothing that a party says below stays English", async () => {
   say("p2", "dg-cancel", {});
   say("p2", "dg-invite", { ent: crypt, name: "Ζήνων", dt: "Crypt" });
   await look();
+  press("Join lobby");
+  say("p2", "dg-late", {});
+  await look();
+  say("p2", "dg-invite", { ent: crypt, name: "Ζήνων", dt: "Crypt" });
   press("Join lobby");
   say("p2", "dg-floor", FLOOR);
   await look();
