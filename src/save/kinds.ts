@@ -73,15 +73,27 @@ export const names = members<string>(
   (name) => name,
 );
 
-/** Things with an id: what was found is there once, what was given away is gone. */
+/**
+ * Things with an id: what was found is there once, what was given away is gone. Fields that have a kind in `kinds`
+ * come together by it, the others by their latest change.
+ */
 export function things<T extends object>(
   isSound: (thing: T) => boolean = () => true,
   idOf: (thing: T) => unknown = (thing) => own(thing, "uid") ?? own(thing, "id"),
+  kinds: { [K in keyof T]?: Kind<T[K]> } = {},
 ) {
-  return members<T>((thing) => isRecord(thing) && !!idOf(thing as T) && isSound(thing as T), idOf);
+  return members<T>(
+    (thing) => isRecord(thing) && !!idOf(thing as T) && isSound(thing as T),
+    idOf,
+    (key) => (own(kinds, key) as Kind<unknown> | undefined)?.merge ?? mergeByChange,
+  );
 }
 
-function members<T>(isSound: (member: unknown) => boolean, idOf: (member: T) => unknown) {
+function members<T>(
+  isSound: (member: unknown) => boolean,
+  idOf: (member: T) => unknown,
+  ruleOf: (key: string) => Merge = () => mergeByChange,
+) {
   const byId = (value: unknown) =>
     new Map(Array.isArray(value) ? value.map((member) => [idOf(member), member]) : []);
   return kind<T[]>(
@@ -89,7 +101,7 @@ function members<T>(isSound: (member: unknown) => boolean, idOf: (member: T) => 
     (base, ...copies) => {
       const [before, leading, other] = [base, ...copies].map(byId);
       const merged = [...new Set([...leading.keys(), ...other.keys()])].map((id) =>
-        mergeByChange(before.get(id), leading.get(id), other.get(id)),
+        mergeFields([before.get(id), leading.get(id), other.get(id)], ruleOf),
       );
       return merged.filter((member) => member !== undefined);
     },

@@ -72,7 +72,9 @@ export const saveKeys = {
   ).or([]),
   codex: table(record<CodexEntry>({ seen: amount.or(0), kills: amount.or(0) })).or({}),
   quests: record(board, { day: ["list"] }).or(null),
-  buildings: things<Building>(({ type, pos }) => typeof type === "string" && Array.isArray(pos)).or([]),
+  buildings: things<Building>(({ type, pos }) => typeof type === "string" && Array.isArray(pos), undefined, {
+    floors: highest,
+  }).or([]),
   raids: table(number).or({}),
   celestialClasses: names.or([]),
 

@@ -1,5 +1,6 @@
 import { expect, test } from "vitest";
 import { HOME, newTown, toasts, visit } from "../../tests/new-town";
+import { mergeHeroes } from "../online/hero-merge";
 import { G } from "../registry";
 import type { Building } from "../save/save-record";
 
@@ -85,6 +86,27 @@ test("a climb keeps the height with which it began, and has a name of its own", 
     5,
     { own_s1: 1 },
   ]);
+});
+
+test("two devices that raise the same floors pay for them once", () => {
+  const spire = newSpire(0, 225, { towerShards: 40_000, mats: { stone: 200, crystal: 50 } });
+  const before = structuredClone(G.state);
+  const raised = [2, 4].map((floors) => {
+    G.state = structuredClone(before);
+    G.towerBuild.bindHeart(spire, false);
+    for (let floor = 1; floor < floors; floor++) G.towerBuild.buildNextFloor(spire);
+    return G.state;
+  });
+  const [lower, higher] = raised;
+  for (const [leading, other] of [raised, [higher, lower]]) {
+    const { buildings, towerShards, player, mats } = mergeHeroes(before, leading, other);
+    expect([buildings!.at(-1)!.floors, towerShards, player!.gold, mats]).toEqual([
+      4,
+      higher.towerShards,
+      higher.player.gold,
+      higher.mats,
+    ]);
+  }
 });
 
 test("the spire of a friend stays closed", () => {

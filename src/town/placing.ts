@@ -91,7 +91,7 @@ function build(type: string, pos: Position) {
   const row = G.bldgDef(type)!;
   const reason = refusal(type, row);
   if (reason) return G.toast(reason, "bad");
-  G.pay(priceOf(row));
+  G.pay(priceOf(row), row.max === 1 ? `built ${type}` : undefined); // two devices build it once, too
   const foundation = row.spire && { stage: "foundation", coreBound: false, floors: 0 };
   G.state.buildings.push({ id: G.uid(), type, pos, level: 1, last: 0, ...foundation });
   if (type === "b_keep") settleAt(pos);

@@ -236,5 +236,38 @@ test("a climb to the death, and one to the Titan", async () => {
   await tap(phone, "Leave the Spire");
   expect(await record(phone)).toMatchObject({ shards: shards + 5050, runs: [], best: 50 });
   expect(await page.evaluate(() => G.state.adorns!["ocean_pearl:10"])).toBe(1);
+});
+
+test("a spire of one's own: raised in the town, climbed to its Titan, and a weapon forged of his shards", async () => {
+  const { page } = phone;
+  await page.evaluate(() => {
+    const { state } = G;
+    Object.assign(state, {
+      towerShards: 38_000,
+      inventory: [],
+      mats: { stone: 500, wood: 500, ore: 500, crystal: 99 },
+    });
+    state.player.gold = 1e8;
+    state.buildings = [{ id: "k", type: "b_keep", pos: G.geo.pos!, level: 1 }];
+    G.town.init();
+    G.tower.openCelestialSpire();
+  });
+  const place = page.locator("#game .btn", { hasText: "Place Here" });
+  const row = (name: string) => page.locator("#popup.open .row", { hasText: name }).locator(".btn");
+  await row("Spire of the Abyssal Tides").tap();
+  await place.tap();
+  await page.evaluate(() => G.town.openBuilding("b_spire_tides"));
+  await tap(phone, "Forge & Bind Aeon Heart");
+  await tap(phone, "Ascend Your Spire");
+  await tap(phone, "Face the Titan");
+  await tapThing(phone, "group", "titan");
+  await tap(phone, "Engage");
+  await win(phone);
+  await tap(phone, "Leave the Spire");
+  expect((await record(phone)).shards).toBe(26_000); // 15.0k for the heart, 3000 from the Titan
+  await page.evaluate(() => G.tower.openCelestialSpire("forge"));
+  await row("Spire Starlight Recurve").tap();
+  await expect.poll(() => page.evaluate(() => G.state.inventory.map(G.itemName).join())).toContain("Recurve");
+  expect((await record(phone)).shards).toBe(1000);
   expect(phone.errors).toEqual([]);
 });
