@@ -44,7 +44,7 @@ function stepOf({ id }: TowerDef) {
       note: ["Not built", " · ", "Piece 1: Spire Foundation", " (", priceText(price), ")"],
       deed:
         level < BUILD_LEVEL
-          ? button(`🔒 Lv ${BUILD_LEVEL}`)
+          ? button(`🔒 Lv ${BUILD_LEVEL}`, null, "wide")
           : button("🧱 Lay Foundation", !G.shortOf(price) && lay, "green wide"),
     };
   }

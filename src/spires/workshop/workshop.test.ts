@@ -1,6 +1,7 @@
 import { expect, test } from "vitest";
 import { newGame } from "../../../tests/new-game";
 import { toasts } from "../../../tests/new-town";
+import { untranslated } from "../../../tests/untranslated";
 import { G } from "../../registry";
 
 function enter(tab: "construct" | "forge", level: number, towerShards: number) {
@@ -55,4 +56,43 @@ test("a Celestial class is taught to who has walked its path", () => {
   ]);
   expect(toasts()[0]).toMatch(/^Celestial class unlocked: Colossguard Arktos! .* Learned: .+!$/);
   expect(rowOf("Colossguard Arktos").deed.textContent).toBe("✓ Owned");
+});
+
+test("the Workshop and the spires of one's own speak every language", async () => {
+  const english = new Set<string>();
+  const look = async () => {
+    for (const text of await untranslated()) english.add(text);
+  };
+  for (const level of [199, 224, 225]) {
+    enter("construct", level, 20_000);
+    const heights = [0, 4, 10, 50];
+    const spires = heights.map((floors, i) => ({
+      ...{ id: `s${i}`, type: `b_${G.TOWER_IDS[i]}`, pos: G.geo.pos!, floors },
+      stage: floors ? "active" : "foundation",
+    }));
+    for (const wealth of [{}, { towerPlanes: 3, towerCores: { spire_dawn: 1 } }]) {
+      Object.assign(G.state, { buildings: spires, mats: { stone: 99, crystal: 99 } }, wealth);
+      for (const tab of ["construct", "forge", "order"] as const) {
+        G.tower.openCelestialSpire(tab);
+        await look();
+      }
+      for (const spire of spires) {
+        G.tower.openOwn(spire);
+        await look();
+        G.towerBuild.buildNextFloor(spire);
+        await look();
+      }
+      G.towerBuild.bindHeart(spires[0], true);
+      await look();
+    }
+  }
+  G.tower.openCelestialSpire("forge");
+  G.state.towerShards = 1e9;
+  G.state.player.ownedClasses.push("k_titanguard");
+  for (const name of ["Aeon Heart", "Random Aeon Gem", "Recurve", "Colossguard Arktos"]) {
+    G.tower.openCelestialSpire();
+    rowOf(name).deed.click();
+    await look();
+  }
+  expect([...english]).toEqual([]);
 });
