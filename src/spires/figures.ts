@@ -6,7 +6,7 @@ import type { SpireRun } from "../save/save-record";
 import { picture } from "../ui/parts";
 import { climbing } from "./climbs";
 import { LEADS } from "./doors";
-import { ROLES, signOf } from "./encounters";
+import { signOf } from "./encounters";
 import type {
   GroupRole,
   SpireChest,
@@ -85,8 +85,7 @@ const tag = (...words: Child[]) => h("span", { class: "tag" }, words);
 function groupFigure(group: SpireGroup, { fs }: SpireRun) {
   const { id, role, members } = group;
   const words = role === "titan" ? "👑 APEX TITAN" : SIGNS[role] + G.tower.groupLine(group);
-  const place = figure(group, `group ${role}`, 0.92, SIZES[role], foeFigure(members[0]), tag(words));
-  place.style.setProperty("--role", ROLES[role].color);
+  const place = figure(group, `group at-${role}`, 0.92, SIZES[role], foeFigure(members[0]), tag(words));
   place.hidden = !!fs.cleared[id];
   return place;
 }

@@ -5,7 +5,6 @@ import { G } from "../../registry";
 import { isFoundation } from "../../town/building-looks";
 import { priceOf } from "../../town/placing";
 import { button, row } from "../../ui/parts";
-import { priceText } from "../../ui/prices";
 import { canBindHeart, heartsOf, typeOf } from "../own-spires";
 
 export function construction() {
@@ -35,13 +34,21 @@ function stepOf({ id }: TowerDef) {
   const { level } = G.state.player;
   const building = G.state.buildings.find((one) => one.type === type);
   if (!building) {
-    const price = priceOf(G.bldgDef(type)!);
+    const row = G.bldgDef(type)!;
+    const price = priceOf(row);
     const lay = () => {
       G.ui.closePopup();
       G.placeBuilding(type);
     };
     return {
-      note: ["Not built", " · ", "Piece 1: Spire Foundation", " (", priceText(price), ")"],
+      note: [
+        "Not built",
+        " · ",
+        "Piece 1: Spire Foundation",
+        ` (${G.fmt(row.cost)}● + `,
+        G.matsText(row.mats),
+        ")",
+      ],
       deed:
         level < BUILD_LEVEL
           ? button(`🔒 Lv ${BUILD_LEVEL}`, null, "wide")
