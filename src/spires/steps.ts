@@ -1,4 +1,4 @@
-/** The spires: how their floors are made and painted, and the climb. */
+/** The spires: how their floors are made and painted, the climb, and what the hero raises and forges himself. */
 
 import type { Steps } from "../registry";
 import * as boons from "./boons";
