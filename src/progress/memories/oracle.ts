@@ -35,10 +35,8 @@ function appear() {
       { class: "question" },
       "“The earth remembers what the Archons made you forget. Take this Clouded Remembrance, Halvenir. Raise a Sanctum of Visions, and the memories will never run dry.”",
     ),
-    h(
-      "p",
-      { class: "note" },
-      "Memories unlocked · +1 Clouded Remembrance · Sanctum of Visions can now be built",
+    ["Memories unlocked", "+1 Clouded Remembrance", "Sanctum of Visions can now be built"].map((news) =>
+      h("p", { class: "note" }, news),
     ),
     wayOut("Accept", "gold big wide"),
   );

@@ -28,7 +28,8 @@ export const ascentPrice = () => ({ consumables: { [keyNow()]: 1 } });
 function startVesperaAscent() {
   const price = ascentPrice();
   if (G.shortOf(price)) {
-    G.toast(`Requires a ${G.CONSUMABLES[keyNow()].name} (forge in Chronicle Enclave).`, "warn");
+    const key = `${isSerpentfall() ? "an" : "a"} ${G.CONSUMABLES[keyNow()].name}`;
+    G.toast(`Requires ${key} (forge in Chronicle Enclave).`, "warn");
     return false;
   }
   const level = Math.max(LOWEST_LEVEL, G.state.player.level) + LEAD;

@@ -142,7 +142,8 @@ function inspectFinalModal() {
           "div",
           { class: "path-end" },
           niche(picture(`heroes/${finalSprite}`, "heroes/warrior")),
-          h("h2", {}, h("span", {}, pathTitle), " · ", h("span", {}, "Final Reward")),
+          h("h2", {}, pathTitle),
+          h("h3", {}, "Final Reward"),
           isWon
             ? h("p", { class: "won" }, `✓ UNLOCKED (${POINTS_NEEDED}/${POINTS_NEEDED} Points)`)
             : h("p", { class: "error" }, `🔒 LOCKED (${points}/${POINTS_NEEDED} Trial Points Required)`),

@@ -58,7 +58,7 @@ export const DAY_TASKS: DayTask[] = [
   { k: "walk", label: "Walk 1,500 meters", target: 1500 },
   { k: "kills", label: "Slay 25 foes in the world", target: 25, bonusGift: { consumables: { mnemosyne_key: 1 } }, told: "Vespera Key (Pathward)" },
   { k: "bosses", label: "Topple 4 Bosses or Raids", target: 4 },
-  { k: "kills", label: "Final Trial: Slay 30 monsters", target: 30, gift: { consumables: { mnemonic_event: 1 } }, told: "Remembrance" },
+  { k: "kills", label: "Final Trial: Slay 30 monsters", target: 30, gift: { consumables: { mnemonic_event: 1 } }, told: "Trial Shard" },
 ];
 
 export const POINTS_NEEDED = 10;

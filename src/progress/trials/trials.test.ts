@@ -132,14 +132,14 @@ test.each([
 });
 
 test.each([
-  ["Serpentfall", SERPENTFALL, "yelbeghen_key", "mnemosyne_key", "Ouroboros Key"],
-  ["other trials", SERPENTFALL + CYCLE, "mnemosyne_key", "yelbeghen_key", "Key of Vespera"],
+  ["Serpentfall", SERPENTFALL, "yelbeghen_key", "mnemosyne_key", "an Ouroboros Key"],
+  ["other trials", SERPENTFALL + CYCLE, "mnemosyne_key", "yelbeghen_key", "a Key of Vespera"],
 ])("the ascent of %s costs its own key", (_case, now, key, wrong, name) => {
   newGame({ now, level: 200 });
   G.state.consumables = { [wrong]: 1 };
   expect([G.events.startMnemosyneAscent(), told()]).toEqual([
     false,
-    `Requires a ${name} (forge in Chronicle Enclave).`,
+    `Requires ${name} (forge in Chronicle Enclave).`,
   ]);
   G.state.consumables[key] = 1;
   const roll = vi.spyOn(G, "rollMonster");

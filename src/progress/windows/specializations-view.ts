@@ -32,7 +32,7 @@ function renderSpecs(body: HTMLElement) {
         "Your first Specialization is free; switching later costs Gnosis. Its spells are forgotten when you switch.",
       ),
       specs.length ? null : empty("No specializations yet."),
-      active && h("h3", {}, h("span", {}, "Active:"), " ", h("span", {}, active.name)),
+      active && h("h3", {}, h("span", {}, "Active:"), " ", h("span", { "data-noi18n": "" }, active.name)),
       tiers.map((tier) => {
         const ofTier = specs.filter((spec) => (spec.tier ?? 1) === tier);
         const heading = [
@@ -58,7 +58,7 @@ function specCard(spec: SpecDef) {
     h(
       "div",
       { class: "about" },
-      h("b", {}, name),
+      h("b", { "data-noi18n": "" }, name),
       h("p", {}, desc),
       h("p", { class: "gains" }, inRow(bonusTexts(stats))),
       teaches.length > 0 && h("p", { "data-noi18n": "" }, "✧ ", inRow(teaches)),
