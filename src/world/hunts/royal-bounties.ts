@@ -11,10 +11,14 @@ export interface BountyDef {
   capMax?: number;
   /** By which the server hears of it. */
   serverKind?: "level" | "gnosis" | "gold";
-  img: string;
+  /** The consumable that it is, seen by its own picture if there is no other. */
+  item?: string;
+  img?: string;
   desc: string;
   grant(): void;
 }
+
+const supply = (item: string) => ({ item, grant: () => G.gain({ consumables: { [item]: 1 } }) });
 
 const RELIC = { luck: 3, least: 1.74 };
 
@@ -22,12 +26,12 @@ const RELIC = { luck: 3, least: 1.74 };
 export const BOUNTIES: BountyDef[] = [
   { name: "Archon Class Reliquary", cost: { b: 40, a: 8, r: 4 }, capKey: "chest", capMax: 10, img: "places/chest", desc: "Guarantees a Tier-matched Mythic/Exalted relic usable by your class.", grant: giveRelic },
   { name: "Tome of Astral Ascent (+1 Level)", cost: { b: 35, a: 12, r: 6 }, capKey: "lvl", capMax: 20, serverKind: "level", img: "items/crystal", desc: "Raises your character by 1 full Level (up to 20 per week).", grant: giveLevel },
-  { name: "100,000 Gnosis Grant", cost: { b: 30, a: 10, r: 0 }, capKey: "gnosis", capMax: 10, serverKind: "gnosis", img: "items/ore", desc: "Grant of 100,000 Gnosis.", grant: () => G.gain({ orns: 100_000 }) },
-  { name: "65,000,000 Gold Treasury", cost: { b: 20, a: 5, r: 0 }, capKey: "gold", capMax: 10, serverKind: "gold", img: "items/ore", desc: "Treasury grant of 65,000,000 Gold.", grant: () => G.gain({ gold: 65_000_000 }) },
-  { name: "Royal Tracking Decree", cost: { b: 10, a: 2, r: 0 }, img: "items/ring", desc: "Refreshes all nearby Quarry Beacons for 1 hour.", grant: () => G.gain({ consumables: { royal_decree: 1 } }) },
-  { name: "Tallow Vigil: Starlit (1h)", cost: { b: 8, a: 0, r: 1 }, img: "items/potion_mp", desc: "Boosts Starlit monster spawns on map for 1 hour.", grant: () => G.gain({ consumables: { wax_scarce: 1 } }) },
-  { name: "Tallow Vigil: Overlord (1h)", cost: { b: 10, a: 1, r: 0 }, img: "items/potion_hp", desc: "Attracts Arch-Foe Quarry Beacons for 1 hour.", grant: () => G.gain({ consumables: { wax_arisen: 1 } }) },
-  { name: "Spire Key ×2", cost: { b: 18, a: 4, r: 0 }, img: "items/gear/key_sealbreaker", desc: "Immediate keys to enter Spires of Pleroma.", grant: () => G.gain({ towerKeys: 2 }) },
+  { name: "100,000 Gnosis Grant", cost: { b: 30, a: 10, r: 0 }, capKey: "gnosis", capMax: 10, serverKind: "gnosis", img: "aeon/gnosis", desc: "Grant of 100,000 Gnosis.", grant: () => G.gain({ orns: 100_000 }) },
+  { name: "65,000,000 Gold Treasury", cost: { b: 20, a: 5, r: 0 }, capKey: "gold", capMax: 10, serverKind: "gold", img: "aeon/gold", desc: "Treasury grant of 65,000,000 Gold.", grant: () => G.gain({ gold: 65_000_000 }) },
+  { name: "Royal Tracking Decree", cost: { b: 10, a: 2, r: 0 }, img: "items/ring", desc: "Refreshes all nearby Quarry Beacons for 1 hour.", ...supply("royal_decree") },
+  { name: "Tallow Vigil: Starlit (1h)", cost: { b: 8, a: 0, r: 1 }, desc: "Boosts Starlit monster spawns on map for 1 hour.", ...supply("wax_scarce") },
+  { name: "Tallow Vigil: Overlord (1h)", cost: { b: 10, a: 1, r: 0 }, desc: "Attracts Arch-Foe Quarry Beacons for 1 hour.", ...supply("wax_arisen") },
+  { name: "Spire Key ×2", cost: { b: 18, a: 4, r: 0 }, img: "aeon/key", desc: "Immediate keys to enter Spires of Pleroma.", grant: () => G.gain({ towerKeys: 2 }) },
 ];
 
 export function priceOf({ cost: { b, a, r } }: BountyDef) {

@@ -49,7 +49,7 @@ function vigilRow(vigil: Vigil) {
   const isLit = G.worldHunts.candleActive(vigil);
   const light = () => G.worldHunts.lightCandle(vigil) && G.ui.rerender();
   return row({
-    image: cell(picture(G.consumableIconSrc(candle), [], G.CONSUMABLES[candle].filter)),
+    image: supplyPicture(candle),
     name: label,
     note: isLit
       ? `Lit · ${minutesUntil(G.state.hunting.candles[vigil])}m remaining`
@@ -59,8 +59,12 @@ function vigilRow(vigil: Vigil) {
   });
 }
 
+function supplyPicture(id: string) {
+  return cell(picture(G.consumableIconSrc(id), [], G.CONSUMABLES[id].filter));
+}
+
 function bountyRow(bounty: BountyDef) {
-  const { name, cost, img, desc, capKey, capMax } = bounty;
+  const { name, cost, img, item, desc, capKey, capMax } = bounty;
   const parts = [
     cost.b && `${cost.b} Hunt`,
     cost.a && `${cost.a} Arch-Foe`,
@@ -70,7 +74,7 @@ function bountyRow(bounty: BountyDef) {
   const capped = isCapped(bounty);
   const canPay = !G.shortOf(priceOf(bounty));
   return row({
-    image: cell(picture(img)),
+    image: img ? cell(picture(img)) : supplyPicture(item!),
     name,
     note: [h("p", {}, desc), h("p", { class: "gold-sum" }, parts.filter(Boolean).join(" · "))],
     deed: button(capped ? "Cap Reached" : "Claim", !capped && canPay && (() => claimBounty(bounty)), "green"),
