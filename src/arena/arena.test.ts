@@ -136,6 +136,26 @@ test("the reflection has the hero's own numbers", () => {
   expect([foeFollower?.name, G.state.arenaTokens]).toEqual([G.FOLLOWERS.f_wolf.name, 4]);
 });
 
+test.each([
+  ["nobody is there", () => Response.json({ challengers: [] }), /^No real player/],
+  [
+    "a refusal, in whatever words",
+    () => new Response("<h1>Bad gateway</h1>", { status: 502 }),
+    /^No real player/,
+  ],
+  ["an answer that can't be read", () => new Response("<h1>Hotel wifi</h1>"), /^Server offline/],
+  ["a player without a name", () => Response.json({ challengers: [{ sprite: "k_druid" }] }), /^ChallengerLv/],
+])("the arena tells who waits there: %s", async (_, answer, told) => {
+  const G = arrive();
+  vi.stubGlobal(
+    "fetch",
+    vi.fn(async () => answer()),
+  );
+  G.screens.arena();
+  await play(0);
+  expect(G.$(".arena section > div")!.textContent).toMatch(told);
+});
+
 test("monsters leave Sigils, duellists none, and newcomers get their first ones once", async () => {
   const drops = async (ent: object, opts = {}) => {
     const { G, battle } = newFight({ catalogue: undefined, level: 60, screen: true, ent, opts });

@@ -24,7 +24,16 @@ export async function askServer<Answer>(path: string, body?: object | null, head
   }).catch(() => {
     throw new Refused("Server connection error. Please try again.");
   });
-  const content = JSON.parse((await answer.text()) || "{}");
-  if (answer.ok) return content;
-  throw new Refused(content.error || `Error ${answer.status}`, answer.status);
+  const text = (await answer.text()) || "{}";
+  if (answer.ok) return JSON.parse(text);
+  throw new Refused(reasonIn(text) || `Error ${answer.status}`, answer.status);
+}
+
+/** What stands between the phone and the server may answer for it, in words of its own. */
+function reasonIn(text: string): string | undefined {
+  try {
+    return JSON.parse(text).error;
+  } catch {
+    return undefined;
+  }
 }

@@ -19,7 +19,7 @@ async function win({ page }: Phone) {
     G.battle.dodged = () => false;
   });
   await page.locator("#battle-actions:not(.resolving) [data-act=attack]").tap();
-  await page.getByText("VICTORY!").waitFor();
+  await page.getByText("VICTORY!", { exact: true }).waitFor();
 }
 
 test("a duel with a real player's construct raises the rating, and a round of the Crucible leads into the next", async () => {
