@@ -36,7 +36,7 @@ export async function untranslated(): Promise<string[]> {
   names.push(G.state?.player?.name || "Halvenir"); // in greetings
   names.sort((a, b) => b.length - a.length);
   const latinWords =
-    /\b(Halvenir|HALVENIR|Gnosis|GNOSIS|SHARDS|Sol Invictus|Ashen Ford|Gloamwatch|Ichor|Starshards|Spire Shards?|Shards|Kenoma|Pleroma|Aurelian|wanderer@example\.com|GPS|PvP|PVP|HP|MP|OpenStreetMap|OpenFreeMap|Cheat Engine|[IVX]+)\b/g;
+    /\b(Halvenir|HALVENIR|Gnosis|GNOSIS|SHARDS|Sol Invictus|Ashen Ford|Gloamwatch|Ichor|Starshards|Spire Shards?|Shards|Kenoma|Pleroma|Aurelian|wanderer@example\.com|GPS|PvP|PVP|PvE|HP|MP|OpenStreetMap|OpenFreeMap|Cheat Engine|[IVX]+)\b/g;
   const isLatin = (text: string) => /[A-Za-z]{2}/.test(text);
   const seen = new Set<string>();
   const staysEnglish = (text: string | null) => {

@@ -181,5 +181,5 @@ function showNextRound() {
     G.coliseum.nextRound();
   };
   $("#popup-body .btn-row .gold")?.classList.remove("gold"); // one way forward in a view
-  $("#popup-body .btn-row")?.prepend(button(`Round ${G.coliseum.run()!.round + 1} ▸`, goOn, "red"));
+  $("#popup-body .btn-row")?.prepend(button([`Round ${G.coliseum.run()!.round + 1}`, " ▸"], goOn, "red"));
 }

@@ -32,7 +32,7 @@ export function install() {
   layer(G.ui, "battleResult", (earlier) => (...outcome) => {
     earlier(...outcome);
     const { _sigils } = G.battle;
-    if (_sigils) $("#popup-body .reward-list")?.append(h("p", {}, `⚔ Arena Sigil ×${_sigils}`));
+    if (_sigils) $("#popup-body .reward-list")?.append(h("p", {}, "⚔ ", `Arena Sigil ×${_sigils}`));
     G.battle._sigils = 0;
   });
 }
