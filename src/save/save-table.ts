@@ -72,13 +72,15 @@ function rowsOf<Name extends keyof Nested>(name: Name) {
   );
 }
 
-const keys: Kinds<SaveState> = {
-  ...rows,
+const ofRecord = Object.fromEntries(Object.entries(rows).filter(([key]) => !key.includes(".")));
+
+const keys = {
+  ...ofRecord,
   player: rowsOf("player") as Kind<Player>, // a record without a hero has none
   settings: startsAlike(rowsOf("settings").or({})),
   cosm: rowsOf("cosm").or({}),
   world: staysHere(rowsOf("world").or({})),
-};
+} as Kinds<SaveState>;
 
 /** The whole record, as one kind. */
 export const saveRecord = record(keys).or({});
