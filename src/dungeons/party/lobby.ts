@@ -46,7 +46,6 @@ export interface Membership {
 }
 
 const MOST_MEMBERS = 3;
-const TOO_LATE = "The lobby has closed: you come too late.";
 
 const entrance = v.object({ id: word, dtype: v.optional(word) });
 const invitation = v.object({ ent: entrance, name: word, dt: v.optional(word, "a dungeon") });
@@ -77,7 +76,7 @@ export function install() {
   G.net.on("dg-late", v.object({}), (_, from) => {
     if (!followed(from)) return;
     G.pdLobby.asMember = null;
-    G.toast(TOO_LATE, "warn");
+    G.toast("The lobby has closed: you come too late.", "warn");
   });
   G.net.on("dg-start", departure, ({ dgId, name, floors }, from) => {
     const lobby = followed(from, dgId);
@@ -170,7 +169,6 @@ function start() {
 function askToJoin({ ent, name, dt }: v.InferOutput<typeof invitation>, leader: string) {
   const join = () => {
     G.ui.closePopup();
-    if (!own(G.net.peers, leader)) return G.toast(TOO_LATE, "warn");
     G.pdLobby.asMember = { leader, dgId: ent.id, ent };
     const { name, level } = G.state.player;
     G.net.send("dg-accept", { name, level }, leader);

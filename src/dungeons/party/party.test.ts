@@ -165,15 +165,13 @@ test("only the leader whom he follows can call, pay or dismiss him, and only onc
 
 test("who comes too late for a lobby hears it, and follows nobody", () => {
   newParty(["p2"]);
-  const answer = (leader: string) => {
-    say(leader, "dg-invite", { ent: crypt, name: "Ζήνων", dt: "Crypt" });
-    press("Join lobby");
-  };
-  answer("p9"); // he is gone
-  answer("p2");
+  say("p2", "dg-invite", { ent: crypt, name: "Ζήνων", dt: "Crypt" });
+  press("Join lobby");
   say("p2", "dg-late", {});
-  const late = "The lobby has closed: you come too late.";
-  expect([toasts(), G.pdLobby.asMember]).toEqual([[late, "You joined the lobby.", late], null]);
+  expect([toasts(), G.pdLobby.asMember]).toEqual([
+    ["You joined the lobby.", "The lobby has closed: you come too late."],
+    null,
+  ]);
 });
 
 test("when the party has fallen, nobody waits for its next floor", async () => {
