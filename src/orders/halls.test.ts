@@ -213,3 +213,15 @@ test("a hall grows for gold up to level 10, and is pulled down at a tap", () => 
   press("DEMOLISH");
   expect(G.state.buildings.map(({ type }) => type)).not.toContain("b_monumental_guild");
 });
+
+test("the hall of the Horizon grows for gold, also in the eyes of the town, and makes ways shorter", () => {
+  newTown({ type: "b_town_hall" }, { type: "b_traveler_guild" });
+  Object.assign(G.state.player, { level: 180, gold: 300_000 });
+  G.town.openBuilding("b_traveler_guild");
+  G.ui.modalTab("options");
+  press("UPGRADE");
+  press("UPGRADE");
+  expect([G.state.player.gold, G.traveler.reqStepsForAspect()]).toEqual([0, 2640]);
+  G.town.openBuilding("b_town_hall");
+  expect(text()).toContain("Order of the HorizonLv 3");
+});

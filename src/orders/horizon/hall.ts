@@ -109,7 +109,7 @@ function options(id?: string): Child {
   const isHighest = level >= HIGHEST_HALL;
   const price: Amounts = { gold: level * GOLD_PER_LEVEL };
   const raise = () => {
-    Object.assign(buildingOf(id) ?? {}, { lvl: level + 1 });
+    Object.assign(buildingOf(id) ?? {}, { lvl: level + 1, level: level + 1 }); // the town counts it, too
     G.toast(`Order of the Horizon upgraded to Level ${level + 1}!`, "good");
   };
   return [
