@@ -4,11 +4,10 @@ import { chance } from "../basics/chance";
 import { clamp, round } from "../basics/numbers";
 import { type Child, h } from "../basics/page-elements";
 import { HOUR } from "../basics/time";
-import type { DungeonTypeDef } from "../data/dungeon-types";
 import { G } from "../registry";
 import { button, glory, picture, wayOut } from "../ui/parts";
+import { placePicture } from "../world/map/site-pictures";
 import { sitePopup } from "../world/sites/site-popup";
-import { portrait } from "./entrance";
 import { lootOf } from "./floors";
 import { type DungeonRun, endRun, heroTier, isCleared, keepBest, kept, tierOf, toMap } from "./runs";
 
@@ -122,7 +121,7 @@ function show(run: DungeonRun, prize: Prize) {
   const kind = G.dungeon.dt(run)!;
   const theme = run.ent.monTheme;
   showPrize(
-    kind,
+    placePicture(run.ent),
     `${theme?.name ?? kind.name} cleared!`,
     prize,
     [
@@ -136,7 +135,7 @@ function show(run: DungeonRun, prize: Prize) {
 
 /** `gains` stand beside the sums, `more` under everything. */
 export function showPrize(
-  kind: DungeonTypeDef,
+  place: HTMLElement,
   title: string,
   { gold, orns, items }: Pick<Prize, "gold" | "orns" | "items">,
   gains: Child[] = [],
@@ -144,7 +143,7 @@ export function showPrize(
 ) {
   sitePopup(
     { dim: true },
-    glory(portrait(kind)),
+    glory(place),
     h("h2", {}, title),
     h(
       "p",

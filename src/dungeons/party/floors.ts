@@ -10,6 +10,7 @@ import { own } from "../../basics/own-rows";
 import { G, layer } from "../../registry";
 import { foeForm, standBeside } from "../../together/shared-fights";
 import type { MapEntity } from "../../world/map-entity";
+import { portrait } from "../entrance";
 import { completionReward, showPrize } from "../rewards";
 import { type DungeonRun, heroTier, isCleared, kept, kindAt, tierOf } from "../runs";
 import { followed, type Membership } from "./lobby";
@@ -173,5 +174,5 @@ function reward({ dgId, name, floors, level, tier }: v.InferOutput<typeof victor
   G.state.player.stats.dungeons++;
   G.questProgress("dungeon");
   leave(dgId);
-  G.ui.whenFree(() => showPrize(kind, `${name} cleared with your party!`, prize));
+  G.ui.whenFree(() => showPrize(portrait(kind), `${name} cleared with your party!`, prize));
 }
