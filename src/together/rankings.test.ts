@@ -59,3 +59,14 @@ test("without the server the hero stands alone, and the next look asks again", a
   G.social.st = newSocialState();
   expect(open).toHaveBeenCalledWith("self");
 });
+
+test("the players appear, even where the list was drawn anew before the server's answer", async () => {
+  newGame({ level: 9 });
+  let answer!: (response: Response) => void;
+  vi.stubGlobal("fetch", () => new Promise<Response>((resolve) => (answer = resolve)));
+  G.screens.chat("ranks");
+  sortBy("Arena");
+  answer(Response.json({ players: [player("Myrto", { rating: 1300 })] }));
+  await play(100);
+  expect(rows()).toEqual(["Myrto", "Ariston (You)"]);
+});

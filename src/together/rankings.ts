@@ -75,19 +75,18 @@ const IN_FULL = 20;
 export function install() {
   G.ui._lbSort = "level";
   let running = false;
-  const fetchLeaderboard = async (then: () => void) => {
+  const renew = async () => {
     if (running) return;
     running = true;
     const players = await readPlayers().catch(() => null);
     running = false;
     if (!players) return;
     Object.assign(G, { _leaderboardCache: players, _leaderboardAt: Date.now() });
-    then();
+    if ($("#modal.open .ranking")) G.ui.rerender(); // it may have been drawn anew meanwhile
   };
   G.renderLeaderboards = (body) => {
     if (!G.state.player) return;
     const list = h("div", { class: "ranking" });
-    const renew = () => fetchLeaderboard(() => list.isConnected && G.ui.rerender());
     if (Date.now() - (G._leaderboardAt ?? 0) > FRESH_MS) renew();
     body.append(list);
     draw(list, renew);
