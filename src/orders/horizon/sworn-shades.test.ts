@@ -11,7 +11,7 @@ beforeEach(() => {
 });
 
 const roll: MonsterRoll = {
-  ...{ mid: "wolf", level: 90, tier: 4, rank: "normal", variant: null, element: "physical" },
+  ...{ mid: "wolf", level: 90, tier: 4, rank: "normal", variant: "fire", element: "fire" },
 };
 
 /** An Imprint is charged to the end, and calls somebody of this species. */
@@ -40,7 +40,7 @@ test("a charged Imprint calls a Shade, or makes the one of that species stronger
   awaken("wolf");
   expect(traveler.manifests).toMatchObject([{ lvl: 2, hp: 407, atk: 56, def: 32 }]);
   expect(G.ui.showQuestCompletedModal).toHaveBeenLastCalledWith(
-    `${G.monsterName(roll)} — Sworn Shade Lv 1 → 2`,
+    `${G.monsterDef("wolf")!.name} — Sworn Shade Lv 1 → 2`,
     expect.objectContaining({ exp: 22_450 }),
   );
   for (const mid of ["bat", "rat", "imp"]) awaken(mid, 1);

@@ -88,9 +88,9 @@ export function awaken(place: number) {
 function call({ id, tier: wanted }: ImprintSlot) {
   const r: Random = rng(hash("shade", id));
   const limit = wanted ? clamp(wanted, 1, 10) : randInt(1, heroTier(), r);
-  const roll = G.rollMonster(r, (limit - 1) * 25 + 1, limit, "normal");
-  const sprite = G.monsterDef(roll.mid)?.sprite ?? roll.mid;
-  return { mid: roll.mid, tier: roll.tier, sprite, name: G.monsterName(roll) };
+  const { mid, tier } = G.rollMonster(r, (limit - 1) * 25 + 1, limit, "normal");
+  // Of the species: the element or rank of this one is not the Shade's.
+  return { mid, tier, sprite: G.monsterDef(mid)?.sprite ?? mid, name: G.monsterName({ mid }) };
 }
 
 function strengthen(shade: SwornShade) {
