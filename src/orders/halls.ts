@@ -85,13 +85,13 @@ function renderEdicts(body: HTMLElement) {
     G.ui.open("arena");
   };
   body.append(
-    card(
-      section(
-        "Active Arena Edicts",
-        rules.map((rule) => h("p", {}, "⚖️ ", rule.split(/(?<=: )/))),
-      ),
+    h(
+      "div",
+      { class: "house order grace" },
+      scene(picture("ui/arena")),
+      section("Active Arena Edicts", card(rules.map((rule) => h("p", {}, "⚖️ ", rule.split(/(?<=: )/))))),
+      button("⚔ Enter Arena & Grand Crucible", enter, "red wide"),
     ),
-    button("⚔ Enter Arena & Grand Crucible", enter, "red wide"),
   );
 }
 
