@@ -47,6 +47,8 @@ type ScreenArguments<Name extends keyof Screens> = Parameters<NonNullable<Screen
 interface PopupEntry {
   build: (body: HTMLElement) => void;
   options: PopupOptions;
+  /** How far it was scrolled when another one was opened over it. */
+  scrolled?: number;
 }
 
 export interface PopupOptions {
@@ -98,14 +100,17 @@ function rerender() {
 
 function popup(build: (body: HTMLElement) => void, options: PopupOptions = {}) {
   const { dim = false, x = false, firm = false, over = false } = options;
-  G.ui._popups = [{ build, options }, ...(over && isOpen("popup") ? G.ui._popups : [])];
   const layer = layerOf("popup");
   const body = G.$("#popup-body")!;
-  const isNew = !isOpen("popup"); // an open one may only be drawn again, and stays where it was
+  const panel = body.parentElement!;
+  const under = over && isOpen("popup") ? G.ui._popups : [];
+  if (under.length) under[0].scrolled ??= panel.scrollTop;
+  const isNew = under.length > 0 || !isOpen("popup"); // an open one may only be drawn again, and stays where it was
+  G.ui._popups = [{ build, options }, ...under];
   body.replaceChildren();
   build(body);
   layer.classList.add("open");
-  if (isNew) body.parentElement!.scrollTop = 0;
+  if (isNew) panel.scrollTop = 0;
   layer.classList.toggle("dim", dim);
   layer.classList.toggle("firm", firm);
   closeButton(layer).hidden = !x;
@@ -141,6 +146,7 @@ function leavePopup() {
   if (!before) return G.ui.closePopup();
   G.ui._popups = others;
   G.ui.popup(before.build, { ...before.options, over: true });
+  G.$("#popup-body")!.parentElement!.scrollTop = before.scrolled ?? 0;
 }
 
 function confirm(text: string, onYes: () => void, yes = "Yes") {

@@ -72,7 +72,7 @@ function openClassPreview(row: ClassRowLike, list: ClassRowLike[] = G.TREE_CLASS
     );
   };
   draw();
-  G.ui.popup((body) => body.append(page), { dim: true, x: true });
+  G.ui.popup((body) => body.append(page), { dim: true, x: true, over: true });
 }
 
 function leafing({ name }: ClassView, at: number, count: number, go: (step: number) => void) {

@@ -58,6 +58,16 @@ test("a Celestial class is taught to who has walked its path", () => {
   expect(rowOf("Colossguard Arktos").deed.textContent).toBe("✓ Owned");
 });
 
+test("who has read about a class is back where he was in the Workshop", () => {
+  enter("forge", 230, 0);
+  const panel = G.$("#popup-body")!.parentElement!;
+  panel.scrollTop = 700;
+  G.$$("#popup .row a").at(-1)!.click();
+  expect([!!G.$("#popup .class-page"), panel.scrollTop]).toEqual([true, 0]);
+  G.ui.leavePopup();
+  expect([!!G.$("#popup.open .aeon-workshop"), panel.scrollTop]).toEqual([true, 700]);
+});
+
 test("the Workshop and the spires of one's own speak every language", async () => {
   const english = new Set<string>();
   const look = async () => {
