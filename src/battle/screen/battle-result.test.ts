@@ -105,10 +105,11 @@ test("the result stays until the player leaves it, and nothing brings it back th
   press("Escape"); // one step back leaves the celebration only
   expect([texts(".velmo-full-overlay"), texts("#popup.open h2")]).toEqual([[], ["VICTORY!"]]);
 
+  G.$("#popup .reward-list")!.append("a Sigil");
   tap("📜 Battle Log");
   expect(texts("#popup h3")).toEqual(["📜 Combat Log"]);
   tap("Back");
-  expect(texts("#popup h2")).toEqual(["VICTORY!"]);
+  expect(texts("#popup :is(h2, .reward-list)")).toEqual(["VICTORY!", "a Sigil"]);
   G.ui.popup((body) => body.append("a sword"));
   G.ui.closePopup();
   expect(texts("#popup h2")).toEqual(["VICTORY!"]);

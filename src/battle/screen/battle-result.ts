@@ -3,7 +3,7 @@
 import { rewardRows } from "../../bag/windows/reward-rows";
 import { fmt, round } from "../../basics/numbers";
 import { own } from "../../basics/own-rows";
-import { type Child, h } from "../../basics/page-elements";
+import { $, $$, type Child, h } from "../../basics/page-elements";
 import { MINUTE } from "../../basics/time";
 import { G } from "../../registry";
 import { wayOut } from "../../ui/parts";
@@ -44,7 +44,7 @@ function battleResult(
   options: BattleOptions,
   ent: MapEntity,
 ) {
-  const outcome = { win, rewards, ups, options, ent };
+  const result = h("div", { class: "battle-result" }, content({ win, rewards, ups, options, ent }, show));
   show();
   G.ui.updateHud();
   const levelUp = G._pendingLevelUp;
@@ -53,10 +53,13 @@ function battleResult(
   G._pendingLevelUp = null;
   setTimeout(() => G.ui.showLevelUpModal(levelUp), LEVEL_UP_DELAY_MS);
 
-  /** Whatever is opened from the result comes back to it. */
+  /** Whatever is opened from the result comes back to it, and to all that others have added. */
   function show() {
     G.ui._battleResultRestore = show;
-    G.ui.popup((body) => body.append(h("div", { class: "battle-result" }, content(outcome, show))));
+    G.ui.popup((body) => {
+      renewSpoils(result, rewards);
+      body.append(result);
+    });
   }
 }
 
@@ -65,7 +68,8 @@ function content(outcome: Outcome, show: () => void): Child[] {
   const told = win
     ? [
         currencies(outcome),
-        ...spoils(outcome),
+        h("h3", { class: "rubric" }, "Rewards & Spoils"),
+        h("div", { class: "reward-list velmo-loot-list" }),
         ups.length > 0 && h("div", { class: "levels" }, ups.map(levelLine)),
       ]
     : [
@@ -102,13 +106,12 @@ function currencies({ rewards: { exp, gold, orns }, options: { tower } }: Outcom
   );
 }
 
-/** The list stands there even when it is empty: others add to it. */
-function spoils({ rewards }: Outcome) {
+/** What was sold meanwhile is gone. The list stands there even when it is empty: others add to it. */
+function renewSpoils(result: HTMLElement, rewards: Rewards) {
   const rows = rewardRows(rewards);
-  return [
-    rows.length > 0 && h("h3", { class: "rubric" }, "Rewards & Spoils"),
-    h("div", { class: "reward-list velmo-loot-list" }, rows),
-  ];
+  for (const row of $$(".velmo-loot-row", result)) row.remove();
+  $(".reward-list", result)?.prepend(...rows);
+  if (!rows.length) $(".rubric", result)?.remove();
 }
 
 function levelLine(level: number) {
