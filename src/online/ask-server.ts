@@ -21,18 +21,17 @@ export async function askServer<Answer>(path: string, body?: object | null, head
     cache: "no-store",
     headers: { ...(body ? headersFor("json", "token") : headersFor("token")), ...headers },
     signal: giveUpAfter(PATIENCE),
-  }).catch(() => {
-    throw new Refused("Server connection error. Please try again.");
-  });
-  const text = (await answer.text()) || "{}";
-  if (answer.ok) return JSON.parse(text);
-  throw new Refused(reasonIn(text) || `Error ${answer.status}`, answer.status);
+  }).catch(() => null);
+  const content = await answer?.text().then(read, () => undefined);
+  if (answer && !answer.ok) throw new Refused(content?.error || `Error ${answer.status}`, answer.status);
+  if (content === undefined) throw new Refused("Server connection error. Please try again.");
+  return content;
 }
 
-/** What stands between the phone and the server may answer for it, in words of its own. */
-function reasonIn(text: string): string | undefined {
+/** What stands between the phone and the server may answer for it, in words of its own: they are no answer. */
+function read(text: string) {
   try {
-    return JSON.parse(text).error;
+    return JSON.parse(text || "{}");
   } catch {
     return undefined;
   }

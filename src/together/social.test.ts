@@ -73,6 +73,9 @@ test("a deed is shown at once, and a refusal in the server's words", async () =>
   answer(newSocialState(), "Your friend list is full.");
   expect(await G.social.act("/social/friends/add", { name: "Zeno" })).toBeNull();
   expect(toasts()).toEqual(["You left the party", "Your friend list is full."]);
+  vi.stubGlobal("fetch", async () => new Response("<h1>Hotel wifi</h1>"));
+  expect(await G.social.act("/party/leave", {}, "You left the party")).toBeNull();
+  expect(toasts().at(-1)).toBe("Server connection error. Please try again.");
 });
 
 const rewards = (exp: number) => ({ exp, gold: 0, orns: 0, items: [], mats: {}, cons: {}, follower: null });
