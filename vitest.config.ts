@@ -51,7 +51,7 @@ export default defineConfig({
           globalSetup: "tests/journeys/set-up.ts",
           testTimeout: 60_000,
           hookTimeout: 120_000,
-          maxWorkers: 2,
+          maxWorkers: "50%",
         },
       },
     ],

@@ -32,7 +32,7 @@ export async function untranslated(): Promise<string[]> {
   names.push(...Object.values(G.MONSTERS).map(({ name }) => name.toUpperCase())); // as titles
   names.push(...Object.values(G.MONSTERS).map(({ name }) => name.split(",")[0])); // without their titles
   names.push(...(G.MATERIALS_T ?? [])); // before the name of plain gear
-  names.push(...Object.values(G.VARIANT).map(({ prefix }) => prefix)); // before the name of a monster
+  names.push(...Object.values(G.VARIANT).flatMap(({ prefix }) => [prefix, prefix.toUpperCase()])); // before the name of a monster
   names.push(G.state?.player?.name || "Halvenir"); // in greetings
   names.sort((a, b) => b.length - a.length);
   const latinWords =
