@@ -47,6 +47,22 @@ test("a charged Imprint calls a Shade, or makes the one of that species stronger
   expect(traveler.party).toEqual(traveler.manifests.slice(0, 3).map(({ id }) => id));
 });
 
+test("Shades that awaken at the same step are celebrated one after the other", () => {
+  newGame({ level: 100 });
+  const species = ["wolf", "bat", "rat"];
+  const rolls = vi.spyOn(G, "rollMonster");
+  for (const [place, mid] of species.entries()) {
+    rolls.mockReturnValueOnce({ ...roll, mid });
+    slotImprint(place, { name: "Monster Aspect", tier: null, img: "aeon/luck" });
+  }
+  G.traveler.addBonusMeters(3000);
+  for (const mid of species) {
+    expect(G.$(".velmo-full-overlay h1")?.textContent).toBe(`${G.monsterName({ mid })} Awakened!`);
+    G.$(".velmo-full-overlay .btn")!.click();
+    G.bus.emit("beat", 1);
+  }
+});
+
 test("three Shades win or lose a Trial, and each stage pays once", () => {
   G.traveler.runTrial();
   expect(G.toast).toHaveBeenCalledWith(expect.stringContaining("assign 3 Sworn Shades"), "warn");
