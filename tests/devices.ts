@@ -184,6 +184,7 @@ export function newWorld(server: GameServer, r: Random) {
   async function live(ms: number) {
     const end = now + ms;
     for (;;) {
+      await settle(); // what a device has begun is still its own
       const next = moments.reduce<Moment | undefined>((a, b) => (a && a.at <= b.at ? a : b), undefined);
       if (!next || next.at > end) break;
       now = next.at;
@@ -191,7 +192,6 @@ export function newWorld(server: GameServer, r: Random) {
       else moments = moments.filter((moment) => moment !== next);
       if (!next.device) next.run();
       else if (next.device.game && next.device.life === next.life) on(next.device, next.run);
-      await settle();
     }
     now = end;
   }
