@@ -1,6 +1,6 @@
 import { afterAll, beforeAll, expect, test } from "vitest";
 import { type GameServer, startServer } from "../../server/game-server";
-import { deed, fightOn, newHero, open, type Phone, putAwayPhones } from "./phone";
+import { deed, fightOn, newHero, open, type Phone, putAwayPhones, win } from "./phone";
 
 let server: GameServer;
 let phone: Phone;
@@ -30,6 +30,9 @@ async function meet({ page }: Phone, mid: string, level = 1) {
   await page.locator("#battle.active").waitFor();
 }
 
+/** Chance must not end the story. */
+const mend = () => phone.page.evaluate(() => (G.battle.me.hp = G.battle.me.maxHp));
+
 async function backToMap({ page }: Phone) {
   await page.locator(".battle-result").getByText("Continue", { exact: true }).tap();
   await page.locator("#battle").waitFor({ state: "hidden" });
@@ -39,7 +42,7 @@ async function backToMap({ page }: Phone) {
 test("a new hero beats a wolf of the map, sees the loot, and does it again, faster and with a new level", async () => {
   const { page } = phone;
   await meet(phone, "wolf");
-  await fightOn(phone);
+  await fightOn(phone, mend);
   await page.getByText("VICTORY!").waitFor();
   const loot = page.locator(".velmo-loot-row");
   expect(await loot.count()).toBeGreaterThan(2);
@@ -56,7 +59,7 @@ test("a new hero beats a wolf of the map, sees the loot, and does it again, fast
   await page.evaluate(() => {
     G.state.player.exp = G.expForLevel(G.state.player.level) - 1;
   });
-  await fightOn(phone);
+  await fightOn(phone, mend);
   await page.getByText("LEVEL 2", { exact: true }).waitFor();
   await page.getByText("CONTINUE", { exact: true }).tap();
   await page.getByText("You reached Level 2").waitFor();
@@ -71,7 +74,7 @@ test("a beaten wisp joins the hero, and mends him in his next fight", async () =
     Math.random = () => 0.01 + (draws = (draws + 1) % 997) / 1e5; // whoever may join does, and always acts
   });
   await meet(phone, "x_little_wisp");
-  await fightOn(phone);
+  await win(phone);
   await page.getByText("Little Wisp joined you!").waitFor();
   await backToMap(phone);
   await page.evaluate(() => G.ui.open("followers"));

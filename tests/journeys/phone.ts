@@ -162,7 +162,7 @@ export const deed = ({ page }: Phone, name: string) =>
   page.locator(`#battle-actions:not(.resolving) [data-act=${name}]`);
 
 /** Strikes until the fight is over. */
-export async function fightOn(phone: Phone, beforeEachBlow = async () => {}) {
+export async function fightOn(phone: Phone, beforeEachBlow: () => Promise<unknown> = async () => {}) {
   const strike = deed(phone, "attack");
   const result = phone.page.locator(".battle-result");
   for (;;) {
