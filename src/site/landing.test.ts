@@ -1,4 +1,5 @@
 import { readFileSync } from "node:fs";
+import type { DetachedWindowAPI } from "happy-dom";
 import { beforeEach, expect, test, vi } from "vitest";
 import { open } from "./landing";
 import { texts } from "./landing-texts";
@@ -9,6 +10,7 @@ const text = (key: string) => document.querySelector(`[data-t=${key}]`)!.innerHT
 const guide = () => document.querySelector<HTMLElement>("[data-pane].on")!.dataset.pane;
 
 beforeEach(() => {
+  (globalThis as unknown as { happyDOM: DetachedWindowAPI }).happyDOM.setURL("https://halvenir.example/");
   vi.useFakeTimers();
   localStorage.clear();
   document.body.innerHTML = page;
