@@ -10,7 +10,6 @@ interface Mote {
   rate: number;
   phase: number;
   hue: number;
-  glow: HTMLCanvasElement;
   glints: boolean;
 }
 
@@ -31,21 +30,18 @@ export function fall(canvas: HTMLCanvasElement) {
   window.addEventListener("resize", fit);
 
   const glows = new Map([GOLD, VIOLET].map((hue) => [hue, glow(hue)]));
-  const newMote = (y: number): Mote => {
-    const mote = {
-      x: Math.random() * canvas.width,
-      y,
-      radius: (Math.random() * 1.7 + 0.35) * ratio,
-      speed: (Math.random() * 0.16 + 0.05) * ratio,
-      sway: Math.random() * 6.28,
-      swayBy: Math.random() * 0.6 + 0.2,
-      rate: Math.random() * 1.1 + 0.45,
-      phase: Math.random() * 6.28,
-      hue: Math.random() < 0.78 ? GOLD : VIOLET,
-      glints: Math.random() < 0.12,
-    };
-    return { ...mote, glow: glows.get(mote.hue)! };
-  };
+  const newMote = (y: number): Mote => ({
+    x: Math.random() * canvas.width,
+    y,
+    radius: (Math.random() * 1.7 + 0.35) * ratio,
+    speed: (Math.random() * 0.16 + 0.05) * ratio,
+    sway: Math.random() * 6.28,
+    swayBy: Math.random() * 0.6 + 0.2,
+    rate: Math.random() * 1.1 + 0.45,
+    phase: Math.random() * 6.28,
+    hue: Math.random() < 0.78 ? GOLD : VIOLET,
+    glints: Math.random() < 0.12,
+  });
   const motes = Array.from({ length: moteCount(window.innerWidth) }, () =>
     newMote(Math.random() * canvas.height),
   );
@@ -58,7 +54,7 @@ export function fall(canvas: HTMLCanvasElement) {
       mote.sway += 0.004;
       mote.x += Math.sin(mote.sway) * mote.swayBy * 0.45 * ratio;
       if (mote.y > canvas.height + OUTSIDE) motes[i] = newMote(-OUTSIDE);
-      else paint(pen, mote, (now - start) / 1000, ratio);
+      else paint(pen, mote, glows.get(mote.hue)!, (now - start) / 1000, ratio);
     }
     requestAnimationFrame(draw);
   };
@@ -67,12 +63,18 @@ export function fall(canvas: HTMLCanvasElement) {
 
 export const moteCount = (width: number) => Math.min(110, Math.round(width / 5));
 
-function paint(pen: CanvasRenderingContext2D, mote: Mote, seconds: number, ratio: number) {
+function paint(
+  pen: CanvasRenderingContext2D,
+  mote: Mote,
+  glow: HTMLCanvasElement,
+  seconds: number,
+  ratio: number,
+) {
   const { x, y, radius, hue } = mote;
   const light = 0.12 + 0.88 * Math.abs(Math.sin(seconds * mote.rate + mote.phase)) ** 2.2;
   const size = radius * 4.2;
   pen.globalAlpha = light;
-  pen.drawImage(mote.glow, x - size, y - size, 2 * size, 2 * size);
+  pen.drawImage(glow, x - size, y - size, 2 * size, 2 * size);
   if (!mote.glints || light <= 0.55) return;
   const reach = radius * 9 * light;
   pen.globalAlpha = light * 0.8;
