@@ -5,8 +5,8 @@
 
 import { chance } from "../basics/chance";
 import { fixed, round } from "../basics/numbers";
-import { own } from "../basics/own-rows";
 import type { FoeActor } from "../battle/rules/actors";
+import { befall } from "../battle/rules/hits";
 import { alive } from "../battle/rules/sides";
 import type { StatSteps } from "../data/skills";
 import { G } from "../registry";
@@ -138,11 +138,7 @@ const isBodily = ({ skill }: Deed) => !!skill.basic || skill.type === "phys";
 function afflict(chances: Chances, deed: Deed): void {
   const { target } = deed;
   if (!isBodily(deed) || !alive(target)) return;
-  for (const [id, odds] of chances) {
-    if (G.battle.tryStatus(target, id, odds, 3)) {
-      G.battle.say(`${target.name} is ${own(G.STATUSES, id)!.name.toLowerCase()}!`, "sys");
-    }
-  }
+  for (const [id, odds] of chances) befall(target, id, odds, 3);
 }
 
 function weaken(chances: SteppedByChance, deed: Deed): void {

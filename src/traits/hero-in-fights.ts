@@ -9,6 +9,7 @@ import { clamp, round } from "../basics/numbers";
 import { own } from "../basics/own-rows";
 import type { BattleActor, FoeActor } from "../battle/rules/actors";
 import type { HitResult, StrikeDef } from "../battle/rules/battle-formulas";
+import { befall } from "../battle/rules/hits";
 import { alive } from "../battle/rules/sides";
 import { G, layer } from "../registry";
 import { asked, factorOf } from "./asked";
@@ -277,11 +278,10 @@ function useSkill(earlier: typeof G.battle.useSkill): typeof earlier {
 }
 
 function leaveWeaponStatus({ target, skill }: Deed) {
-  const { battle } = G;
-  const [status, turns] = own(WEAPON_STATUS, battle.me.weaponEl) ?? [];
-  if (!status || !skill.basic || !alive(target)) return;
-  if (!battle.tryStatus(target, status, WEAPON_STATUS_CHANCE, turns!)) return;
-  battle.say(`${target.name} is ${G.STATUSES[status].name.toLowerCase()}!`, "sys");
+  const left = own(WEAPON_STATUS, G.battle.me.weaponEl);
+  if (!left || !skill.basic || !alive(target)) return;
+  const [status, turns] = left;
+  befall(target, status, WEAPON_STATUS_CHANCE, turns);
 }
 
 function applyDamage(earlier: typeof G.battle.applyDamage): typeof earlier {

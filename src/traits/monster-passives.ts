@@ -5,6 +5,7 @@ import { round } from "../basics/numbers";
 import { own } from "../basics/own-rows";
 import type { BattleActor, FoeActor } from "../battle/rules/actors";
 import type { Fighter } from "../battle/rules/battle-formulas";
+import { befall } from "../battle/rules/hits";
 import { alive } from "../battle/rules/sides";
 import { G, layer } from "../registry";
 import type { Blow, Deed } from "./moments";
@@ -136,9 +137,7 @@ function recharge(n: number, monster: FoeActor, { crit }: Deed): void {
 }
 
 function afflict(target: BattleActor, id: string, odds: number) {
-  if (!alive(target) || !G.battle.tryStatus(target, id, odds, CAUSED_TURNS)) return;
-  const who = target === G.battle.me ? "You are" : `${target.name} is`;
-  G.battle.say(`${who} ${G.STATUSES[id].name.toLowerCase()}!`, "sys");
+  if (alive(target)) befall(target, id, odds, CAUSED_TURNS, target === G.battle.me ? "You are" : undefined);
 }
 
 function foeAct(earlier: typeof G.battle.foeAct): typeof earlier {

@@ -67,7 +67,7 @@ test("whom a foe strikes", () => {
     });
   };
   expect([spared(), spared("target_down"), spared("target_down2")]).toEqual([66, 78, 86]);
-  G.CLASSES.warrior.px = { decoys: 0.15 };
+  hero.gear = { px: { decoys: 0.15 } };
   expect(spared()).toBe(81);
   luck(0);
   expect(battle.pickFoeTarget({ aoe: true })).toBe(hero);

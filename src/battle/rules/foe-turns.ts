@@ -6,6 +6,7 @@ import { glow } from "../screen/narration";
 import type { BattleSkill, FoeActor, HeroActor, SummonActor } from "./actors";
 import { alive, buryFallen, isHierophant } from "./sides";
 import { afflict, isMelee, land, lookOf, openStrike, remarks } from "./strikes";
+import { classPassives } from "./summons";
 
 declare module "../../registry" {
   interface Battle {
@@ -123,7 +124,7 @@ function pickFoeTarget({ aoe }: Partial<BattleSkill> = {}) {
   battle._battalionGuard = null;
   if (aoe || !living.length) return me;
 
-  const { decoys = 0 } = G.classPx();
+  const { decoys = 0 } = classPassives();
   let odds = Math.min(decoys ? 0.9 : 0.8, 0.45 + decoys + 0.07 * living.length);
   if (me.st.target_down2) odds = Math.min(0.95, odds + 0.2);
   else if (me.st.target_down) odds = Math.min(0.9, odds + 0.12);

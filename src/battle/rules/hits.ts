@@ -140,6 +140,18 @@ function tryStatus(target: BattleActor, id: string, odds: number, turns: number)
   return true;
 }
 
+/** Tries a status, and tells when it takes. */
+export function befall(
+  target: BattleActor,
+  id: string,
+  odds: number,
+  turns: number,
+  who = `${target.name} is`,
+) {
+  if (!G.battle.tryStatus(target, id, odds, turns)) return;
+  G.battle.say(`${who} ${G.STATUSES[id].name.toLowerCase()}!`, "sys");
+}
+
 /** Takes off every harmful status. */
 export function cleanse(actor: BattleActor) {
   for (const id of Object.keys(actor.st)) if (own(G.STATUSES, id)?.neg) delete actor.st[id];

@@ -5,6 +5,7 @@ import { own } from "../../basics/own-rows";
 import { G } from "../../registry";
 import { elementColor, showWard } from "../screen/narration";
 import type { BattleActor, BattleSkill, SkillUse, SummonActor } from "./actors";
+import { befall } from "./hits";
 import { alive, buryFallen, isHierophant, targetsOf } from "./sides";
 
 /** What a pact makes of the HP that it takes, and the share that a blood pact draws. */
@@ -189,12 +190,8 @@ export function lookOf({ crit, hpLoss, absorbed }: Blow, { side }: BattleActor) 
 export function afflict(target: BattleActor, { st = [] }: BattleSkill, immune: string) {
   for (const [id, odds, turns] of st) {
     const status = own(G.STATUSES, id)?.name.toLowerCase();
-    if (!status) continue;
-    if (target.statusImmune.includes(id)) {
-      if (chance(odds)) G.battle.say(`${target.name} ${immune} ${status}.`, "sys");
-    } else if (G.battle.tryStatus(target, id, odds, turns)) {
-      G.battle.say(`${target.name} is ${status}!`, "sys");
-    }
+    if (!target.statusImmune.includes(id)) befall(target, id, odds, turns);
+    else if (status && chance(odds)) G.battle.say(`${target.name} ${immune} ${status}.`, "sys");
   }
 }
 
