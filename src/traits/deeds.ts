@@ -89,9 +89,7 @@ export function drainFallen(n: number, { target }: Deed): void {
 // ---------- What comes of a blow ----------
 
 export function siphonLife(n: number, { total }: Deed): void {
-  const { battle } = G;
-  const healed = chance(0.5) ? battle.heal(battle.me, total * n) : 0;
-  if (healed) battle.say(`Life Siphon: +${healed} HP.`, "me");
+  if (chance(0.5)) gainHp("Life Siphon", total * n);
 }
 
 export function openVein(n: number, { target }: Deed): void {
@@ -172,27 +170,27 @@ export function mendWard(n: number): void {
 }
 
 export function regainHp(n: number): void {
-  const { me } = G.battle;
-  if (n > 0) tellHp("HP Regen", G.battle.heal(me, Math.max(1, me.maxHp * n)));
+  if (n > 0) gainHp("HP Regen", Math.max(1, round(G.battle.me.maxHp * n)));
 }
 
 export function regainMana(n: number): void {
-  if (n > 0) tellMana("Mana Regen", G.battle.me.maxMp * n);
+  if (n > 0) gainMana("Mana Regen", G.battle.me.maxMp * n);
 }
 
 export function wardToHp(n: number, absorbed: number): void {
-  if (n > 0) tellHp("HP-Ward Recovery", G.battle.heal(G.battle.me, absorbed * n));
+  if (n > 0) gainHp("HP-Ward Recovery", round(absorbed * n));
 }
 
 export function wardToMana(n: number, absorbed: number): void {
-  if (n > 0) tellMana("Mana-Ward Recovery", absorbed * n);
+  if (n > 0) gainMana("Mana-Ward Recovery", absorbed * n);
 }
 
-function tellHp(source: string, healed: number) {
-  if (healed) G.battle.say(`${source}: +${healed} HP.`, "me");
+function gainHp(source: string, hp: number) {
+  const gain = G.battle.heal(G.battle.me, hp);
+  if (gain) G.battle.say(`${source}: +${gain} HP.`, "me");
 }
 
-function tellMana(source: string, mana: number) {
+function gainMana(source: string, mana: number) {
   const { me } = G.battle;
   const gain = Math.min(me.maxMp - me.mp, Math.max(1, round(mana)));
   if (gain <= 0) return;

@@ -298,6 +298,9 @@ test("what comes back", async () => {
   expect([told(), hero.hp, hero.mp]).toEqual([
     ...[["HP-Ward Recovery: +5 HP.", "Mana-Ward Recovery: +1 MP."], 145, 51],
   ]);
+  Object.assign(hero, { hp: 100, maxHp: 990, gear: { hpRegen: 0.05, heal: 0.5 } });
+  await battle.startTurn(hero);
+  expect(hero.hp).toBe(175); // 49.5 are 50 before the healing adds its half
   luck(0);
   hero.st = { poison: 2, regen: 2 };
   hero.gear = { dFade: 0.5, bDur: 0.5 };

@@ -10,7 +10,7 @@ import { own } from "../basics/own-rows";
 import type { BattleActor, FoeActor } from "../battle/rules/actors";
 import type { HitResult, StrikeDef } from "../battle/rules/battle-formulas";
 import { befall } from "../battle/rules/hits";
-import { alive } from "../battle/rules/sides";
+import { alive, isHelpless } from "../battle/rules/sides";
 import { G, layer } from "../registry";
 import { asked, factorOf } from "./asked";
 import { isElemental } from "./deeds";
@@ -45,7 +45,6 @@ declare module "../battle/rules/actors" {
 
 const LIKELIEST_AVIDITY = 0.15;
 const LIKELIEST_DODGE = 0.5;
-const HELPLESS = ["stasis", "paralyzed", "asleep"];
 /** What a plain attack with an elemental weapon may leave, and for how many turns. */
 const WEAPON_STATUS: Record<string, [status: string, turns: number]> = {
   fire: ["burn", 3],
@@ -158,7 +157,7 @@ function foeAct(plainSkill: typeof G.battle.useSkill) {
     async (foe = G.battle.foe) => {
       const { battle } = G;
       if (battle._avid) return passOver();
-      const able = alive(foe) && !HELPLESS.some((id) => foe.st[id]);
+      const able = alive(foe) && !isHelpless(foe);
       if (able && asked("forestall").some((holds) => holds(foe))) return;
       const { hp } = battle.me;
       await earlier(foe);

@@ -86,8 +86,8 @@ test("what comes of its blows", async () => {
   expect([foe.hp, hero.st]).toEqual([200 + siphoned, { burn: 3 }]);
 });
 
-test("a monster acts twice at most, and not when the hero was quicker", async () => {
-  const { battle, act, told } = wolvesWith({ avid: 1 });
+test("a monster acts twice at most, and not when the hero was quicker or stunned it", async () => {
+  const { battle, hero, act, told } = wolvesWith({ avid: 1 });
   const [first] = battle.foes;
   await battle.foeAct(first);
   const again = "Greymaw: Avidity! It acts again.";
@@ -95,4 +95,7 @@ test("a monster acts twice at most, and not when the hero was quicker", async ()
   battle._nextAvid = true;
   await act("attack");
   expect(told()).not.toContain(again);
+  hero.gear = { px: { lull: 1 } };
+  await battle.foeAct(first);
+  expect(told()).toEqual(["Greymaw is stunned! (Lull)"]);
 });

@@ -6,7 +6,7 @@ import { own } from "../basics/own-rows";
 import type { BattleActor, FoeActor } from "../battle/rules/actors";
 import type { Fighter } from "../battle/rules/battle-formulas";
 import { befall } from "../battle/rules/hits";
-import { alive } from "../battle/rules/sides";
+import { alive, isHelpless } from "../battle/rules/sides";
 import { G, layer } from "../registry";
 import type { Blow, Deed } from "./moments";
 
@@ -143,10 +143,12 @@ function afflict(target: BattleActor, id: string, odds: number) {
 function foeAct(earlier: typeof G.battle.foeAct): typeof earlier {
   return async (foe = G.battle.foe) => {
     const { battle } = G;
+    const wasHelpless = isHelpless(foe);
     await earlier(foe);
+    // Whoever is passed over, or stunned as he rises, has no turn to repeat.
+    if (battle._avid || (isHelpless(foe) && !wasHelpless)) return;
     const { avid } = passivesOf(foe);
-    // Whoever is passed over has no turn to repeat.
-    if (!avid || battle._avid || !battle.active || !alive(foe) || !alive(battle.me) || !chance(avid)) return;
+    if (!avid || !battle.active || !alive(foe) || !alive(battle.me) || !chance(avid)) return;
     battle.say(`${foe.name}: Avidity! It acts again.`, "foe");
     await earlier(foe);
   };

@@ -4,6 +4,9 @@ import type { BattleActor, SkillUse } from "./actors";
 
 export const alive = ({ hp }: { hp: number }) => hp > 0;
 
+const HELPLESS = ["stasis", "paralyzed", "asleep"];
+export const isHelpless = ({ st }: BattleActor) => HELPLESS.some((id) => st[id]);
+
 /** Everybody whom a skill strikes on the other side. */
 export function targetsOf({ attacker, target, skill }: SkillUse): BattleActor[] {
   if (!skill.aoe) return [target];
