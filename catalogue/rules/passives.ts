@@ -15,7 +15,7 @@ const FAMILIES: Record<string, string> = {
   summoner: "summoner",
 };
 const STATUSES: Record<string, string> = {
-  ...{ burn: "Burning", blind: "Blinded", rot: "Withering", bleed: "Bleeding" },
+  ...{ burn: "Burning", blind: "Blind", rot: "Withering", bleed: "Bleeding" },
   ...{ poison: "Poisoned", asleep: "Asleep", lulled: "Dazed", cursed: "Hexed" },
 };
 const STATS: Record<string, string> = {
@@ -31,17 +31,16 @@ export function readPassives(line: PassiveLine, fam: string[]) {
   const tell = ([n, d]: string[], value = 0) => ab.push({ n, d: d.replace("#", `${value}`) });
   const part = (share: number) => fixed(share / 100, 3);
   for (const word of Object.keys(line) as (keyof PassiveLine)[]) {
-    if (word === "feather") {
-      px.feather = line.feather;
-      px.raw.push(line.feather === "hp" ? "Feather: HP" : "Feather: Mana");
-    } else if (word === "el") {
+    if (word === "feather") px.feather = line.feather;
+    else if (word === "el") {
       px.el = Object.fromEntries(line.el!.map(([element, share]) => [element, part(share)]));
       px.raw.push(...line.el!.map(([element, share]) => `${capital(element)} Damage: +${share}%`));
     } else if (word === "causes") {
       px.causes = line.causes!.map(([status, share]) => [status, part(share)]);
-      for (const [status, share] of line.causes!) {
-        px.raw.push(`Causes: ${STATUSES[status] ?? capital(status)} (${share}%)`);
-      }
+      const told = line.causes!.map(
+        ([status, share]) => `${STATUSES[status] ?? capital(status)} (${share}%)`,
+      );
+      px.raw.push(`Causes: ${told.join(", ")}`);
     } else if (word === "gives" || word === "debuff") {
       px[word] = line[word]!.map(([stat, steps, share]) => [stat, steps, part(share)]);
       const about = word === "gives" ? "Gives" : "Lowers";
@@ -52,7 +51,8 @@ export function readPassives(line: PassiveLine, fam: string[]) {
       const { unit, line: told = "", ability }: PassiveRow = CLASS_PASSIVES[word];
       const value = line[word]!;
       px[word] = unit ? value : part(value);
-      px.raw.push(told.replace("#", `${value}`));
+      const spent = word === "maxDodge" ? ` by lost ${line.feather === "mp" ? "Mana" : "HP"}` : "";
+      px.raw.push(told.replace("#", `${value}`) + spent);
       if (ability) tell(ability, value);
     }
     if (word in LISTED_PASSIVES) tell(LISTED_PASSIVES[word as keyof typeof LISTED_PASSIVES].ability);
