@@ -50,8 +50,14 @@ function askForThisBuild(): Plugin {
   };
 }
 
-/** The splash waits for nothing: its picture stands in the page, and the styles of the game come behind it. */
+/**
+ * The splash waits for nothing: its picture stands in the page, the styles of the game come behind it, and its code is
+ * asked for when the first frame has been painted.
+ */
 function showSplashFirst(): Plugin {
+  const loadBehindIt = `
+    requestAnimationFrame(() => setTimeout(() => document.head.append(document.getElementById("game-code").content)));
+  `;
   return {
     name: "show-splash-first",
     apply: "build",
@@ -60,11 +66,16 @@ function showSplashFirst(): Plugin {
       handler(html, { path }) {
         if (path !== "/game.html") return html;
         const [sheet] = /\n.*<link rel="stylesheet".*>/.exec(html)!;
+        const code = html.match(/\n.*<(script type="module"|link rel="(module)?preload").*>/g)!;
+        const behind = `
+  <template id="game-code">${code.join("")}
+  </template>
+  <script>${loadBehindIt}</script>${sheet}`;
         const mark = readFileSync("public/icon.svg", "utf8").replace(/<!--.*?-->|\n\s*/g, " ");
-        return html
-          .replace(sheet, "")
+        return [sheet, ...code]
+          .reduce((rest, line) => rest.replace(line, ""), html)
           .replace(/(id="splash-screen">\s*<img src=").*?(".*?<\/div>)/s, (_, before, after) =>
-            [before, `data:image/svg+xml,${encodeURIComponent(mark)}`, after, sheet].join(""),
+            [before, `data:image/svg+xml,${encodeURIComponent(mark)}`, after, behind].join(""),
           );
       },
     },
