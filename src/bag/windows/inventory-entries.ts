@@ -105,6 +105,7 @@ export const SORTS: Record<string, string> = {
   ward: "Ward",
 };
 
+const HOW_TO_SOCKET = "Socket it into Fine or better gear (open the gear and tap an empty slot).";
 const KEY_PICTURE = "assets/items/gear/key_sealbreaker.png";
 const SPIRE_KEY_TINT = "hue-rotate(170deg) saturate(1.8)";
 
@@ -188,10 +189,11 @@ function gems() {
     const row = own(G.ADORNS, id);
     if (!row) return [];
     const tier = Number(tierText) || 1;
-    const { color, aug } = row;
-    const hint = `${gemGain({ id, t: tier })}. Socket it into Fine or better gear (open the gear and tap an empty slot).`;
+    const { color, aug, cst } = row;
     const name = G.adornLabel(id, tier);
-    const desc = aug ? row.desc : [row.desc, hint];
+    // What a gem of the catalogue adds stands in its description.
+    const told = cst ? [`${row.desc}.`] : [row.desc, `${gemGain({ id, t: tier })}.`];
+    const desc = aug ? row.desc : [...told, HOW_TO_SOCKET];
     return [{ key: `a:${key}`, kind: "adorn", id, tier, name, count, color, glow: color, desc }];
   });
 }

@@ -56,3 +56,22 @@ test("away from a bench sockets are only looked at", () => {
   press("Empty");
   expect(G.$("#toasts .toast:last-child")!.textContent).toContain("Visit a Blacksmith");
 });
+
+test("a gem of effects tells them, in its socket and on the bench", () => {
+  const fx = "Summon Protection: +8%; Accuracy: +7%";
+  const ring = { id: "ca_ring", name: "Ring", tier: 10, rar: "Celestial", st: {}, fx } as const;
+  newGame({ catalogue: { adorns: [ring] } });
+  const helm: Item = {
+    uid: "helm",
+    type: "helmet",
+    tier: 1,
+    q: 1.1,
+    lvl: 1,
+    adorn: [{ id: "ca_ring", t: 10 }],
+  };
+  G.state.inventory.push(helm);
+  G.itemPopup(helm, { allowAdorn: true });
+  expect(sockets()).toEqual(["Summon Protection: +8%"]);
+  press("Summon Protection");
+  expect(G.$("#popup .card")!.textContent).toContain(fx);
+});

@@ -32,10 +32,11 @@ export function gemsOf(item: Item) {
   });
 }
 
-/** "+22 HP" */
+/** "+22 HP", or the first effect of a gem that raises no stat. */
 export function gemGain({ id, t }: Gem) {
-  const { stat } = G.ADORNS[id];
-  return `+${statText(stat, G.adornStat(id, t))} ${own(G.STAT_NAMES, stat) ?? stat}`;
+  const { stat, fx } = G.ADORNS[id];
+  const gain = G.adornStat(id, t);
+  return gain || !fx ? `+${statText(stat, gain)} ${own(G.STAT_NAMES, stat) ?? stat}` : G.fxParts(fx)[0];
 }
 
 export function sockets(item: Item, atBench = false) {
@@ -117,7 +118,7 @@ function offer(uid: string, place: number, gem: Gem, count: number) {
 }
 
 function inSocket(uid: string, place: number, gem: Gem) {
-  const { name, color } = G.ADORNS[gem.id];
+  const { name, cst, desc, color } = G.ADORNS[gem.id];
   const fee = WAY_OUT_FEE * gem.t;
   /** It may have left with its item, on another device. */
   const isThere = (item?: Item): item is Item => !!item && gemsOf(item)[place]?.id === gem.id;
@@ -139,7 +140,7 @@ function inSocket(uid: string, place: number, gem: Gem) {
     row({
       image: stone(gem),
       name: ["Socketed:", " ", G.adornLabel(gem.id, gem.t)],
-      note: gemGain(gem),
+      note: cst ? desc : gemGain(gem),
       quality: color,
     }),
     buttonRow(button(`Smelt (${G.fmt(fee)}●)`, takeOut), button("Destroy (Free)", destroy, "danger")),
