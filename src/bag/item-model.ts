@@ -118,9 +118,14 @@ export function forgedName(item: Item, core: string) {
   return item.lvl > 1 ? `${core} +${item.lvl - 1}` : core;
 }
 
+/** By how much each of its forge marks strengthens a piece. */
+export function forgeMarks({ masterforged, demonforged, godforged }: Item) {
+  return [masterforged ? 1.25 : 1, demonforged ? 1.35 : 1, godforged ? 1.45 : 1];
+}
+
 function itemStats(item: Item) {
   const steps = (item.lvl ?? 1) - 1;
-  const forged = (item.masterforged ? 1.25 : 1) * (item.demonforged ? 1.35 : 1) * (item.godforged ? 1.45 : 1);
+  const forged = forgeMarks(item).reduce((all, mark) => all * mark);
   const stats: ItemStats = {};
   for (const [stat, base] of Object.entries(own(G.ITEM_TYPES, item.type)?.st ?? {})) {
     stats[stat as Stat] = SHARES.includes(stat)

@@ -58,7 +58,7 @@ function baseSpecies(): MonsterDef[] {
 }
 
 function speciesOf(row: CodexMonsterRow): MonsterDef {
-  const { id, el = "physical", sk, sImm = [], hpf, cat, dr = [] } = row;
+  const { id, el = "physical", sk, sImm = [], cat, dr = [] } = row;
   const opposite = own(G.OPPOSITE, el);
   return {
     ...row,
@@ -70,7 +70,6 @@ function speciesOf(row: CodexMonsterRow): MonsterDef {
     immune: [],
     sImm,
     sk: sk.filter((skill) => own(G.MSKILLS, skill)),
-    hpf,
     boss: cat !== "monster",
     raid: cat === "raid",
     dr,
@@ -89,8 +88,8 @@ export function giveRaidsTheirHp() {
     const tier = ent.tier ?? Math.min(...tiers);
     // The nearest; of two, the lower one.
     const source = tiers.sort((a, b) => Math.abs(a - tier) - Math.abs(b - tier) || a - b)[0];
-    const own = table[source];
-    const scaled = source === tier ? own : round((own * G.raidHp(tier)) / G.raidHp(source));
+    const known = table[source];
+    const scaled = source === tier ? known : round((known * G.raidHp(tier)) / G.raidHp(source));
     const hp = scaled * (ent.kingdom ? 2 : 1);
     return { ...stats, hp, maxHp: hp };
   });

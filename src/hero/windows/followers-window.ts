@@ -5,6 +5,7 @@ import { followerPicture } from "../../bestiary/followers";
 import type { FollowerDef } from "../../data/followers";
 import { bondOf } from "../../progress/follower-bonds";
 import { G } from "../../registry";
+import { adopted } from "../../town/companions";
 import { button, buttonRow, empty, niche, row } from "../../ui/parts";
 
 declare module "../../registry" {
@@ -21,7 +22,6 @@ function render(body: HTMLElement) {
   const { followers, player } = G.state;
   const summoner = G.noFollowers(player.classId);
   const active = own(G.FOLLOWERS, G.state.activeFollower);
-  const known = followers.flatMap((id) => own(G.FOLLOWERS, id) ?? []);
   body.append(
     h(
       "div",
@@ -35,7 +35,7 @@ function render(body: HTMLElement) {
         ? h(
             "div",
             {},
-            known.map((row) => rosterRow(row, summoner)),
+            adopted().map((row) => rosterRow(row, summoner)),
           )
         : empty("You have not adopted any companions yet. Visit the Menagerie to adopt companions!"),
     ),

@@ -4,6 +4,7 @@ import { own } from "../../basics/own-rows";
 import { type Child, h } from "../../basics/page-elements";
 import { followerPicture } from "../../bestiary/followers";
 import { G } from "../../registry";
+import { adopted } from "../../town/companions";
 import { button, buttonRow, cell, empty, hub, niche, picture, row, section, wayOut } from "../../ui/parts";
 import { type BracketDef, topLevel } from "./seats";
 
@@ -161,10 +162,7 @@ function openOsGearPicker(bracket: BracketDef) {
 function openOsFollowerPicker(bracket: BracketDef) {
   const [, highest] = bracket.t;
   const { follower } = ensureProxy(bracket);
-  const found = G.state.followers.flatMap((id) => {
-    const one = own(G.FOLLOWERS, id);
-    return one && (one.tier ?? 1) <= highest ? { ...one, id } : [];
-  });
+  const found = adopted().filter(({ tier = 1 }) => tier <= highest);
   ask(
     `Select Follower (Max T${highest})`,
     found.length
