@@ -44,7 +44,8 @@ function join(follower: FollowerDef, monster?: MonsterDef) {
   if (key !== follower.id) G.FOLLOWERS[key] = { ...follower, alias: true };
 }
 
-function followerOf({
+/** What a row of the catalogue makes of a follower. */
+export function followerOf({
   id,
   name,
   tier = 1,

@@ -2,7 +2,7 @@
 
 import { own } from "../basics/own-rows";
 import { type Child, h } from "../basics/page-elements";
-import { followerPicture } from "../bestiary/followers";
+import { followerOf, followerPicture } from "../bestiary/followers";
 import { G } from "../registry";
 import { cell, niche, picture, row } from "../ui/parts";
 import { gearPicture, line, pathName, rarityColor, statLine } from "./lines";
@@ -144,10 +144,12 @@ function classes(): Entry[] {
   });
 }
 
+/** Some are in the book with several tiers; in the world there is the last one. */
 function followers(): Entry[] {
-  return G.CODEX.fols.map(({ id, name, tier, rar, bond }) => {
-    const has = G.state.followers.includes(id);
-    const follower = G.FOLLOWERS[id];
+  return G.CODEX.fols.map((page) => {
+    const { id, name, tier, rar, bond } = page;
+    const has = G.state.followers.includes(id) && G.FOLLOWERS[id].tier === tier;
+    const follower = followerOf(page);
     const perks = bond.flatMap((perk) => perk.replace(/^Level \d+: /, "").split(", "));
     const draw = (onTap: () => void) =>
       row({
