@@ -58,14 +58,6 @@ export interface ItemSummary {
   stats: string;
 }
 
-const RARITY_COLORS = {
-  Common: "#e8e8e8",
-  Rare: "#4ade80",
-  Famed: "#38bdf8",
-  Legendary: "#c084fc",
-  Celestial: "#fbbf24",
-};
-
 const USAGE = {
   weapon: "Weapon - adds its stats to your attacks and character while equipped.",
   head: "Head armor - worn in the Head slot.",
@@ -106,7 +98,7 @@ export function install() {
 
 function rarityOf(item: Item) {
   const name = G.itemDef(item)?.rar ?? "Common";
-  return { name, color: own(G.RARITY, name)?.color ?? own(RARITY_COLORS, name) ?? RARITY_COLORS.Common };
+  return { name, color: (own(G.RARITY, name) ?? G.RARITY.Common).color };
 }
 
 function describeItem(item: Item): ItemDescription {
@@ -128,7 +120,7 @@ function describeItem(item: Item): ItemDescription {
     usage: own(USAGE, slot) ?? "Equipment.",
     stats: statsOf(item),
     effects: effectsOf(row?.fx),
-    immunities: (row?.imm ?? []).flatMap((word) => own(G.STATUSES, G.normStatus(word))?.name ?? []),
+    immunities: immunitiesOf(row?.imm),
     element: own(G.ELEMENTS, item.el)?.name ?? null,
     reqLevel: G.itemLevelReq(item),
     usableBy: usableBy(item, !!row),
@@ -199,6 +191,11 @@ function itemDescNode(item: Item) {
       `Requires level ${about.reqLevel} · ${about.usableBy} · Upgrade level ${about.level}/${about.maxLevel}${sockets}`,
     ),
   );
+}
+
+/** Names of the statuses that gear keeps off, by the catalogue's words for them. */
+export function immunitiesOf(words: string[] = []) {
+  return words.flatMap((word) => own(G.STATUSES, G.normStatus(word))?.name ?? []);
 }
 
 /** The special effects of an effect text, each with what it changes. */

@@ -6,7 +6,7 @@ import { round } from "../basics/numbers";
 import { own } from "../basics/own-rows";
 import { codexEntry } from "../battle/rules/set-up";
 import { G, layer } from "../registry";
-import { KILLS_TO_KNOW } from "../save/shared-lookups";
+import { killsToKnow } from "../save/shared-lookups";
 import { stepText } from "./supplies";
 
 /** What a draught gives more in the hands of an Arch-Alchemist. */
@@ -52,7 +52,7 @@ export function install() {
 /** The Archivist's Lexicon knows all about a species at once. */
 function record(mid: string) {
   const entry = codexEntry(mid);
-  entry.kills = Math.max(entry.kills, KILLS_TO_KNOW);
+  entry.kills = Math.max(entry.kills, killsToKnow());
   entry.seen ||= 1;
   G.save();
   G.battle.say(`Scholar's Codex Kit recorded complete insights on ${G.monsterName({ mid })}!`, "me");

@@ -6,9 +6,11 @@ import type { MonsterDef } from "../data/monster-species";
 import { summaryLine } from "../hero/skill-description";
 import { G } from "../registry";
 import type { CodexEntry } from "../save/save-record";
+import { killsToKnow } from "../save/shared-lookups";
 import { bar, card, niche, picture, wayOut } from "../ui/parts";
 import type { PopupOptions } from "../ui/window-shell";
 import { elementText, sitePopup, WITH_WAY_OUT } from "../world/sites/site-popup";
+import { rarityColor } from "./lines";
 
 declare module "../registry" {
   interface Ui {
@@ -39,7 +41,7 @@ function monsterCodexPopup(species: MonsterDef, { seen = 0, kills = 0 }: Partial
       wayOut("Close", "wide"),
     );
   }
-  const needed = species.boss ? 15 : 50;
+  const needed = killsToKnow(species.boss);
   const [lowest = 1, highest] = tiers ?? [];
   sitePopup(
     LOOK,
@@ -117,8 +119,11 @@ function drops({ dr = [] }: MonsterDef, kills: number, needed: number) {
   const line = (id: string, i: number) => {
     const item = i < known ? own(G.CODEX_ITEMS, id) : undefined;
     if (!item) return h("p", { class: "dim" }, "• ???");
-    const color = own(G.RARITY, item.rar)?.color;
-    return h("p", { class: "q-txt", style: { "--q": color } }, `• ${item.name} (T${item.tier ?? 1})`);
+    return h(
+      "p",
+      { class: "q-txt", style: { "--q": rarityColor(item.rar) } },
+      `• ${item.name} (T${item.tier ?? 1})`,
+    );
   };
   return [rubric(`Drops (${known}/${count})`), card(dr.slice(0, SHOWN_DROPS).map(line))];
 }

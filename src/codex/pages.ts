@@ -1,7 +1,7 @@
 /** What the codex tells of one thing, one class, one companion. Monsters and skills have pages of their own. */
 
 import type { CodexGemRow, CodexItemRow } from "../../catalogue/rows";
-import { effectLine, effectsOf } from "../bag/item-description";
+import { effectLine, effectsOf, immunitiesOf } from "../bag/item-description";
 import { own } from "../basics/own-rows";
 import { type Child, h } from "../basics/page-elements";
 import { followerPicture } from "../bestiary/followers";
@@ -24,9 +24,9 @@ function effects(fx?: string) {
 }
 
 export function gearPage(row: CodexItemRow) {
-  const { name, tier, rar, ty, st, fx, imm = [], ad = 0 } = row;
+  const { name, tier, rar, ty, st, fx, imm, ad = 0 } = row;
   const family = G.itemFamName({ cid: row.id });
-  const proof = imm.flatMap((word) => own(G.STATUSES, G.normStatus(word))?.name ?? []);
+  const immunities = immunitiesOf(imm);
   const stats = statLine(st);
   sitePopup(
     WITH_WAY_OUT,
@@ -34,7 +34,7 @@ export function gearPage(row: CodexItemRow) {
     heading(name, rarityColor(rar), line(`Tier ${tier}`, rar, own(G.ITEM_TYPES, ty)?.name, family)),
     stats && h("p", {}, stats),
     effects(fx),
-    proof.length > 0 && h("p", {}, `Immune: ${proof.join(", ")}`),
+    immunities.length > 0 && h("p", {}, `Immune: ${immunities.join(", ")}`),
     ad > 0 && h("p", {}, `Adornment slots: ${ad}`),
     close(),
   );
@@ -68,7 +68,7 @@ export function classPage({ name, tier, path, sprite, filter, celestial, desc, s
 function listed(texts: string[]): Child {
   return h(
     "p",
-    {},
+    { class: "names" },
     texts.map((text, i) => [i > 0 && " · ", h("span", {}, text)]),
   );
 }

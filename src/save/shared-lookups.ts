@@ -17,12 +17,11 @@ declare module "../registry" {
   }
 }
 
-export const KILLS_TO_KNOW = 50;
-const RAID_KILLS_TO_KNOW = 15;
+/** Kills after which all about a species is known. */
+export const killsToKnow = (raidBoss = false) => (raidBoss ? 15 : 50);
 
 export function install() {
-  G.codexKnown = (id, raidBoss) =>
-    (own(G.state.codex, id)?.kills ?? 0) >= (raidBoss ? RAID_KILLS_TO_KNOW : KILLS_TO_KNOW);
+  G.codexKnown = (id, raidBoss) => (own(G.state.codex, id)?.kills ?? 0) >= killsToKnow(raidBoss);
   G.matsText = (mats) =>
     Object.entries(mats)
       .map(([id, count]) => `${count} ${own(G.MATS, id)?.name ?? id}`)

@@ -1,7 +1,7 @@
 /** The "Items" drawer of the map: drinks and boosters within reach of the thumb. */
 import { h } from "../../basics/page-elements";
 import { G } from "../../registry";
-import { empty, picture } from "../../ui/parts";
+import { empty, picture, tabs } from "../../ui/parts";
 import { isCurative } from "./inventory-entries";
 
 declare module "../../registry" {
@@ -14,9 +14,12 @@ declare module "../../registry" {
   }
 }
 
-type DrawerTab = "items" | "dismantle";
+type DrawerTab = (typeof TABS)[number]["key"];
 
-const TABS: Record<DrawerTab, string> = { items: "Items", dismantle: "Auto-dismantle" };
+const TABS = [
+  { key: "items", label: "Items" },
+  { key: "dismantle", label: "Auto-dismantle" },
+] as const;
 
 export function install() {
   G.ui._itemsTab = "items";
@@ -27,19 +30,8 @@ function items(tab: DrawerTab = G.ui._itemsTab) {
   G.ui._itemsTab = tab;
   G.ui.popup(
     (body) => {
-      const drawer = h(
-        "div",
-        { class: "items-drawer" },
-        h(
-          "div",
-          { class: "tabs" },
-          Object.entries(TABS).map(([key, label]) =>
-            h("button", { class: key === tab && "on", onclick: () => items(key as DrawerTab) }, label),
-          ),
-        ),
-      );
-      drawer.append(...(tab === "dismantle" ? dismantling() : consumables()));
-      body.append(drawer);
+      const content = tab === "dismantle" ? dismantling() : consumables();
+      body.append(h("div", { class: "items-drawer" }, tabs(TABS, tab, items), content));
     },
     { dim: true, x: true },
   );
@@ -49,7 +41,7 @@ function items(tab: DrawerTab = G.ui._itemsTab) {
 function dismantling() {
   const rule = h("div", { onclick: () => items() });
   G.renderAutoDismantle(rule);
-  return [rule];
+  return rule;
 }
 
 function consumables() {
