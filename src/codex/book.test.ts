@@ -1,6 +1,6 @@
 import { expect, test, vi } from "vitest";
 import type { CodexItemRow } from "../../catalogue/rows";
-import { newGame } from "../../tests/new-game";
+import { newGame, play } from "../../tests/new-game";
 import { untranslated } from "../../tests/untranslated";
 import { CHAPTERS } from "./chapters";
 import { classPage, followerPage, gearPage, gemPage } from "./pages";
@@ -23,11 +23,16 @@ function open() {
   return { G, codex, texts, press, search, tally: () => texts(".tally")[0] };
 }
 
-test("whom the hero has not met is a shadow without a name, yet found by it", () => {
+test("whom the hero has not met is a shadow without a name, yet found by it", async () => {
   const { G, codex, texts, search, tally } = open();
   const all = Object.values(G.MONSTERS).filter(({ champ }) => !champ).length;
   expect(tally()).toBe(`${all} entries · 0 discovered`);
+  search("grey");
+  await play(199);
   search(" greyMAW ");
+  await play(199);
+  expect(tally()).toBe(`${all} entries · 0 discovered`); // while somebody types, the list stays
+  await play(1);
   expect([tally(), texts(".plate b"), texts(".plate small")]).toEqual([
     "1 entries · 0 discovered",
     ["???"],
@@ -57,6 +62,23 @@ test("bosses are known sooner than others, and only monsters can be incomplete",
   expect([tally(), G.$(".codex .empty")!.textContent]).toEqual(["0 entries · 0 owned", "No such page."]);
   press("Monsters");
   expect([box()!.checked, G._cx.tier]).toEqual([true, 11]);
+});
+
+test("the list shows 48 things, and as many more whenever it is asked", () => {
+  const { G, codex, press, texts } = open();
+  const shown = () =>
+    G.$$(".codex .part").reduce((sum, { style }) => sum + Number(style.getPropertyValue("--things")), 0);
+  press("Gems");
+  const counts = [shown()];
+  for (let i = 0; i < 2; i++) {
+    press("Show more");
+    counts.push(shown());
+  }
+  expect([counts, texts(".btn")]).toEqual([[48, 96, 98], []]);
+  codex(); // it stays as long as it was
+  expect(shown()).toBe(98);
+  press("Gear");
+  expect(shown()).toBe(48);
 });
 
 test("a page tells what there is, and nothing of what there isn't", () => {
@@ -106,6 +128,19 @@ test("a page tells what there is, and nothing of what there isn't", () => {
     .find(({ textContent }) => textContent!.includes("Visit"))!
     .click();
   expect([visit.mock.lastCall, G.$("#popup")!.classList.contains("open")]).toEqual([["b_bestiary"], false]);
+});
+
+test("a companion of several tiers has a page for each, and is owned as what he is", () => {
+  const { G, press, texts } = open();
+  G.state.followers = ["f_centaur"];
+  G._cx.q = "centaur";
+  press("Followers");
+  expect([texts(".tally"), texts(".has .note")]).toEqual([
+    ["2 entries · 1 owned"],
+    [expect.stringMatching(/^T7/)],
+  ]);
+  G.$(".codex .row")!.click();
+  expect(G.$("#popup")!.textContent).toMatch(/Tier 5 · Rare Follower.*Tier 5 Rare follower/s);
 });
 
 test("the book speaks every language", async () => {

@@ -3,7 +3,7 @@
 import { h } from "../basics/page-elements";
 import { G } from "../registry";
 import { longList } from "../ui/long-list";
-import { bar, empty, picture, searchField, tabs, tick } from "../ui/parts";
+import { bar, button, empty, picture, searchField, tabs, tick } from "../ui/parts";
 import { CHAPTERS, type Entry } from "./chapters";
 
 declare module "../registry" {
@@ -21,14 +21,19 @@ interface CodexView {
   tier: number;
   /** Only monsters about which something is still to be learned. */
   incomplete: boolean;
+  /** How many pages of the list are shown. */
+  page: number;
   /** How far the list is scrolled. */
   top: number;
 }
 
+const PAGE = 48;
+/** The list follows once no key was pressed for so long. */
+const TYPING_MS = 200;
 const collator = new Intl.Collator();
 
 export function install() {
-  G._cx = { cat: "monsters", q: "", tier: 0, incomplete: false, top: 0 };
+  G._cx = { cat: "monsters", q: "", tier: 0, incomplete: false, page: 1, top: 0 };
   G.renderCodexBrowser = renderCodexBrowser;
 }
 
@@ -39,6 +44,7 @@ function renderCodexBrowser(body: HTMLElement) {
     .filter(({ name }) => name)
     .sort((a, b) => a.tier - b.tier || collator.compare(a.name, b.name));
   const held = all.filter(({ has }) => has).length;
+  let typing = 0;
   const count = h("p", { class: "tally" });
   const list = h("div", { class: `things ${look}`, onscroll: () => (view.top = list.scrollTop) });
   body.replaceChildren(h("div", { class: "codex" }, chapters(), search(), tiers(), count, list));
@@ -48,9 +54,12 @@ function renderCodexBrowser(body: HTMLElement) {
   function drawFound() {
     const found = all.filter(isSought);
     count.replaceChildren(bar(held / (all.length || 1), `${found.length} entries · ${tally(held)}`, "exp"));
+    if (!found.length) return list.replaceChildren(empty("No such page."));
+    const shown = found.slice(0, view.page * PAGE);
     const leaf = (entry: Entry) => entry.draw(() => turnTo(found, found.indexOf(entry)));
-    if (found.length) longList(list, found, leaf, { top: view.top, even: true });
-    else list.replaceChildren(empty("No such page."));
+    longList(list, shown, leaf, { top: view.top, even: true });
+    const more = () => sift({ page: view.page + 1, top: list.scrollTop });
+    if (shown.length < found.length) list.append(button("Show more", more, "wide"));
   }
 
   function isSought({ name, translated = "", tier, complete }: Entry) {
@@ -60,13 +69,20 @@ function renderCodexBrowser(body: HTMLElement) {
   }
 
   /** Every other look at the book begins at its top. */
-  function sift(change: Partial<CodexView>) {
-    Object.assign(view, { top: 0, ...change });
+  function sift(change: Partial<CodexView> = {}) {
+    Object.assign(view, { page: 1, top: 0, ...change });
     drawFound();
   }
 
+  function seek(q: string) {
+    view.q = q;
+    clearTimeout(typing);
+    typing = window.setTimeout(sift, TYPING_MS);
+  }
+
   function show(change: Partial<CodexView>) {
-    Object.assign(view, { top: 0, ...change });
+    clearTimeout(typing);
+    Object.assign(view, { page: 1, top: 0, ...change });
     renderCodexBrowser(body);
   }
 
@@ -84,7 +100,7 @@ function renderCodexBrowser(body: HTMLElement) {
     return h(
       "div",
       { class: "search-row" },
-      searchField(view.q, (q) => sift({ q }), "Search…"),
+      searchField(view.q, seek, "Search…"),
       view.cat === "monsters" && tick("Incomplete", view.incomplete, incomplete),
     );
   }

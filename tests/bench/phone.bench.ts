@@ -68,7 +68,7 @@ describe("the inventory opened and painted 10 times: it shows as many things of 
   bench("2,000 items", () => phone.page.evaluate(openBag), withItems(2000));
 });
 
-describe("the codex: 10 letters typed and painted, then 60 frames of a long way down", () => {
+describe("the codex: 10 searches drawn and painted, then 60 frames of a long way down", () => {
   const openAt = (cat: string, most = Number.POSITIVE_INFINITY) => ({
     ...few,
     async setup() {
@@ -77,7 +77,7 @@ describe("the codex: 10 letters typed and painted, then 60 frames of a long way 
         ([cat, most]) => {
           for (const id of Object.keys(G.MONSTERS)) G.state.codex[id] = { seen: 1, kills: 1 };
           G.CODEX.items = G.CODEX.items.slice(0, most);
-          G._cx.cat = cat;
+          Object.assign(G._cx, { cat, page: 99 });
           G.ui.open("codex");
         },
         [cat, most] as const,
@@ -86,10 +86,9 @@ describe("the codex: 10 letters typed and painted, then 60 frames of a long way 
   });
   const leaf = async () => {
     const frame = () => new Promise((drawn) => requestAnimationFrame(() => setTimeout(drawn)));
-    const field = G.$<HTMLInputElement>(".codex .search")!;
-    for (const typed of ["a", "as", "ash", "as", "a", "", "r", "ri", "r", ""]) {
-      field.value = typed;
-      field.dispatchEvent(new Event("input"));
+    for (const q of ["a", "as", "ash", "as", "a", "", "r", "ri", "r", ""]) {
+      Object.assign(G._cx, { q, top: 0 });
+      G.renderCodexBrowser(G.$("#modal-body")!);
       await frame();
     }
     for (let i = 0; i < 60; i++) {
