@@ -52,7 +52,7 @@ export function followers(lines: FollowerLine[], ranks: Ranks, monsters: CodexMo
         return (all.findLast((rank) => rank.tier! <= tier) ?? all[0]).id;
       });
       // Nobody waits until a companion has gathered his strength.
-      const sk = (known.length ? known : (monster?.sk ?? [])).filter((id) => !spells.get(id)!.bossCharge);
+      const sk = (known.length ? known : (monster?.sk ?? [])).filter((id) => !spells.get(id)!.cast);
       for (const role of roles) {
         const needed = NEEDS[role];
         if (needed && !sk.some((id) => spells.get(id)!.type === needed)) {
