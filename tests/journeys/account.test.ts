@@ -22,8 +22,7 @@ const findTreasure = ({ page }: Phone, gold: number, exp: number, msFromNow = 0)
       G.state.player.gold += gold;
       G.gainExp(exp);
       G.state.inventory.push({ ...G.makeItem("ring", 1), acq: Date.now() + msFromNow });
-      G.save();
-      await G.auth.syncProgress();
+      await G.auth.saveOnServer();
     },
     [gold, exp, msFromNow],
   );

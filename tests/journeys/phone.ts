@@ -20,8 +20,8 @@ export interface Phone {
   address: string;
 }
 
-/** Creatures are written before they are painted; until then another picture stands in for them. */
-const UNPAINTED = /\/assets\/monsters\/(cm_x|f)_\w+\.png/;
+/** Another phone of the hero was faster. The browser calls that a fault; the game joins both and sends again. */
+const OUTRUN = /409 \(Conflict\) \S+\/api\/player\/sync$/;
 
 interface PhoneOptions {
   width?: number;
@@ -63,8 +63,8 @@ export async function newPhone(server: GameServer, options: PhoneOptions = {}): 
   const errors: string[] = [];
   page.on("pageerror", (error) => errors.push(String(error.stack ?? error)));
   page.on("console", (message) => {
-    const { url } = message.location();
-    if (message.type() === "error" && !UNPAINTED.test(url)) errors.push(`${message.text()} ${url}`);
+    const text = `${message.text()} ${message.location().url}`;
+    if (message.type() === "error" && !OUTRUN.test(text)) errors.push(text);
   });
   const profile = beside ? `?profile=${context.pages().length}` : "";
   return { page, context, errors, address: `/game.html${profile}` };
