@@ -8,6 +8,8 @@ import { $, type Child, h } from "../../basics/page-elements";
 import { G } from "../../registry";
 import type { Building } from "../../save/save-record";
 import { button, buttonRow, card, wayOut } from "../../ui/parts";
+import { priceText } from "../../ui/prices";
+import { forgePrice } from "../forging";
 
 declare module "../../registry" {
   interface Town {
@@ -44,6 +46,7 @@ function upgradeGearConfirm(smithy: Building, uid: string) {
     h("h2", {}, "UPGRADE ITEM"),
     gearCell(item),
     h("p", {}, "Are you sure you would like to upgrade this item?"),
+    h("p", {}, "Cost:", " ", h("b", {}, priceText(forgePrice(item)))),
     h("p", {}, "The item will be unavailable for:", " ", h("b", {}, time)),
     wornSlot(item) && h("p", {}, "Currently equipped — it will be temporarily unequipped while forging."),
     h("p", { class: "dim" }, "Visit any Blacksmith afterwards to retrieve your item."),
