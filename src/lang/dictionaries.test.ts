@@ -16,6 +16,7 @@ test("a phrase stands once, with all its translations, their numbers and their n
       ...languages.map((language) => `is missing in ${language}`),
       ...broken.map((text) => `has other markers than "${text}"`),
       translations.length > TRANSLATIONS.length && "has a translation too many",
+      translations.some((text) => text.includes(" - ")) && "has a hyphen for a dash",
       places.has(phrase) && `stands in ${places.get(phrase)} too`,
     ];
     places.set(phrase, place);
@@ -44,6 +45,17 @@ test("phrases of the game in three languages", async () => {
   for (const [, english, ...translations] of rows) {
     expect(["pl", "ru", "zh"].map((language) => G.tr(english, language))).toEqual(translations);
   }
+});
+
+test("a Pole reads one name, whether a text is asked for by its key or translated", async () => {
+  const G = newGame({ hero: null });
+  await fetchPhrases("pl");
+  const named = Object.keys(G.LANG.en).filter((key) => {
+    const phrase = G.I18N_DATA.pl![G.LANG.en[key] as string];
+    return phrase && phrase !== G.LANG.pl[key];
+  });
+  // The button of the bag, and the two logs of a fight.
+  expect(named).toEqual(["nav_items", "battle_log", "log"]);
 });
 
 test("what a skill does is told in every language", async () => {
