@@ -8,6 +8,7 @@ import { contentPolicy } from "./content-policy";
 import { Refusal } from "./route";
 
 const types: Record<string, string> = {
+  ".apk": "application/vnd.android.package-archive",
   ".css": "text/css; charset=utf-8",
   ".html": "text/html; charset=utf-8",
   ".jpg": "image/jpeg",

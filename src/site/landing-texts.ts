@@ -1,5 +1,7 @@
-/** The landing page in its other languages; English stands in the page itself. Polish, Russian, Chinese. */
-export const texts: Record<string, [pl: string, ru: string, zh: string]> = {
+/** The landing page in its other languages. */
+import type { Texts } from "./languages";
+
+export const texts: Texts = {
   eyebrow: ["Gnostycka gra RPG z GPS", "Гностическая RPG с GPS", "诺斯替 GPS 角色扮演游戏"],
   tag: [
     "Świat za twoimi drzwiami jest więzieniem, a ty właśnie się w nim budzisz.",
@@ -49,12 +51,12 @@ export const texts: Record<string, [pl: string, ru: string, zh: string]> = {
   f1: [
     "Na mapie wokół ciebie stoją potwory, kapliczki i skarby. Podejdź: jedne pokonasz, inne znajdziesz.",
     "На карте вокруг тебя — чудовища, святилища и клады. Подойди: с одними сразишься, другие найдёшь.",
-    "你周围的地图上有怪物、神龛与宝藏。走过去，该打的打，该捡的捡。",
+    "你周围的地图上有怪物、圣坛与宝藏。走过去，该打的打，该捡的捡。",
   ],
   f2t: ["Walki, w których się myśli", "Бои, в которых думают", "需要动脑的战斗"],
   f2: [
-    "Tura po turze: właściwy żywioł, Osłona na czas i czar, który kończy walkę. Dziesiątki klas, a każda myśli po swojemu.",
-    "Ход за ходом: верная стихия, вовремя поднятый Щит и заклинание, которое ставит точку. Десятки классов, и у каждого свой нрав.",
+    "Tura po turze: właściwy żywioł, Bariera na czas i czar, który kończy walkę. Dziesiątki klas, a każda myśli po swojemu.",
+    "Ход за ходом: верная стихия, вовремя поднятый Барьер и заклинание, которое ставит точку. Десятки классов, и у каждого свой нрав.",
     "一回合接一回合：选对元素，及时举起护盾，再用一道法术收尾。数十种职业，各有脾性。",
   ],
   f3t: ["Pięć iglic i wiele głębin", "Пять шпилей и много глубин", "五座尖塔，无数深渊"],
@@ -69,7 +71,7 @@ export const texts: Record<string, [pl: string, ru: string, zh: string]> = {
     "Заложи его у своего порога. Куй, вари зелья, лови рыбу и открой портал друзьям.",
     "就在自家门前建城。锻造、酿药、垂钓，再为朋友打开传送门。",
   ],
-  "h-inst": ["Trzy kroki do przebudzenia", "Три шага до пробуждения", "三步觉醒"],
+  "h-inst": ["Jak się przebudzić", "Как пробудиться", "如何觉醒"],
   s1: [
     "Pobierz <b>Halvenir.apk</b> i otwórz plik.",
     "Скачай <b>Halvenir.apk</b> и открой файл.",
@@ -93,7 +95,7 @@ export const texts: Record<string, [pl: string, ru: string, zh: string]> = {
   i2: ["Dotknij przycisku <b>Udostępnij</b>.", "Нажми кнопку <b>«Поделиться»</b>.", "点按<b>共享</b>按钮。"],
   i3: [
     "Wybierz <b>Do ekranu początkowego</b>.",
-    "Выбери <b>«На экран “Домой”»</b>.",
+    "Выбери <b>«На экран „Домой“»</b>.",
     "选择<b>添加到主屏幕</b>。",
   ],
   i4: [
@@ -112,6 +114,4 @@ export const texts: Record<string, [pl: string, ru: string, zh: string]> = {
     "Войти нужно только раз. Прогресс хранится на сервере, и на каждом устройстве ждёт тот же герой.",
     "只需登录一次。进度保存在服务器上，同一位英雄会在每台设备上等你。",
   ],
-  priv: ["Prywatność", "Конфиденциальность", "隐私"],
-  terms: ["Regulamin", "Условия", "条款"],
 };

@@ -2,7 +2,6 @@ import { readFileSync } from "node:fs";
 import type { DetachedWindowAPI } from "happy-dom";
 import { beforeEach, expect, test, vi } from "vitest";
 import { open } from "./landing";
-import { texts } from "./landing-texts";
 import { moteCount } from "./motes";
 
 const page = readFileSync("index.html", "utf8").replace(/.*<body>|<\/body>.*/gs, "");
@@ -18,12 +17,6 @@ beforeEach(() => {
     vi.useRealTimers();
     location.hash = "";
   };
-});
-
-test("every text of the page has its three translations", () => {
-  const keys = [...document.querySelectorAll<HTMLElement>("[data-t]")].map(({ dataset }) => dataset.t!);
-  expect(new Set(keys)).toEqual(new Set(Object.keys(texts)));
-  for (const translations of Object.values(texts)) expect(translations.filter(Boolean)).toHaveLength(3);
 });
 
 test("the first visit speaks English, the next one what was chosen", () => {

@@ -1,17 +1,7 @@
 /** The landing page: four languages of its own, the guides for installing, and an emblem that is alive. */
-import chineseFont from "@fontsource/ma-shan-zheng/index.css?url";
 import { texts } from "./landing-texts";
+import { all, find, offerLanguages } from "./languages";
 import { fall } from "./motes";
-
-const LANGUAGES = [
-  { code: "en", name: "English", flag: "gb" },
-  { code: "pl", name: "Polski", flag: "pl" },
-  { code: "zh", name: "中文", flag: "cn" },
-  { code: "ru", name: "Русский", flag: "ru" },
-];
-/** The columns of the texts. */
-const COLUMNS = ["pl", "ru", "zh"];
-const LANGUAGE_KEY = "halvenir_site_lang";
 
 /** In per cent of the emblem; every third is gold. */
 const STARS = [
@@ -34,77 +24,14 @@ const STARS = [
   [57, 69],
 ];
 
-const find = <E extends HTMLElement = HTMLElement>(selector: string) => document.querySelector<E>(selector)!;
-const all = <E extends HTMLElement = HTMLElement>(selector: string) => [
-  ...document.querySelectorAll<E>(selector),
-];
-
 export function open() {
-  const english = new Map(all("[data-t]").map((element) => [element.dataset.t!, element.innerHTML]));
-  const setLang = (code: string) => speak(code, english);
-  offerLanguages(setLang);
-  setLang(storedLanguage());
+  offerLanguages(texts);
   guide();
   for (const link of all<HTMLAnchorElement>(".download")) link.addEventListener("click", download);
   reveal();
   lightStars();
   setTimeout(blink, untilBlink());
   fall(find<HTMLCanvasElement>("#embers"));
-}
-
-function speak(code: string, english: Map<string, string>) {
-  const column = COLUMNS.indexOf(code);
-  const address = new URL("game.html", location.href);
-  for (const element of all("[data-t]")) {
-    const key = element.dataset.t!;
-    const text = texts[key]?.[column] ?? english.get(key)!;
-    element.innerHTML = text.replace("{game}", address.host + address.pathname);
-  }
-  document.documentElement.lang = code === "zh" ? "zh-CN" : code;
-  if (code === "zh" && !find(`link[href="${chineseFont}"]`)) {
-    const link = Object.assign(document.createElement("link"), { rel: "stylesheet", href: chineseFont });
-    document.head.append(link);
-  }
-  const { name, flag } = LANGUAGES.find((one) => one.code === code) ?? LANGUAGES[0];
-  find("#langCur").replaceChildren(flagOf(flag), `${name} ▾`);
-  for (const item of all("[data-l]")) item.classList.toggle("on", item.dataset.l === code);
-  try {
-    localStorage.setItem(LANGUAGE_KEY, code);
-  } catch {} // the page still speaks it
-}
-
-function storedLanguage() {
-  try {
-    const code = localStorage.getItem(LANGUAGE_KEY);
-    if (LANGUAGES.some((one) => one.code === code)) return code!;
-  } catch {}
-  return "en";
-}
-
-function offerLanguages(setLang: (code: string) => void) {
-  const box = find("#langBox");
-  find("#langCur").addEventListener("click", (event) => {
-    event.stopPropagation();
-    box.classList.toggle("open");
-  });
-  document.addEventListener("click", () => box.classList.remove("open"));
-  for (const { code, name, flag } of LANGUAGES) {
-    const item = document.createElement("button");
-    item.type = "button";
-    item.dataset.l = code;
-    item.append(flagOf(flag), name);
-    item.addEventListener("click", () => setLang(code));
-    const line = document.createElement("li");
-    line.append(item);
-    find(".lang-menu").append(line);
-  }
-}
-
-function flagOf(flag: string) {
-  const image = new Image(24, 16);
-  image.src = `/assets/flags/${flag}.svg`;
-  image.alt = "";
-  return image;
 }
 
 /** How to install it, for the phone in the hand. */

@@ -179,8 +179,8 @@ function legal() {
     h(
       "div",
       { class: "two-columns" },
-      pageButton(G.t("privacy_policy"), "privacy.html"),
-      pageButton(G.t("terms_of_service"), "terms.html"),
+      pageButton(G.t("privacy_policy"), `privacy.html?lang=${G.curLang()}`),
+      pageButton(G.t("terms_of_service"), `terms.html?lang=${G.curLang()}`),
     ),
   );
 }
