@@ -7,6 +7,7 @@ import { $, h } from "../basics/page-elements";
 import { SECOND } from "../basics/time";
 import type { Rewards } from "../battle/rules/actors";
 import { fightOnce } from "../battle/rules/one-fight";
+import { heroTier } from "../data/tiers";
 import { G, layer, provide } from "../registry";
 import { battlements, button, empty, picture, scene, wayOut } from "../ui/parts";
 import { champion } from "./constructs";
@@ -127,7 +128,7 @@ function nextRound() {
 /** Two devices may both fight a round: it pays once. */
 function triumph(rewards: Rewards, { seed, round: won }: CrucibleRun) {
   const run = G.coliseum.run()!;
-  const ofTier = G.tierForLevel(G.state.player.level) * (1 + 0.1 * won);
+  const ofTier = heroTier() * (1 + 0.1 * won);
   const prize = { gold: round(1500 * 13 * ofTier), orns: round(20 * ofTier) };
   const once = `crucible ${seed} ${won}`;
   if (!own(G.state.hadOnce, once)) {
@@ -150,7 +151,7 @@ function lose() {
 function complete() {
   const run = G.coliseum.run();
   if (!run) return;
-  const tier = G.tierForLevel(G.state.player.level);
+  const tier = heroTier();
   const items = [1, 2, 3].map(() => G.makeItem(G.randomItemType(), tier, { luck: 2 }));
   const gnosis = 500 * tier;
   arenaRecord();

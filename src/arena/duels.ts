@@ -4,6 +4,7 @@ import { chance } from "../basics/chance";
 import { fmt, round } from "../basics/numbers";
 import type { BattleOptions, Rewards } from "../battle/rules/actors";
 import { fightOnce } from "../battle/rules/one-fight";
+import { heroTier } from "../data/tiers";
 import { G, layer } from "../registry";
 import type { MapEntity } from "../world/map-entity";
 import { edictInForce } from "./edicts";
@@ -94,7 +95,7 @@ function fight(foe: MapEntity & { name: string }, { deductSigil, ...terms }: Due
 function triumph(rewards: Rewards, points: number) {
   const { mirror, livePvp, houseRule } = G.battle.opts;
   const { player } = G.state;
-  const tier = G.tierForLevel(player.level);
+  const tier = heroTier();
   const [gold, gnosis] = [450 * 13 * tier, 8 * tier];
   rewards.gold += gold;
   rewards.orns += gnosis;

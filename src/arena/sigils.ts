@@ -4,6 +4,7 @@ import { chance, randInt } from "../basics/chance";
 import { $, h } from "../basics/page-elements";
 import { G, layer } from "../registry";
 import { button, holdButton } from "../ui/parts";
+import { hasBossRank } from "../world/map-entity";
 import { ENTRY } from "./duels";
 
 declare module "../registry" {
@@ -38,9 +39,8 @@ export function install() {
 }
 
 function find() {
-  const { type, rank = "" } = G.battle.ent;
-  const isBoss = rank === "boss" || rank === "dungeonBoss";
-  const found = type === "raid" ? 5 : isBoss ? randInt(1, 3) : chance(CHANCE) ? 1 : 0;
+  const { ent } = G.battle;
+  const found = ent.type === "raid" ? 5 : hasBossRank(ent) ? randInt(1, 3) : chance(CHANCE) ? 1 : 0;
   if (!found) return;
   G.gain({ arenaTokens: found });
   G.battle._sigils = found;

@@ -6,6 +6,7 @@ import { MINUTE, SECOND } from "../basics/time";
 import type { MonsterDef } from "../data/monster-species";
 import { G } from "../registry";
 import type { MapEntity } from "../world/map-entity";
+import { hasBossRank } from "../world/map-entity";
 
 declare module "../registry" {
   interface Registry {
@@ -95,7 +96,7 @@ function monsterStats(ent: MonsterRecord): MonsterStats {
   const tier = tierOf(ent);
   const raid = ent.rank === "raid" || ent.type === "raid";
   const rank = raid ? G.RANK_MULT.raid : (own(G.RANK_MULT, ent.rank) ?? G.RANK_MULT.normal);
-  const boss = ent.rank === "boss" || ent.rank === "dungeonBoss" || !!species.boss;
+  const boss = hasBossRank(ent) || !!species.boss;
 
   const [, , ownScalar, defence] = species.hpf ?? [];
   const ofTier = byTier(TIER_SCALARS, tier);

@@ -35,6 +35,11 @@ export function install() {
   G.tierBadge = tierBadge;
 }
 
+/** The tier of the hero, and of what he can use. */
+export function heroTier() {
+  return G.tierForLevel(G.state.player.level);
+}
+
 function tierBadge(tier: number) {
   const color = G.tierColor(tier);
   return `<span class="t-badge" style="color:${color};border-color:${color}">T${Number(tier)}</span>`;

@@ -3,12 +3,13 @@ import { own } from "../basics/own-rows";
 import { h } from "../basics/page-elements";
 import { DAY, MINUTE } from "../basics/time";
 import type { DungeonTypeDef } from "../data/dungeon-types";
+import { heroTier } from "../data/tiers";
 import { G } from "../registry";
 import { button, buttonRow, holdButton, niche, picture, timeUntil, wayOut } from "../ui/parts";
 import type { MapEntity } from "../world/map-entity";
 import { sitePopup, WITH_WAY_OUT } from "../world/sites/site-popup";
 import { runChoice } from "./run-choice";
-import { askToAbandon, type DungeonRun, heroTier, kindAt, tierOf } from "./runs";
+import { askToAbandon, type DungeonRun, kindAt, tierOf } from "./runs";
 
 const HOLD_MS = 420;
 

@@ -3,12 +3,13 @@ import { hash } from "../basics/chance";
 import { own } from "../basics/own-rows";
 import { h } from "../basics/page-elements";
 import { DAY, HOUR, MINUTE } from "../basics/time";
+import { heroTier } from "../data/tiers";
 import { G } from "../registry";
 import { button, buttonRow, card, empty, holdButton, niche, row } from "../ui/parts";
 import type { MapEntity } from "../world/map-entity";
 import { keyButton, portrait } from "./entrance";
 import { runChoice } from "./run-choice";
-import { askToAbandon, type DungeonRun, floorOf, goOn, heroTier, tierOf } from "./runs";
+import { askToAbandon, type DungeonRun, floorOf, goOn, tierOf } from "./runs";
 
 declare module "../registry" {
   interface Screens {

@@ -4,12 +4,13 @@ import { chance } from "../basics/chance";
 import { clamp, round } from "../basics/numbers";
 import { type Child, h } from "../basics/page-elements";
 import { HOUR } from "../basics/time";
+import { heroTier } from "../data/tiers";
 import { G } from "../registry";
 import { button, glory, picture, wayOut } from "../ui/parts";
 import { placePicture } from "../world/map/site-pictures";
 import { sitePopup } from "../world/sites/site-popup";
 import { lootOf } from "./floors";
-import { type DungeonRun, endRun, heroTier, isCleared, keepBest, kept, tierOf, toMap } from "./runs";
+import { type DungeonRun, endRun, isCleared, keepBest, kept, tierOf, toMap } from "./runs";
 
 declare module "../registry" {
   interface Dungeon {

@@ -2,10 +2,10 @@
 import { own } from "../basics/own-rows";
 import { h } from "../basics/page-elements";
 import type { DungeonTypeDef } from "../data/dungeon-types";
+import { heroTier } from "../data/tiers";
 import { G } from "../registry";
 import { tick } from "../ui/parts";
 import type { DungeonMode } from "./modes";
-import { heroTier } from "./runs";
 
 /** Draws the choice and keeps it: the tier in `chosen`, the others where the run reads them. */
 export function runChoice({ id, grid }: DungeonTypeDef, chosen: { tier: number }) {

@@ -7,6 +7,7 @@ import { own } from "../basics/own-rows";
 import { h } from "../basics/page-elements";
 import { HOUR, knownTime, MINUTE } from "../basics/time";
 import type { DungeonTypeDef } from "../data/dungeon-types";
+import { heroTier } from "../data/tiers";
 import { G, provide } from "../registry";
 import type { Counts } from "../save/save-record";
 import { button, buttonRow, niche, picture } from "../ui/parts";
@@ -131,10 +132,6 @@ export function floorOf(run: DungeonRun) {
 /** The last level of a tier: no foe of a dungeon stands above it. */
 export function lastLevel(tier: number) {
   return (G.TIER_LEVELS[tier] ?? 999) - 1;
-}
-
-export function heroTier() {
-  return Math.min(G.MAX_TIER, G.tierForLevel(G.state.player.level));
 }
 
 export function tierOf({ tier, ent }: DungeonRun) {

@@ -4,6 +4,7 @@ import type { Finds } from "../bag/purse";
 import { fmt } from "../basics/numbers";
 import { $ } from "../basics/page-elements";
 import { DAY, dayText, knownTime } from "../basics/time";
+import { heroTier } from "../data/tiers";
 import { G } from "../registry";
 import type { FoundCard } from "../ui/celebrations";
 
@@ -77,10 +78,6 @@ function isDailyRewardReady() {
   const daily = dailyRecord();
   if (!daily.lastClaimAt && daily.lastDay === dayText()) daily.lastClaimAt = Date.now();
   return !dayLeft(daily.lastClaimAt);
-}
-
-function heroTier() {
-  return G.tierForLevel(G.state.player.level);
 }
 
 export function tablet(): TabletEntry[] {

@@ -6,6 +6,7 @@ import { DAY } from "../basics/time";
 import { G, layer } from "../registry";
 import { leaveMessage } from "../ui/inbox";
 import { wayOut } from "../ui/parts";
+import { hasBossRank } from "../world/map-entity";
 import { currentOrder, type OrderRaid, type PlayerOrder } from "./player-order";
 import { advanceQuests } from "./quests";
 import { fallOf } from "./raids";
@@ -41,10 +42,9 @@ function creditVictory(order: PlayerOrder) {
   const { rank = "", final } = ent;
   const [orns, florens] = own(BY_RANK, rank) ?? OTHERS;
   G.gain({ kingdom: { orns, myContrib: orns, florens } });
-  const isBoss = rank === "boss" || rank === "dungeonBoss";
   advanceQuests(order, [
     "kills",
-    ...(isBoss ? ["bosses" as const] : []),
+    ...(hasBossRank(ent) ? ["bosses" as const] : []),
     ...(opts.dungeon && final ? ["dungeons" as const] : []),
   ]);
 }

@@ -1,6 +1,7 @@
 /** The Order Trials: five guardians in a row, once a day. */
 import { hash, rng } from "../basics/chance";
 import { type Child, h } from "../basics/page-elements";
+import { heroTier } from "../data/tiers";
 import { G } from "../registry";
 import { battlements, button, card, picture, scene, section, timeUntil } from "../ui/parts";
 import type { MonsterEntity } from "../world/map-entity";
@@ -71,7 +72,7 @@ function fight({ seed, floor, maxFloor }: OrderCrucible, foe: MonsterEntity) {
         order.gauntlet = newRun();
         order.gauntletDoneAt = Date.now();
         G.gain({ kingdom: { orns: 1500, florens: 80_000 } }, once);
-        rewards.orns += 200 * G.tierForLevel(G.state.player.level);
+        rewards.orns += 200 * heroTier();
         rewards.once = once;
       }
       G.save();

@@ -2,8 +2,10 @@
 
 import { chance } from "../basics/chance";
 import { round } from "../basics/numbers";
+import { heroTier } from "../data/tiers";
 import { G, layer } from "../registry";
 import type { Counts } from "../save/save-record";
+import { hasBossRank } from "../world/map-entity";
 
 declare module "../save/save-record" {
   interface SaveState {
@@ -36,22 +38,21 @@ export function install() {
 /** A fight may count in several Orders. */
 function creditOrders() {
   const { ent, opts } = G.battle;
-  const { type, tier } = ent!;
-  const rank: string = ent!.rank ?? "";
-  const isBoss = /^(boss|dungeonBoss)$/.test(rank) || type === "raid";
+  const { type, tier, rank } = ent;
+  const isBoss = hasBossRank(ent) || type === "raid";
   if (opts.dungeon) earn("delve", withTide(isBoss ? 3 : 1), isBoss ? 6 : 2);
   if (opts.pvp) earn("grace", opts.coliseum ? 2 : 1, opts.coliseum ? 5 : 3);
   if (opts.monument) earn("monument", rank === "boss" ? 4 : 1, rank === "boss" ? 8 : 2);
   if (opts.tower) {
     const { isSummit } = opts.tower;
-    const shards = isSummit ? 8 : /^(boss|titan)$/.test(rank) ? 3 : 1;
+    const shards = isSummit ? 8 : rank === "boss" ? 3 : 1;
     earn("falling", shards, 2 * shards);
     if (isSummit) earn("monument", 15, 10);
     const bonus = G.gearBonus().towerShards + G.boost("tower_shards");
     if (bonus > 0) G.gain({ towerShards: round(15 * bonus) });
   }
-  const heroTier = G.tierForLevel(G.state.player.level);
-  if (isBoss && (tier ?? heroTier) >= heroTier && chance(G.anguish.level() / 100)) earn("anguish", 1);
+  const heroes = heroTier();
+  if (isBoss && (tier ?? heroes) >= heroes && chance(G.anguish.level() / 100)) earn("anguish", 1);
 }
 
 /** On the days of its tide half as many seals more, whole ones on the average. */

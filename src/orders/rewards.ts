@@ -2,6 +2,7 @@
 import type { Amounts } from "../bag/purse";
 import { clamp } from "../basics/numbers";
 import { own } from "../basics/own-rows";
+import { heroTier } from "../data/tiers";
 import { earnedTitle } from "../data/titles";
 import { relic } from "../progress/quest-rewards";
 import { G } from "../registry";
@@ -69,7 +70,7 @@ export function hasAlready({ follower, spec }: OrderReward) {
 }
 
 function makeRelic({ q, leastTier = 1, anguished }: OrderRelic, once?: string) {
-  const tier = clamp(G.tierForLevel(G.state.player.level), leastTier, 11);
+  const tier = clamp(heroTier(), leastTier, 11);
   const item = once
     ? relic(once, tier, RELIC_LUCK)
     : G.makeItem(G.randomItemType(), tier, { luck: RELIC_LUCK });

@@ -4,6 +4,7 @@ import { own } from "../basics/own-rows";
 import type { FollowerActor } from "../battle/rules/actors";
 import { G, layer } from "../registry";
 import { bar, facts } from "../ui/parts";
+import { hasBossRank } from "../world/map-entity";
 
 declare module "../registry" {
   interface Registry {
@@ -161,6 +162,6 @@ function growCloser(win: boolean | null) {
   G.battle._bondBonus = null;
   if (win !== true || !follower?.id) return;
   G.battle._bondBonus = G.bond.bonus(follower.id);
-  const isBoss = ent.rank === "boss" || ent.rank === "dungeonBoss";
-  G.bond.gain(follower.id, ent.type === "raid" ? POINTS.raid : isBoss ? POINTS.boss : POINTS.others);
+  const points = ent.type === "raid" ? POINTS.raid : hasBossRank(ent) ? POINTS.boss : POINTS.others;
+  G.bond.gain(follower.id, points);
 }

@@ -7,6 +7,7 @@ import { clamp } from "../basics/numbers";
 import { own } from "../basics/own-rows";
 import type { Position } from "../basics/places";
 import type { Slot } from "../data/gear-quality";
+import { heroTier } from "../data/tiers";
 import { G } from "../registry";
 import { inTestMode } from "../save/save-repair";
 
@@ -67,7 +68,7 @@ function askedLevel() {
 
 function giveEverything() {
   const { player } = G.state;
-  const tier = Math.min(10, G.tierForLevel(player.level));
+  const tier = Math.min(10, heroTier());
   player.faction ??= "pyre";
   G.state.seeressMet = true;
   G.gain({ proofs: { watch_beast: 30, watch_arisen: 10 } });

@@ -3,6 +3,7 @@
 import type { Finds } from "../bag/purse";
 import { weighted } from "../basics/chance";
 import { round } from "../basics/numbers";
+import { heroTier } from "../data/tiers";
 import { G } from "../registry";
 
 declare module "../save/save-record" {
@@ -115,7 +116,7 @@ export function land(cord: Cord) {
 
 /** A coffer holds one treasure of the hero's tier. */
 export function coffer(luck: number): Finds {
-  const item = G.makeItem(G.randomItemType(), G.tierForLevel(G.state.player.level), { luck });
+  const item = G.makeItem(G.randomItemType(), heroTier(), { luck });
   item.q = Math.max(item.q, COFFER_QUALITY);
   G.toast(`Received ${G.itemName(item)}!`, "good");
   return { items: [item] };

@@ -4,6 +4,7 @@ import type { Item } from "../bag/item-model";
 import { hash, rng } from "../basics/chance";
 import { clamp } from "../basics/numbers";
 import { utcDay } from "../basics/time";
+import { heroTier } from "../data/tiers";
 import { G } from "../registry";
 import type { Building } from "../save/save-record";
 import { buildingOf } from "./town-record";
@@ -18,9 +19,6 @@ declare module "../save/save-record" {
 }
 
 const HIGHEST_TIER = 11;
-
-/** The tier of what the hero can use. */
-export const heroTier = () => G.tierForLevel(G.state.player.level);
 
 /** A rich shop has better wares. */
 export function dailyStock(shop: Building, size: number, isRich = false) {

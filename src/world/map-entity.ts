@@ -82,3 +82,8 @@ export type MonsterEntity = MapEntity & {
   tier: number;
   rank: MonsterRank;
 };
+
+/** The lord of a place, or of a dungeon. */
+export function hasBossRank({ rank }: { rank?: string }) {
+  return rank === "boss" || rank === "dungeonBoss";
+}

@@ -7,6 +7,7 @@ import { own } from "../../basics/own-rows";
 import type { HeroStats } from "../../hero/hero-stats";
 import { G } from "../../registry";
 import type { Counts } from "../../save/save-record";
+import { hasBossRank } from "../../world/map-entity";
 import type { Rewards } from "./actors";
 import { codexEntry } from "./set-up";
 
@@ -161,7 +162,7 @@ function godforge() {
 function keys({ cons }: Rewards) {
   const { ent, foes } = G.battle;
   const raid = ent.type === "raid";
-  if (!raid && foes[0].rank !== "boss" && foes[0].rank !== "dungeonBoss") return;
+  if (!raid && !hasBossRank(foes[0])) return;
   if (chance(raid ? 0.3 : 0.06)) add(cons, "sealbreaker");
   if (chance(raid ? 0.2 : 0.04)) add(cons, "mnemonic");
 }

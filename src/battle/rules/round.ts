@@ -3,6 +3,7 @@ import { chance } from "../../basics/chance";
 import { round as whole } from "../../basics/numbers";
 import { own } from "../../basics/own-rows";
 import { G, provide } from "../../registry";
+import { hasBossRank } from "../../world/map-entity";
 import { lockPanel, unlockPanel } from "../screen/panel-lock";
 import type { ActionKind, ActionOptions, BattleActor } from "./actors";
 import { closeFight } from "./end";
@@ -193,7 +194,7 @@ function suffer(unit: BattleActor, share: number, status: string) {
   if (hero && (me.godMode || G.state.player.godMode)) return;
   const { effD = 0 } = (!hero && me.gear) || {};
   const { selfDmgRed = 0 } = (unit === me && me.gear) || {};
-  const toughness = unit.rank === "raid" ? 40 : unit.rank === "boss" || unit.rank === "dungeonBoss" ? 4 : 1;
+  const toughness = unit.rank === "raid" ? 40 : hasBossRank(unit) ? 4 : 1;
   let damage = Math.max(1, whole((unit.maxHp * share) / toughness));
   damage = Math.max(1, whole(damage * (1 + effD) * Math.max(0.1, 1 - selfDmgRed)));
   unit.hp = Math.max(0, unit.hp - damage);

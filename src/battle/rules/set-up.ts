@@ -5,6 +5,7 @@ import { HOUR } from "../../basics/time";
 import { G, provide } from "../../registry";
 import type { CodexEntry } from "../../save/save-record";
 import type { MapEntity } from "../../world/map-entity";
+import { hasBossRank } from "../../world/map-entity";
 import type { BattleOptions, FoeActor, HeroActor } from "./actors";
 import { weakenPack } from "./packs";
 import { firstHp, isFloor } from "./wounds";
@@ -16,7 +17,6 @@ declare module "../../registry" {
   }
 }
 
-const WARDED_RANKS = ["boss", "dungeonBoss"];
 const FIRST_WARD = { turns: 3, absorb: 0.25 };
 const BANNER = { max: 5, start: 1, fillChance: 0.65 };
 
@@ -98,7 +98,7 @@ function heroActor(): HeroActor {
 
 function foeActor(ent: Partial<MapEntity>, uid: number): FoeActor {
   const rank = ent.rank ?? (ent.type === "raid" ? "raid" : "normal");
-  const { turns, absorb } = WARDED_RANKS.includes(rank) ? FIRST_WARD : { turns: 0, absorb: 0 };
+  const { turns, absorb } = hasBossRank({ rank }) ? FIRST_WARD : { turns: 0, absorb: 0 };
   const stats = G.monsterStats(ent);
   return {
     ...stats,

@@ -2,6 +2,7 @@
  * Where everybody stands: the middle of a unit across its side and the line of its feet down the floor, the
  * width of its box, all in per cent, and by how much its figure is enlarged.
  */
+import { hasBossRank } from "../../world/map-entity";
 import type { FoeActor } from "../rules/actors";
 
 type Place = [middle: number, feet: number, width: number, scale: number];
@@ -53,7 +54,7 @@ export function foePlace({ ent, rank }: FoeActor, at: number, count: number, has
   // Whole beside the edge of a narrow screen.
   if (GIANTS.includes(ent.mid!)) return [34, 60, 100, 2.85];
   if (rank === "raid") return [45, 60, 100, 2.15];
-  return [50, 60, 100, rank === "boss" || rank === "dungeonBoss" ? 1.78 : 1.38];
+  return [50, 60, 100, hasBossRank({ rank }) ? 1.78 : 1.38];
 }
 
 export const FOE_FOLLOWER: Place = [76, 46, 36, 1.22];

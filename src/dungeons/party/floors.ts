@@ -7,12 +7,13 @@ import { randInt } from "../../basics/chance";
 import { count, word } from "../../basics/forms";
 import { clamp } from "../../basics/numbers";
 import { own } from "../../basics/own-rows";
+import { heroTier } from "../../data/tiers";
 import { G, layer } from "../../registry";
 import { foeForm, standBeside } from "../../together/shared-fights";
 import type { MapEntity } from "../../world/map-entity";
 import { portrait } from "../entrance";
 import { completionReward, showPrize } from "../rewards";
-import { type DungeonRun, heroTier, isCleared, kept, kindAt, tierOf } from "../runs";
+import { type DungeonRun, isCleared, kept, kindAt, tierOf } from "../runs";
 import { followed, type Membership } from "./lobby";
 
 declare module "../../registry" {

@@ -6,7 +6,7 @@ import type { MonsterRoll } from "../../bestiary/spawn-roll";
 import { G, provide } from "../../registry";
 import type { MapEntity } from "../../world/map-entity";
 import { note, reward } from "./standing";
-import { heroTier } from "./sworn-shades";
+import { walkerTier } from "./sworn-shades";
 
 declare module "../../registry" {
   interface Traveler {
@@ -83,7 +83,7 @@ function groupIn(day: string, cx: number, cy: number, pos: Position): Exploratio
   const shift = chance(0.25, r) ? -1 : chance(0.35, r) ? 1 : 0;
   const level = Math.max(1, G.state.player.level + 12 * shift + randInt(-3, 3, r));
   const packN = randInt(2, 5, r);
-  const ent = leader(level, clamp(heroTier() + shift, 1, 10), r);
+  const ent = leader(level, clamp(walkerTier() + shift, 1, 10), r);
   return { key: `${day}:${cx}:${cy}`, areaName, lat, lng, ...wayTo(pos, lat, lng), packN, ent };
 }
 
@@ -150,7 +150,7 @@ function countGroup() {
   const groups = (stats.groups ?? 0) + 1;
   stats.groups = groups;
   if (groups % 5) return;
-  const bonus = 10 * heroTier();
+  const bonus = 10 * walkerTier();
   G.gain({ orns: bonus, consumables: { lure: 1 } }, `${groups} exploration groups`);
   G.toast(`Explorer milestone: ${groups} groups defeated! +${bonus} Gnosis, +1 Siren Censer`, "good");
 }

@@ -5,7 +5,7 @@ import { G, provide } from "../../registry";
 import { button, card, cell, empty, picture, row, searchField, selection } from "../../ui/parts";
 import { holds } from "../../ui/search";
 import { heading } from "../overview";
-import { heroTier, type Imprint, slotImprint, takeOut } from "./sworn-shades";
+import { type Imprint, slotImprint, takeOut, walkerTier } from "./sworn-shades";
 
 declare module "../../registry" {
   interface Traveler {
@@ -39,7 +39,7 @@ function choices(): Choice[] {
     desc: "Charges by walking to awaken or upgrade a random Sworn Shade.",
   };
   const tuned: Choice = {
-    ...{ name: "Focused Monster Aspect", img: "aeon/relic", tier: heroTier() },
+    ...{ name: "Focused Monster Aspect", img: "aeon/relic", tier: walkerTier() },
     desc: "Tunes directly to your current maximum tier foes.",
   };
   return guildLvl >= TUNED_FROM ? [any, tuned] : [any];
@@ -71,7 +71,7 @@ function openPicker(place: number) {
 
 function found(place: number, { text, tier }: Sought) {
   const shown = choices().filter(
-    ({ name, desc }) => holds([name, desc], text.trim()) && ["any", `tier ${heroTier()}`].includes(tier),
+    ({ name, desc }) => holds([name, desc], text.trim()) && ["any", `tier ${walkerTier()}`].includes(tier),
   );
   const none = G.state.traveler.aspectsInv
     ? "No matching Path Imprints."
@@ -99,7 +99,7 @@ function choiceRow(place: number, choice: Choice) {
     leave(() => {
       if (slotImprint(place, choice)) G.toast(`${name} slotted in Slot #${place + 1}!`, "good");
     });
-  const notes: Child[] = [`★ ${heroTier()} · Requires ${needed} steps`, desc];
+  const notes: Child[] = [`★ ${walkerTier()} · Requires ${needed} steps`, desc];
   return row({
     image: cell(picture(img)),
     name: `${name} (${aspectsInv})`,

@@ -1,6 +1,7 @@
 /** Path Imprints are charged by walking and call Sworn Shades: spirits of monsters, three of which go to the Trials. */
 import { hash, type Random, randInt, rng } from "../../basics/chance";
 import { clamp, round } from "../../basics/numbers";
+import { heroTier } from "../../data/tiers";
 import { G, provide } from "../../registry";
 import type { ImprintSlot, SwornShade } from "./record";
 import { type HorizonReward, note, reward } from "./standing";
@@ -22,7 +23,7 @@ export function install() {
 }
 
 /** The tier of the hero, as the Order counts it. */
-export const heroTier = () => clamp(G.tierForLevel(G.state.player.level), 1, 10);
+export const walkerTier = () => Math.min(10, heroTier());
 
 function reqStepsForAspect() {
   const hall = G.state.buildings.find(({ type }) => type === "b_traveler_guild");
@@ -87,7 +88,7 @@ export function awaken(place: number) {
 /** One Imprint calls the same species on every device of the player. */
 function call({ id, tier: wanted }: ImprintSlot) {
   const r: Random = rng(hash("shade", id));
-  const limit = wanted ? clamp(wanted, 1, 10) : randInt(1, heroTier(), r);
+  const limit = wanted ? clamp(wanted, 1, 10) : randInt(1, walkerTier(), r);
   const { mid, tier } = G.rollMonster(r, (limit - 1) * 25 + 1, limit, "normal");
   // Of the species: the element or rank of this one is not the Shade's.
   return { mid, tier, sprite: G.monsterDef(mid)?.sprite ?? mid, name: G.monsterName({ mid }) };

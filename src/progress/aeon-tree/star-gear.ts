@@ -1,8 +1,8 @@
 /** Gear that falls from a star: it always fits who lit it. */
 import { byRarity, type CodexItemDef } from "../../bag/named-gear";
 import { chance, pick, type Random } from "../../basics/chance";
-import { clamp } from "../../basics/numbers";
 import { own } from "../../basics/own-rows";
+import { heroTier } from "../../data/tiers";
 import { G } from "../../registry";
 
 const HIGHEST_TIER = 10;
@@ -17,7 +17,7 @@ export interface GearOptions {
 
 /** The tier of a star's gear. */
 export function gearTier() {
-  return clamp(G.tierForLevel(G.state.player.level), 1, HIGHEST_TIER);
+  return Math.min(HIGHEST_TIER, heroTier());
 }
 
 export function starGear({ exalt = false, ...options }: GearOptions, r: Random) {

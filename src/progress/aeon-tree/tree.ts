@@ -1,5 +1,6 @@
 /** The Aeon Tree: a map of stars that grows anew each week, and what the hero has lit of it. */
 import { DAY, isOver, weekMark } from "../../basics/time";
+import { heroTier } from "../../data/tiers";
 import type { Blessing } from "../../hero/blessings";
 import { G } from "../../registry";
 import { getBuffObjects } from "./star-blessings";
@@ -57,7 +58,7 @@ function gardener() {
   let grown: { key: string; stars: AeonStar[] } | undefined;
   return () => {
     const { week } = aeonState();
-    const tier = G.tierForLevel(G.state.player.level);
+    const tier = heroTier();
     const key = `${week} ${tier}`;
     if (grown?.key !== key) grown = { key, stars: growTree(week, tier) };
     return grown.stars;

@@ -3,6 +3,7 @@ import type { Finds } from "../../bag/purse";
 import { pick, shuffled } from "../../basics/chance";
 import { fmt, round } from "../../basics/numbers";
 import { h } from "../../basics/page-elements";
+import { heroTier } from "../../data/tiers";
 import { G, layer } from "../../registry";
 import { button, picture, wayOut } from "../../ui/parts";
 import type { MapEntity } from "../../world/map-entity";
@@ -41,7 +42,7 @@ export function install() {
     if (!hunt || !fragment || fragment.done) return G.map.removeEnt(site.id); // resolved on another device
     const { seed, started } = hunt;
     const { i, pos, kind } = fragment;
-    const tier = G.tierForLevel(G.state.player.level);
+    const tier = heroTier();
     KINDS[kind]({ i, pos, seed, started, tier, once: `memory ${started} ${i}` });
   };
 }

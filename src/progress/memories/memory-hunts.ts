@@ -9,6 +9,7 @@ import { own } from "../../basics/own-rows";
 import { h } from "../../basics/page-elements";
 import { distM, offsetM, type Position } from "../../basics/places";
 import { HOUR, utcWeek } from "../../basics/time";
+import { heroTier } from "../../data/tiers";
 import { G, layer, provide } from "../../registry";
 import { here } from "../../town/town-record";
 import { isQuiet } from "../../ui/back-stack";
@@ -122,7 +123,7 @@ function start() {
 /** The same for all who stand close together in the same hour, and are of one tier. */
 function seedAt([lat, lon]: Position) {
   const cell = `${Math.floor(lat * CELLS_PER_DEGREE)}:${Math.floor(lon * CELLS_PER_DEGREE)}`;
-  const tier = G.tierForLevel(G.state.player.level);
+  const tier = heroTier();
   return hash("memory", cell, Math.floor(Date.now() / HOUR), utcWeek(), tier);
 }
 

@@ -4,6 +4,7 @@
  */
 import { type Random, randInt, weighted } from "../../basics/chance";
 import { fixed, round } from "../../basics/numbers";
+import { heroTier } from "../../data/tiers";
 import { G, layer } from "../../registry";
 
 declare module "../../registry" {
@@ -145,7 +146,7 @@ export function spareCharms() {
 function rollCharm(r: Random): SoulCharm {
   const { id, n: [fewest, most], m, c } = weighted(RARITY, r); // biome-ignore format: one row
   const count = randInt(fewest, most, r);
-  const power = m * (0.5 + G.tierForLevel(G.state.player.level) / 20);
+  const power = m * (0.5 + heroTier() / 20);
   const left = [...TRAITS];
   const traits = Array.from({ length: count }, () => {
     const [trait] = left.splice(Math.floor(r() * left.length), 1);

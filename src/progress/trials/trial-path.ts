@@ -3,6 +3,7 @@
 import type { Amounts } from "../../bag/purse";
 import { round } from "../../basics/numbers";
 import { isOver } from "../../basics/time";
+import { heroTier } from "../../data/tiers";
 import { earnedTitle } from "../../data/titles";
 import { G } from "../../registry";
 import { relic } from "../quest-rewards";
@@ -72,8 +73,6 @@ export function install() {
 }
 
 export const isTrialDay = (day: number) => day % 2 === 1;
-export const heroTier = () => G.tierForLevel(G.state.player.level);
-
 /** The path of the running trial; the first look at it is its beginning. */
 export function ensureEP(): TrialPathRecord {
   const cyc = curCycleIndex();

@@ -5,6 +5,7 @@ import { count, word } from "../../basics/forms";
 import { fmt } from "../../basics/numbers";
 import { h } from "../../basics/page-elements";
 import { dayText } from "../../basics/time";
+import { heroTier } from "../../data/tiers";
 import { G } from "../../registry";
 import { bar, button, card, section, typed } from "../../ui/parts";
 import { held, lacks } from "../../ui/prices";
@@ -37,8 +38,6 @@ export function install() {
     G.toast(h("span", {}, typed(by), " · ", told), "gold");
   });
 }
-
-const heroTier = () => G.tierForLevel(G.state.player.level);
 
 /** It is the hero's own, in whichever hall he reads it. */
 function commission() {

@@ -6,6 +6,7 @@ import { fmt, round } from "../../basics/numbers";
 import { h } from "../../basics/page-elements";
 import { DAY, MINUTE } from "../../basics/time";
 import { VILLAGERS_PER_DWELLING } from "../../data/buildings";
+import { heroTier } from "../../data/tiers";
 import { G } from "../../registry";
 import type { Building } from "../../save/save-record";
 import { button, facts, plot, timeUntil, wayOut } from "../../ui/parts";
@@ -81,8 +82,6 @@ function draw(citadel: Building) {
     h("p", { class: "note" }, G.bldgDef(citadel.type)!.desc),
   ];
 }
-
-const heroTier = () => G.tierForLevel(G.state.player.level);
 
 /** What the villagers bring for certain. */
 function offering() {

@@ -3,6 +3,7 @@
 import { fmt } from "../../basics/numbers";
 import { h } from "../../basics/page-elements";
 import { HOUR, knownTime, MINUTE } from "../../basics/time";
+import { heroTier } from "../../data/tiers";
 import { G } from "../../registry";
 import type { Building } from "../../save/save-record";
 import { button, buttonRow, niche, picture, row, section, timeUntil } from "../../ui/parts";
@@ -97,7 +98,7 @@ function stages(keep: Building) {
 function evolution(keep: Building, next: string) {
   const { name, orns, tier } = STAGES[next];
   const { level, levels } = levelOf(keep);
-  const isReady = level >= levels && G.tierForLevel(G.state.player.level) >= tier;
+  const isReady = level >= levels && heroTier() >= tier;
   const evolve = () => {
     const building = buildingOf(keep.id);
     if (!building || !G.pay({ orns })) return G.toast(`Not enough Gnosis (${fmt(orns)} required).`, "bad");

@@ -3,12 +3,12 @@
 import { gemGain } from "../../bag/windows/sockets";
 import { fmt } from "../../basics/numbers";
 import { h } from "../../basics/page-elements";
+import { heroTier } from "../../data/tiers";
 import { G } from "../../registry";
 import type { Building } from "../../save/save-record";
 import { gallery, niche } from "../../ui/parts";
 import { priceButton } from "../../ui/prices";
 import { front, openHouse } from "../building-window";
-import { heroTier } from "../shop-stock";
 
 /** For each tier of the gem. */
 const PRICE = 20_000;

@@ -6,6 +6,7 @@ import { own } from "../../basics/own-rows";
 import { h } from "../../basics/page-elements";
 import { dayText } from "../../basics/time";
 import type { FollowerDef } from "../../data/followers";
+import { heroTier } from "../../data/tiers";
 import { G, provide } from "../../registry";
 import type { Building } from "../../save/save-record";
 import { button, gallery, picture, row, section } from "../../ui/parts";
@@ -42,7 +43,7 @@ export function install() {
 
 function getBestiaryStock(menagerie: Building) {
   const { level = 1, lastStockDay, stock = [] } = menagerie;
-  const highest = clamp(Math.min(level, G.tierForLevel(G.state.player.level)), 1, HIGHEST_TIER);
+  const highest = clamp(Math.min(level, heroTier()), 1, HIGHEST_TIER);
   const fits = ({ tier = 1 }: FollowerDef) => tier <= highest;
   const today = dayText();
   const offer = lastStockDay === today ? (stock as string[]) : [];
@@ -67,7 +68,7 @@ function adoptFollower(id: string) {
   if (!row) return;
   const { name, tier = 1 } = row;
   if (followers.includes(id)) return G.toast(`${name} is already in your menagerie!`, "bad");
-  if (tier > G.tierForLevel(player.level)) {
+  if (tier > heroTier()) {
     const level = G.classUnlockLevel(tier);
     return G.toast(
       `Tier ${tier} companions require your hero to reach Tier ${tier} (level ${level}).`,

@@ -2,12 +2,13 @@
 
 import { fmt } from "../../basics/numbers";
 import { own } from "../../basics/own-rows";
+import { heroTier } from "../../data/tiers";
 import { G } from "../../registry";
 import type { Building } from "../../save/save-record";
 import { cell, picture, row, section } from "../../ui/parts";
 import { priceButton } from "../../ui/prices";
 import { front, openHouse } from "../building-window";
-import { bringOtherStock, dailyStock, heroTier } from "../shop-stock";
+import { bringOtherStock, dailyStock } from "../shop-stock";
 import { gearOfTheDay } from "./gear-of-the-day";
 import { newBasket, saleCounter } from "./sale-counter";
 

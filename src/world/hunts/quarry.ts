@@ -5,6 +5,7 @@ import { own } from "../../basics/own-rows";
 import { h } from "../../basics/page-elements";
 import { distM, type Position } from "../../basics/places";
 import { HOUR } from "../../basics/time";
+import { heroTier } from "../../data/tiers";
 import { G, layer } from "../../registry";
 import { button, wayOut } from "../../ui/parts";
 import type { MapEntity } from "../map-entity";
@@ -117,7 +118,7 @@ function beaconIn(cell: Cell, most: number, hero: Position): MapEntity | undefin
   const cdUntil = own(G.state.hunting.siteCds, id) ?? 0;
   if (distM(hero, pos) > SIGHT_M || cdUntil > Date.now()) return undefined;
   const siteKind = quarryOf(r);
-  const siteTier = clamp(G.tierForLevel(G.state.player.level) - (r() < 0.25 ? 1 : 0), 1, 11);
+  const siteTier = clamp(heroTier() - (r() < 0.25 ? 1 : 0), 1, 11);
   const { filter } = QUARRIES[siteKind];
   return { id, type: "hunting_site", siteKind, siteTier, cdUntil, pos, filter };
 }
@@ -168,7 +169,7 @@ function payHunter() {
   if (ent.luminescent) {
     const count = isLit("scarce") ? 2 : 1;
     G.worldHunts.addWatchProof("watch_rarity", count);
-    G.gain({ orns: STARLIT_GNOSIS * G.tierForLevel(G.state.player.level) });
+    G.gain({ orns: STARLIT_GNOSIS * heroTier() });
     later(350, `✨ Starlit victory: +${count} Starlit Tally!`);
   }
   if (opts.huntingSite) clearBeacon(opts.huntingSite);

@@ -1,4 +1,5 @@
 /** Royal Bounties: what the Vanguard gives for tallies, some of it only so often a week. */
+import { heroTier } from "../../data/tiers";
 import { headersFor } from "../../online/session";
 import { G } from "../../registry";
 import { type BountyLimit, bountyWeek } from "./vigils";
@@ -63,7 +64,7 @@ function announce(kind: string) {
 
 /** Of the kinds that the hero can wear. */
 function giveRelic() {
-  const tier = G.tierForLevel(G.state.player.level);
+  const tier = heroTier();
   const make = () => G.makeItem(G.randomItemType(), tier, { luck: RELIC.luck });
   let relic = make();
   for (let left = 40; left > 0 && !G.canEquip(relic, G.state.player).ok; left--) relic = make();

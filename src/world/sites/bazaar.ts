@@ -4,6 +4,7 @@ import type { Random } from "../../basics/chance";
 import { round } from "../../basics/numbers";
 import { own } from "../../basics/own-rows";
 import { h } from "../../basics/page-elements";
+import { heroTier } from "../../data/tiers";
 import { G } from "../../registry";
 import { cell, picture, row, section, wayOut } from "../../ui/parts";
 import { priceButton } from "../../ui/prices";
@@ -87,7 +88,7 @@ function stockOf({ id }: MapEntity) {
 }
 
 function drawStock(r: Random): BazaarStock {
-  const tier = G.tierForLevel(G.state.player.level);
+  const tier = heroTier();
   const { pieces, luck } = GEAR;
   return {
     gear: Array.from({ length: pieces }, () => G.makeItem(G.randomItemType(r), tier, { r, luck })),

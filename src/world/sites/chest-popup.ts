@@ -6,6 +6,7 @@ import { round } from "../../basics/numbers";
 import { own } from "../../basics/own-rows";
 import { h } from "../../basics/page-elements";
 import { DAY, HOUR } from "../../basics/time";
+import { heroTier } from "../../data/tiers";
 import { G } from "../../registry";
 import { button, cell, glory, niche, picture, row, wayOut } from "../../ui/parts";
 import type { MapEntity } from "../map-entity";
@@ -86,7 +87,7 @@ function takeFinds({ seed = 0, tier = 1 }: MapEntity): Finds {
   }
   if (r() >= 0.2) return { lines };
   const type = G.randomItemType(r);
-  const highest = Math.min(10, G.tierForLevel(player.level));
+  const highest = Math.min(10, heroTier());
   const gear = G.makeItem(type, G.clamp(tier, 1, highest), { r, luck: 0 });
   G.gain({ items: [gear] });
   return { lines, gear };

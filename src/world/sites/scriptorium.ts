@@ -3,6 +3,7 @@ import type { Random } from "../../basics/chance";
 import { own } from "../../basics/own-rows";
 import { h } from "../../basics/page-elements";
 import type { SkillDef, SkillType } from "../../data/skills";
+import { heroTier } from "../../data/tiers";
 import { summaryLine } from "../../hero/skill-description";
 import { G } from "../../registry";
 import { button, row, wayOut } from "../../ui/parts";
@@ -46,7 +47,7 @@ function openScriptorium(scriptorium: MapEntity) {
 }
 
 function drawSkills(r: Random) {
-  const tier = G.tierForLevel(G.state.player.level);
+  const tier = heroTier();
   const pool = Object.values(G.SKILLS).filter((skill) => isSold(skill) && (skill.tier ?? 1) <= tier);
   const ofKind = (...kinds: SkillType[]) => pool.filter(({ type }) => kinds.includes(type));
   const summons = ofKind("summon");

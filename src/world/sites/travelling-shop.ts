@@ -8,6 +8,7 @@ import { round } from "../../basics/numbers";
 import { own } from "../../basics/own-rows";
 import { h } from "../../basics/page-elements";
 import { dayText } from "../../basics/time";
+import { heroTier } from "../../data/tiers";
 import { G } from "../../registry";
 import { card, cell, picture, row, wayOut } from "../../ui/parts";
 import { priceButton } from "../../ui/prices";
@@ -82,7 +83,7 @@ function openShop(town: MapEntity) {
 }
 
 function newStock({ seed }: MapEntity) {
-  const tier = G.tierForLevel(G.state.player.level);
+  const tier = heroTier();
   const r = rng(hash(seed, dayText(), tier));
   return Array.from({ length: STOCK }, () => {
     const type = G.randomItemType(r);

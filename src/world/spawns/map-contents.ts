@@ -3,6 +3,7 @@ import { hash, rng } from "../../basics/chance";
 import { round } from "../../basics/numbers";
 import { distM, type Position } from "../../basics/places";
 import { SECOND } from "../../basics/time";
+import { heroTier } from "../../data/tiers";
 import { G, layer } from "../../registry";
 import type { MapEntity } from "../map-entity";
 import { polar, spread } from "./site-spreading";
@@ -111,7 +112,7 @@ function pack(pos: Position, reach: number, sites: MapEntity[]) {
       type: "monster",
       pos: spot,
       _origPos: spot,
-      ...G.rollMonster(r, player.level, G.tierForLevel(player.level)),
+      ...G.rollMonster(r, player.level, heroTier()),
     });
   }
   world._packSeq = sequence;

@@ -151,8 +151,6 @@ export function topLevel({ t, cap }: BracketDef) {
   return next ? next - 1 : cap;
 }
 
-export const heroTier = () => G.tierForLevel(G.state.player.level);
-
 /** The bracket in which the hero stands now; below the first there is none. */
 export const isIn = ({ t: [lowest, highest] }: BracketDef, tier: number) => tier >= lowest && tier <= highest;
 

@@ -1,6 +1,7 @@
 /** The window of a Stronghold: its five Seats, one at a time, and the duel at its gate. */
 import { clamp, round } from "../../basics/numbers";
 import { type Child, h } from "../../basics/page-elements";
+import { heroTier } from "../../data/tiers";
 import { G, provide } from "../../registry";
 import { wordOf } from "../../town/building-window";
 import { button, buttonRow, gallery, holdButton, niche, picture, typed } from "../../ui/parts";
@@ -11,7 +12,6 @@ import { ensureProxy, proxyName, proxyPicture } from "./proxies";
 import { defenderOf } from "./seat-fight";
 import {
   type BracketDef,
-  heroTier,
   isGuarded,
   isIn,
   isOwn,

@@ -4,11 +4,12 @@ import { clamp, round } from "../../basics/numbers";
 import { own } from "../../basics/own-rows";
 import { type Child, h } from "../../basics/page-elements";
 import { DAY, HOUR } from "../../basics/time";
+import { heroTier } from "../../data/tiers";
 import { G, provide } from "../../registry";
 import { wordOf } from "../../town/building-window";
 import { leaveMessage } from "../../ui/inbox";
 import { bar, button, buttonRow, card, empty, glory, picture, row, scene, wayOut } from "../../ui/parts";
-import { type BracketDef, heldSeats, heroTier, isWarded } from "./seats";
+import { type BracketDef, heldSeats, isWarded } from "./seats";
 import { hasCitadel, showOptInPopup } from "./stronghold-window";
 import { collect, tributesDue } from "./tributes";
 
