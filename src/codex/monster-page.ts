@@ -7,9 +7,9 @@ import { summaryLine } from "../hero/skill-description";
 import { G } from "../registry";
 import type { CodexEntry } from "../save/save-record";
 import { killsToKnow } from "../save/shared-lookups";
-import { bar, card, niche, picture, wayOut } from "../ui/parts";
+import { bar, card, niche, picture, WITH_WAY_OUT, wayOut } from "../ui/parts";
 import type { PopupOptions } from "../ui/window-shell";
-import { elementText, sitePopup, WITH_WAY_OUT } from "../world/sites/site-popup";
+import { elementText, sitePopup } from "../world/sites/site-popup";
 import { rarityColor } from "./lines";
 
 declare module "../registry" {

@@ -8,8 +8,19 @@ import { followerPicture } from "../bestiary/followers";
 import type { ClassDef } from "../data/classes";
 import type { FollowerDef } from "../data/followers";
 import { G } from "../registry";
-import { button, buttonRow, card, cell, facts, niche, picture, section, wayOut } from "../ui/parts";
-import { sitePopup, WITH_WAY_OUT } from "../world/sites/site-popup";
+import {
+  button,
+  buttonRow,
+  card,
+  cell,
+  facts,
+  niche,
+  picture,
+  section,
+  WITH_WAY_OUT,
+  wayOut,
+} from "../ui/parts";
+import { sitePopup } from "../world/sites/site-popup";
 import { gearPicture, line, pathName, rarityColor, statLine } from "./lines";
 
 const close = () => wayOut("Close", "wide");

@@ -5,9 +5,9 @@ import { DAY, MINUTE } from "../basics/time";
 import type { DungeonTypeDef } from "../data/dungeon-types";
 import { heroTier } from "../data/tiers";
 import { G } from "../registry";
-import { button, buttonRow, holdButton, niche, picture, timeUntil, wayOut } from "../ui/parts";
+import { button, buttonRow, holdButton, niche, picture, timeUntil, WITH_WAY_OUT, wayOut } from "../ui/parts";
 import type { MapEntity } from "../world/map-entity";
-import { sitePopup, WITH_WAY_OUT } from "../world/sites/site-popup";
+import { sitePopup } from "../world/sites/site-popup";
 import { runChoice } from "./run-choice";
 import { askToAbandon, type DungeonRun, kindAt, tierOf } from "./runs";
 

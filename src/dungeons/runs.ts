@@ -10,9 +10,9 @@ import type { DungeonTypeDef } from "../data/dungeon-types";
 import { heroTier } from "../data/tiers";
 import { G, provide } from "../registry";
 import type { Counts } from "../save/save-record";
-import { button, buttonRow, niche, picture } from "../ui/parts";
+import { button, buttonRow, niche, picture, WITH_WAY_OUT } from "../ui/parts";
 import type { MapEntity } from "../world/map-entity";
-import { sitePopup, WITH_WAY_OUT } from "../world/sites/site-popup";
+import { sitePopup } from "../world/sites/site-popup";
 import type { DungeonMode } from "./modes";
 
 declare module "../registry" {

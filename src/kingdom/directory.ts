@@ -3,7 +3,18 @@ import { withCommas } from "../basics/numbers";
 import { $, h } from "../basics/page-elements";
 import { askServer } from "../online/ask-server";
 import { G } from "../registry";
-import { button, card, empty, picture, searchField, selection, typed, wayOut } from "../ui/parts";
+import {
+  button,
+  card,
+  dialog,
+  empty,
+  picture,
+  searchField,
+  selection,
+  typed,
+  WITH_WAY_OUT,
+  wayOut,
+} from "../ui/parts";
 import { ENGAGEMENTS, JOIN_LEVEL, LANGUAGES } from "./charter";
 import { changeButton, FOUNDING_PRICE, found, join, mayFound, type OrderListing } from "./membership";
 
@@ -15,6 +26,7 @@ declare module "../registry" {
 
 const PROMISE =
   "Create a real Covenant Order on the server where fellow players can rally for Raids, Braziers, and Citadel War.";
+const NOBODY = "No player-founded Orders found yet. Reach Level 100 to found the first real Order!";
 const ALL = "All";
 /** The directory redraws its grid on it. */
 const REFRESH = "ord-refresh";
@@ -40,65 +52,49 @@ export function install() {
 }
 
 function showLevelNotice() {
-  const notice = [
+  const draw = () => [
     picture("ui/kingdom"),
     h("h2", {}, "Player Orders"),
     h("p", {}, "Reach Level 25 to join a player-founded Order, or Level 100 to found your own!"),
     wayOut("CONTINUE", "gold wide"),
   ];
-  G.ui.popup((body) => body.append(h("div", { class: "kingdom-notice" }, notice)), { dim: true, x: true });
+  dialog("kingdom-notice", draw, WITH_WAY_OUT);
 }
 
 function openOrderDirectory(listed: () => OrderListing[]) {
   const sieve = { text: "", lang: ALL, engagement: ALL };
-  G.ui.popup(
-    (body) => {
-      const grid = h("div", { id: "ord-dir-grid" });
-      const draw = () => {
-        const orders = listed().filter(
-          ({ name, lang, engagement }) =>
-            name.toLowerCase().includes(sieve.text.trim().toLowerCase()) &&
-            (sieve.lang === ALL || lang === sieve.lang) &&
-            (sieve.engagement === ALL || engagement === sieve.engagement),
-        );
-        grid.replaceChildren(...(orders.length ? orders.map(orderCard) : [nobody()]));
-      };
-      const sift = (change: Partial<typeof sieve>) => {
-        Object.assign(sieve, change);
-        draw();
-      };
-      grid.addEventListener(REFRESH, draw);
-      body.append(
-        h(
-          "div",
-          { class: "kingdom-directory" },
-          h("h2", {}, "Player Orders"),
-          searchField(sieve.text, (text) => sift({ text }), "Search player Orders..."),
-          h(
-            "div",
-            { class: "sieve" },
-            selection("Language", choices("Language", LANGUAGES.slice(0, 4)), sieve.lang, (lang) =>
-              sift({ lang }),
-            ),
-            selection("Focus", choices("Focus", ENGAGEMENTS), sieve.engagement, (engagement) =>
-              sift({ engagement }),
-            ),
-          ),
-          button("+ Found Order (Lv 100)", openFoundOrderPopup, "wide"),
-          grid,
-        ),
-      );
-      draw();
-    },
-    { dim: true, x: true },
-  );
+  const grid = h("div", { id: "ord-dir-grid" });
+  const sift = (change: Partial<typeof sieve> = {}) => {
+    Object.assign(sieve, change);
+    const orders = listed().filter(
+      ({ name, lang, engagement }) =>
+        name.toLowerCase().includes(sieve.text.trim().toLowerCase()) &&
+        (sieve.lang === ALL || lang === sieve.lang) &&
+        (sieve.engagement === ALL || engagement === sieve.engagement),
+    );
+    grid.replaceChildren(...(orders.length ? orders.map(orderCard) : [empty(NOBODY)]));
+  };
+  grid.addEventListener(REFRESH, () => sift());
+  sift();
+  const draw = () => [
+    h("h2", {}, "Player Orders"),
+    searchField(sieve.text, (text) => sift({ text }), "Search player Orders..."),
+    h(
+      "div",
+      { class: "sieve" },
+      selection("Language", choices("Language", LANGUAGES.slice(0, 4)), sieve.lang, (lang) => sift({ lang })),
+      selection("Focus", choices("Focus", ENGAGEMENTS), sieve.engagement, (engagement) =>
+        sift({ engagement }),
+      ),
+    ),
+    button("+ Found Order (Lv 100)", openFoundOrderPopup, "wide"),
+    grid,
+  ];
+  dialog("kingdom-directory", draw, WITH_WAY_OUT);
 }
 
 const choices = (what: string, values: readonly string[]): Record<string, string> =>
   Object.fromEntries([ALL, ...values].map((value) => [value, `${what}: ${value}`]));
-
-const nobody = () =>
-  empty("No player-founded Orders found yet. Reach Level 100 to found the first real Order!");
 
 function orderCard(order: OrderListing) {
   const {
@@ -139,7 +135,7 @@ function openFoundOrderPopup() {
   const terms: { lang: string; engagement: string } = { lang: LANGUAGES[0], engagement: ENGAGEMENTS[0] };
   const canFound = mayFound();
   const price = `${withCommas(FOUNDING_PRICE.gold)}●`;
-  const build = (body: HTMLElement) => {
+  const draw = () => {
     const name = h("input", { class: "search", placeholder: "Order Name..." });
     const language = selection("Language", plain(LANGUAGES), terms.lang, (lang) => {
       terms.lang = lang;
@@ -151,24 +147,20 @@ function openFoundOrderPopup() {
     const label = canFound ? `Found Order (${price})` : "Requires Level 100";
     const deed = changeButton(label, () => found(name.value, terms.lang, terms.engagement), "gold wide");
     deed.disabled = !canFound || gold < FOUNDING_PRICE.gold;
-    body.append(
-      h(
-        "div",
-        { class: "kingdom-directory" },
-        h("h2", {}, "Found a Player Order"),
-        h("p", {}, PROMISE),
-        card(
-          canFound
-            ? `Lv 100+ Requirement Met · Cost: ${price} Gold`
-            : `Requires Level 100 (You are Lv ${level})`,
-        ),
-        name,
-        h("div", { class: "sieve" }, language, focus),
-        deed,
+    return [
+      h("h2", {}, "Found a Player Order"),
+      h("p", {}, PROMISE),
+      card(
+        canFound
+          ? `Lv 100+ Requirement Met · Cost: ${price} Gold`
+          : `Requires Level 100 (You are Lv ${level})`,
       ),
-    );
+      name,
+      h("div", { class: "sieve" }, language, focus),
+      deed,
+    ];
   };
-  G.ui.popup(build, { dim: true, x: true });
+  dialog("kingdom-directory", draw, WITH_WAY_OUT);
 }
 
 const plain = (values: readonly string[]) => Object.fromEntries(values.map((value) => [value, value]));

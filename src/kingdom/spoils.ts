@@ -5,7 +5,7 @@ import { h } from "../basics/page-elements";
 import { DAY } from "../basics/time";
 import { G, layer } from "../registry";
 import { leaveMessage } from "../ui/inbox";
-import { wayOut } from "../ui/parts";
+import { dialog, wayOut } from "../ui/parts";
 import { hasBossRank } from "../world/map-entity";
 import { currentOrder, type OrderRaid, type PlayerOrder } from "./player-order";
 import { advanceQuests } from "./quests";
@@ -82,7 +82,6 @@ function fell(order: PlayerOrder, { ent, dmgDealt }: OrderRaid, maxHp: number) {
     h("p", {}, `${contributed} · Order Gnosis +${fmt(orns)}`),
     wayOut("Claim & View Inbox", "gold wide"),
   ];
-  const show = () =>
-    G.ui.popup((body) => body.append(h("div", { class: "asked" }, told)), { dim: true, over: true });
+  const show = () => dialog("asked", () => told, { dim: true, over: true });
   setTimeout(show, POPUP_AFTER_MS);
 }

@@ -5,7 +5,7 @@ import { own } from "../basics/own-rows";
 import { type Child, h } from "../basics/page-elements";
 import { G, provide } from "../registry";
 import { wordOf } from "../town/building-window";
-import { bar, button, cell, picture, scene, section, wayOut } from "../ui/parts";
+import { bar, button, cell, dialog, picture, scene, section, wayOut } from "../ui/parts";
 import { resonanceCard } from "./enclave";
 import type { OrderMilestone } from "./milestones";
 import type { OrderDef } from "./order-table";
@@ -63,8 +63,11 @@ export function heading(name: string, about: string) {
 }
 
 function tellOfSeals({ name, earnHint }: OrderDef) {
-  const told = [heading(name, "Seals & Mechanics"), h("p", {}, earnHint), wayOut("OK", "gold wide")];
-  G.ui.popup((body) => body.append(h("div", { class: "asked order" }, told)), { dim: true });
+  dialog("asked order", () => [
+    heading(name, "Seals & Mechanics"),
+    h("p", {}, earnHint),
+    wayOut("OK", "gold wide"),
+  ]);
 }
 
 // ---------- Milestones ----------
@@ -145,11 +148,10 @@ function openMilestonesModal(order: string) {
       tap,
     );
   });
-  const content = [
+  dialog("asked order", () => [
     heading(def.name, "Order Milestones"),
     h("p", {}, `Your Order Rank: ${rank}/${def.maxLvl}. Tap unlocked milestones to claim!`),
     h("div", { class: "plaques" }, plaques),
     wayOut("Close", "wide"),
-  ];
-  G.ui.popup((body) => body.append(h("div", { class: "asked order" }, content)), { dim: true });
+  ]);
 }

@@ -6,7 +6,7 @@ import { h } from "../basics/page-elements";
 import { G } from "../registry";
 import { MOST_TORMENT } from "../town/torment";
 import { ware } from "../town/windows/wares";
-import { battlements, button, buttonRow, card, empty, facts, wayOut } from "../ui/parts";
+import { battlements, button, buttonRow, card, dialog, empty, facts, wayOut } from "../ui/parts";
 
 declare module "../registry" {
   interface Guilds {
@@ -54,7 +54,7 @@ function openDemiurgeChisels() {
   const gear = G.state.inventory.filter(
     ({ forging, anguished, q, lvl }) => !forging && !anguished && (q >= 1.7 || lvl >= 10),
   );
-  const content = [
+  dialog("asked order", () => [
     h("h2", {}, "Demiurge's Chisels (Altar of Torment)"),
     h(
       "p",
@@ -66,8 +66,7 @@ function openDemiurgeChisels() {
     ...gear.slice(0, SHOWN).map(blank),
     !gear.length && empty("No Mythic (170%+) or Level 10+ un-tormented gear found."),
     wayOut("Close", "wide"),
-  ];
-  G.ui.popup((body) => body.append(h("div", { class: "asked order" }, content)), { dim: true });
+  ]);
 }
 
 function blank(item: Item) {

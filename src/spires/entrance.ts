@@ -3,8 +3,8 @@ import { own } from "../basics/own-rows";
 import { h } from "../basics/page-elements";
 import { G, provide } from "../registry";
 import type { SpireRun } from "../save/save-record";
-import { button, buttonRow, facts, niche, picture, wayOut } from "../ui/parts";
-import { sitePopup, WITH_WAY_OUT } from "../world/sites/site-popup";
+import { button, buttonRow, facts, niche, picture, WITH_WAY_OUT, wayOut } from "../ui/parts";
+import { sitePopup } from "../world/sites/site-popup";
 import { endClimb, heightOf, kept, keyOf, type WhichSpire } from "./climbs";
 
 declare module "../registry" {

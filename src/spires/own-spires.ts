@@ -9,8 +9,8 @@ import { G, provide } from "../registry";
 import type { Building, Counts } from "../save/save-record";
 import { isFoundation } from "../town/building-looks";
 import { isOwn, townChanged } from "../town/town-record";
-import { button, niche, picture } from "../ui/parts";
-import { sitePopup, WITH_WAY_OUT } from "../world/sites/site-popup";
+import { button, niche, picture, WITH_WAY_OUT } from "../ui/parts";
+import { sitePopup } from "../world/sites/site-popup";
 
 declare module "../registry" {
   interface Tower {

@@ -2,8 +2,8 @@
 import { type Child, h } from "../basics/page-elements";
 import { G, provide } from "../registry";
 import type { SpireRun } from "../save/save-record";
-import { button, card, niche, section, wayOut } from "../ui/parts";
-import { sitePopup, WITH_WAY_OUT } from "../world/sites/site-popup";
+import { button, card, niche, section, WITH_WAY_OUT, wayOut } from "../ui/parts";
+import { sitePopup } from "../world/sites/site-popup";
 import { climbing, endClimb, isSummit, kept, riseOneFloor } from "./climbs";
 
 declare module "../registry" {

@@ -2,7 +2,7 @@
 import { type Child, h } from "../basics/page-elements";
 import { G } from "../registry";
 import { longList } from "../ui/long-list";
-import { button, buttonRow, empty, niche, picture, row, section, typed, wayOut } from "../ui/parts";
+import { button, buttonRow, dialog, empty, niche, picture, row, section, typed, wayOut } from "../ui/parts";
 import { acceptFriendship, askForFriendship, inviteToParty, isMate } from "./friend-deeds";
 import { partyTab, waiting } from "./party-tab";
 import { calling, playerRow, seen } from "./player-row";
@@ -95,32 +95,24 @@ function openDeeds(friend: PlayerCard) {
     close();
     deed();
   };
-  G.ui.popup(
-    (body) =>
-      body.append(
-        h(
-          "div",
-          { class: "friend-deeds" },
-          G.social.fig(friend, "mid"),
-          h("h2", {}, typed(name)),
-          h("p", { class: "note" }, calling(friend)),
-          button(
-            "View profile",
-            after(() => G.social.openProfile(id)),
-            "wide",
-          ),
-          !isMate(id) &&
-            button(
-              "Invite to party",
-              after(() => inviteToParty(friend)),
-              "gold wide",
-            ),
-          button("Remove friend", () => askToRemove(friend), "danger wide"),
-          wayOut("Close", "wide"),
-        ),
+  dialog("friend-deeds", () => [
+    G.social.fig(friend, "mid"),
+    h("h2", {}, typed(name)),
+    h("p", { class: "note" }, calling(friend)),
+    button(
+      "View profile",
+      after(() => G.social.openProfile(id)),
+      "wide",
+    ),
+    !isMate(id) &&
+      button(
+        "Invite to party",
+        after(() => inviteToParty(friend)),
+        "gold wide",
       ),
-    { dim: true },
-  );
+    button("Remove friend", () => askToRemove(friend), "danger wide"),
+    wayOut("Close", "wide"),
+  ]);
 }
 
 function askToRemove({ id, name }: PlayerCard) {

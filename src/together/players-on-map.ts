@@ -4,9 +4,9 @@ import { own } from "../basics/own-rows";
 import { $, h } from "../basics/page-elements";
 import { distM } from "../basics/places";
 import { G, provide } from "../registry";
-import { button, niche, picture, typed } from "../ui/parts";
+import { button, niche, picture, typed, WITH_WAY_OUT } from "../ui/parts";
 import type { Standing } from "../world/map/map-ground";
-import { sitePopup, WITH_WAY_OUT } from "../world/sites/site-popup";
+import { sitePopup } from "../world/sites/site-popup";
 import type { Peer } from "./presence";
 
 declare module "../registry" {

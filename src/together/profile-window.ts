@@ -4,7 +4,7 @@ import { own } from "../basics/own-rows";
 import { h } from "../basics/page-elements";
 import { askServer } from "../online/ask-server";
 import { G } from "../registry";
-import { button, buttonRow, empty, section, typed, wayOut } from "../ui/parts";
+import { button, buttonRow, dialog, empty, section, typed, wayOut } from "../ui/parts";
 import { deedsTab } from "./deeds-tab";
 import { acceptFriendship, askForFriendship, inviteToParty, isMate } from "./friend-deeds";
 import { dollTab } from "./paper-doll";
@@ -146,20 +146,12 @@ function editNote(profile: PlayerProfile) {
     profile.bio = answer.bio;
     G.ui.rerender();
   };
-  G.ui.popup(
-    (body) =>
-      body.append(
-        h(
-          "div",
-          { class: "own-note" },
-          h("h2", {}, "Your note"),
-          field,
-          h("p", { class: "note" }, "Up to 160 characters. Your friends see it on your profile."),
-          buttonRow(wayOut("Cancel"), button("Save", save, "gold")),
-        ),
-      ),
-    { dim: true },
-  );
+  dialog("own-note", () => [
+    h("h2", {}, "Your note"),
+    field,
+    h("p", { class: "note" }, "Up to 160 characters. Your friends see it on your profile."),
+    buttonRow(wayOut("Cancel"), button("Save", save, "gold")),
+  ]);
 }
 
 /** What the player can do next with him. */

@@ -2,7 +2,7 @@
 
 import { h } from "../basics/page-elements";
 import { G } from "../registry";
-import { button, buttonRow, wayOut } from "../ui/parts";
+import { button, buttonRow, dialog, wayOut } from "../ui/parts";
 import { townName } from "./town-record";
 
 const LONGEST_NAME = 40;
@@ -19,14 +19,8 @@ export function renameTown() {
     G.ui.closePopup();
     G.ui.rerender();
   };
-  G.ui.popup((body) =>
-    body.append(
-      h(
-        "div",
-        { class: "asked" },
-        h("label", { class: "field" }, h("span", {}, "Enter a new name for your Origin Town:"), field),
-        buttonRow(wayOut("Cancel"), button("Rename Town", rename, "gold")),
-      ),
-    ),
-  );
+  dialog("asked", () => [
+    h("label", { class: "field" }, h("span", {}, "Enter a new name for your Origin Town:"), field),
+    buttonRow(wayOut("Cancel"), button("Rename Town", rename, "gold")),
+  ]);
 }

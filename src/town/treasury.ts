@@ -3,7 +3,7 @@
 import { clamp, fmt } from "../basics/numbers";
 import { h } from "../basics/page-elements";
 import { G } from "../registry";
-import { button, buttonRow, wayOut } from "../ui/parts";
+import { button, buttonRow, dialog, wayOut } from "../ui/parts";
 
 declare module "../registry" {
   interface Town {
@@ -52,23 +52,15 @@ function vaultDialog(way: keyof typeof WAYS) {
   const take = (share: number) => {
     field.value = String(clamp(Math.floor(limit * share), 1, limit));
   };
-  G.ui.popup(
-    (body) =>
-      body.append(
-        h(
-          "div",
-          { class: "asked" },
-          h("h2", {}, title),
-          h("label", { class: "field" }, h("span", {}, source, " ", h("b", {}, `${fmt(limit)}●`)), field),
-          buttonRow(Object.entries(SHARES).map(([label, share]) => button(label, () => take(share)))),
-          buttonRow(
-            wayOut("Cancel"),
-            button(verb, () => move(way, Math.floor(Number(field.value))), "gold"),
-          ),
-        ),
-      ),
-    { dim: true },
-  );
+  dialog("asked", () => [
+    h("h2", {}, title),
+    h("label", { class: "field" }, h("span", {}, source, " ", h("b", {}, `${fmt(limit)}●`)), field),
+    buttonRow(Object.entries(SHARES).map(([label, share]) => button(label, () => take(share)))),
+    buttonRow(
+      wayOut("Cancel"),
+      button(verb, () => move(way, Math.floor(Number(field.value))), "gold"),
+    ),
+  ]);
 }
 
 function move(way: keyof typeof WAYS, gold: number) {

@@ -6,6 +6,7 @@ import { clamp } from "../basics/numbers";
 import { type Child, h, whileOpen } from "../basics/page-elements";
 import { countdown, SECOND } from "../basics/time";
 import { G } from "../registry";
+import type { PopupOptions } from "./window-shell";
 
 type Act = (() => unknown) | false | null;
 
@@ -132,6 +133,14 @@ export function tick(label: Child, on: boolean, turn: (on: boolean) => void) {
 }
 
 // ---------- What can be read ----------
+
+/** Who looks around first may close a popup: a way out, and a darker ground. */
+export const WITH_WAY_OUT: PopupOptions = { x: true, dim: true };
+
+/** A popup with a block of its own, by whose name `look` its style sheet knows it. Around it the ground goes dark. */
+export function dialog(look: string, draw: () => Child, options: PopupOptions = { dim: true }) {
+  G.ui.popup((body) => body.append(h("div", { class: look }, draw())), options);
+}
 
 /** A name or a message as a player has typed it: it is not translated. */
 export function typed(text: string) {

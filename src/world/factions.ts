@@ -4,8 +4,8 @@ import { own } from "../basics/own-rows";
 import { h } from "../basics/page-elements";
 import { G, layer, provide } from "../registry";
 import { isQuiet } from "../ui/back-stack";
-import { holdButton, row, wayOut } from "../ui/parts";
-import { sitePopup, WITH_WAY_OUT } from "./sites/site-popup";
+import { holdButton, row, WITH_WAY_OUT, wayOut } from "../ui/parts";
+import { sitePopup } from "./sites/site-popup";
 
 declare module "../registry" {
   interface Registry {

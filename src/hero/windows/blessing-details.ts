@@ -5,7 +5,7 @@ import { own } from "../../basics/own-rows";
 import { h, whileOpen } from "../../basics/page-elements";
 import { countdown, MINUTE, SECOND } from "../../basics/time";
 import { G } from "../../registry";
-import { niche, picture, wayOut } from "../../ui/parts";
+import { dialog, niche, picture, WITH_WAY_OUT, wayOut } from "../../ui/parts";
 import type { Blessing } from "../blessings";
 
 declare module "../../registry" {
@@ -184,21 +184,17 @@ function inspectBuff(blessing?: Blessing | null) {
       : `Time left: ${G.getBuffInfo(blessing)!.hms}`;
   };
   drawTime();
-  G.ui.popup(
-    (body) =>
-      body.append(
-        h(
-          "div",
-          { class: "blessing-details" },
-          niche(picture(icon, [], filter)),
-          h("h2", {}, title),
-          h("p", {}, desc),
-          time,
-          h("b", { class: "chip" }, bonusText),
-          wayOut("CLOSE", "wide"),
-        ),
-      ),
-    { dim: true, x: true },
+  dialog(
+    "blessing-details",
+    () => [
+      niche(picture(icon, [], filter)),
+      h("h2", {}, title),
+      h("p", {}, desc),
+      time,
+      h("b", { class: "chip" }, bonusText),
+      wayOut("CLOSE", "wide"),
+    ],
+    WITH_WAY_OUT,
   );
   if (!permanent) whileOpen(time, SECOND, drawTime);
 }

@@ -1,7 +1,7 @@
 /** The groups that roam around the hero today, and the way to each of them. */
 import { h } from "../../basics/page-elements";
 import { G } from "../../registry";
-import { picture, section, wayOut } from "../../ui/parts";
+import { dialog, picture, section, wayOut } from "../../ui/parts";
 import { fight } from "../../world/sites/monster-popup";
 import { clearedGroups, type ExplorationNode, siteOf } from "./exploration-groups";
 
@@ -72,7 +72,7 @@ function visit(group: ExplorationNode) {
 }
 
 function tellOfGroups() {
-  const told = [
+  dialog("asked order horizon", () => [
     h("h2", {}, "EXPLORATION · MONSTER GROUPS"),
     h(
       "p",
@@ -80,6 +80,5 @@ function tellOfGroups() {
       "Wild monster groups (never bosses) roam nearby areas each day. Follow each arrow's direction to move into range and battle the group for Stride Seals, 13× Gold, and Monster Aspects!",
     ),
     wayOut("Got it", "gold wide"),
-  ];
-  G.ui.popup((body) => body.append(h("div", { class: "asked order horizon" }, told)), { dim: true });
+  ]);
 }

@@ -2,7 +2,18 @@
 import { fmt, round } from "../../basics/numbers";
 import { type Child, h } from "../../basics/page-elements";
 import { G, provide } from "../../registry";
-import { button, card, cell, empty, picture, row, searchField, selection } from "../../ui/parts";
+import {
+  button,
+  card,
+  cell,
+  dialog,
+  empty,
+  picture,
+  row,
+  searchField,
+  selection,
+  WITH_WAY_OUT,
+} from "../../ui/parts";
 import { holds } from "../../ui/search";
 import { heading } from "../overview";
 import { type Imprint, slotImprint, takeOut, walkerTier } from "./sworn-shades";
@@ -52,7 +63,7 @@ function openPicker(place: number) {
     list.replaceChildren(...found(place, Object.assign(sought, change)));
   const tiers = Array.from({ length: 10 }, (_, i) => [`tier ${i + 1}`, `★ ${i + 1}`]);
   seek({});
-  const content = [
+  const draw = () => [
     heading(`Slot #${place + 1}`, "Monster Aspects"),
     h("p", { class: "store" }, picture("aeon/luck"), h("b", {}, `×${G.state.traveler.aspectsInv}`)),
     h(
@@ -63,10 +74,7 @@ function openPicker(place: number) {
     ),
     list,
   ];
-  G.ui.popup((body) => body.append(h("div", { class: "asked order horizon" }, content)), {
-    dim: true,
-    x: true,
-  });
+  dialog("asked order horizon", draw, WITH_WAY_OUT);
 }
 
 function found(place: number, { text, tier }: Sought) {

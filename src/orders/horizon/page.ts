@@ -2,7 +2,7 @@
 import { fmt, roman, round } from "../../basics/numbers";
 import { h } from "../../basics/page-elements";
 import { G, provide } from "../../registry";
-import { bar, button, facts, picture, section, wayOut } from "../../ui/parts";
+import { bar, button, dialog, facts, picture, section, WITH_WAY_OUT, wayOut } from "../../ui/parts";
 import { plaque } from "../overview";
 import { held } from "../seals";
 import { explorationSection } from "./exploration-section";
@@ -98,13 +98,12 @@ function goalRow(goal: HorizonGoal, walked: number, isPaid: boolean, claim: () =
 }
 
 function tellOf({ title, tip, buffDesc }: HorizonGoal) {
-  const told = [
+  dialog("asked order horizon", () => [
     h("h2", {}, title.toUpperCase()),
     h("p", {}, tip),
     buffDesc.map((line) => h("p", { class: "gain" }, `✦ ${line}`)),
     wayOut("Close", "wide"),
-  ];
-  G.ui.popup((body) => body.append(h("div", { class: "asked order horizon" }, told)), { dim: true });
+  ]);
 }
 
 // ---------- The rank ----------
@@ -146,15 +145,12 @@ export function milestones(count?: number) {
 
 export function openMilestones() {
   const { rank, told } = rankShare();
-  const content = [
+  const draw = () => [
     h("h2", {}, "Order Milestones"),
     h("p", {}, `Current Horizon Rank: ${rank} (${told} XP)`),
     milestones(),
   ];
-  G.ui.popup((body) => body.append(h("div", { class: "asked order horizon" }, content)), {
-    dim: true,
-    x: true,
-  });
+  dialog("asked order horizon", draw, WITH_WAY_OUT);
 }
 
 function renderMilestones(body: HTMLElement) {

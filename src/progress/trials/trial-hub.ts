@@ -1,7 +1,7 @@
 /** The Trial Hub: the trial of the world that runs, its path, and what is new in the game. */
 import { h } from "../../basics/page-elements";
 import { G } from "../../registry";
-import { button, buttonRow, card, picture, row, scene, section, wayOut } from "../../ui/parts";
+import { button, buttonRow, card, dialog, picture, row, scene, section, wayOut } from "../../ui/parts";
 import { lacks } from "../../ui/prices";
 import { ascentPrice, isSerpentfall } from "./trial-ascent";
 import { renderTrialPath } from "./trial-path-tab";
@@ -81,21 +81,13 @@ function openCalendarModal() {
   const tide = G.events.currentBooster();
   const entry = (name: string, desc: string, now: string | false, img?: string) =>
     row({ image: img && picture(img), name: now ? name + now : name, note: desc, look: now ? "here" : "" });
-  G.ui.popup(
-    (body) =>
-      body.append(
-        h(
-          "div",
-          { class: "trial-calendar" },
-          h("h2", {}, "Trial & Surge Calendar"),
-          MAIN_EVENTS.map((one) => entry(one.name, one.desc, one === trial && " (ACTIVE NOW)", one.img)),
-          section(
-            "Daily Rotating World Tides",
-            TIDES.map((one) => entry(one.name, one.desc, one === tide && " · ACTIVE")),
-          ),
-          buttonRow(wayOut()),
-        ),
-      ),
-    { dim: true },
-  );
+  dialog("trial-calendar", () => [
+    h("h2", {}, "Trial & Surge Calendar"),
+    MAIN_EVENTS.map((one) => entry(one.name, one.desc, one === trial && " (ACTIVE NOW)", one.img)),
+    section(
+      "Daily Rotating World Tides",
+      TIDES.map((one) => entry(one.name, one.desc, one === tide && " · ACTIVE")),
+    ),
+    buttonRow(wayOut()),
+  ]);
 }

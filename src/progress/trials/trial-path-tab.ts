@@ -2,7 +2,7 @@
 import { fmt } from "../../basics/numbers";
 import { h } from "../../basics/page-elements";
 import { G } from "../../registry";
-import { bar, button, buttonRow, niche, picture, wayOut } from "../../ui/parts";
+import { bar, button, buttonRow, dialog, niche, picture, wayOut } from "../../ui/parts";
 import {
   claimDay,
   claimFinalReward,
@@ -135,22 +135,14 @@ function inspectFinalModal() {
     `${fmt(orns)} Gnosis`,
     `Pathward Bonus: +${ichor} Cosmetic Starshards ✓`,
   ];
-  G.ui.popup(
-    (body) =>
-      body.append(
-        h(
-          "div",
-          { class: "path-end" },
-          niche(picture(`heroes/${finalSprite}`, "heroes/warrior")),
-          h("h2", {}, pathTitle),
-          h("h3", {}, "Final Reward"),
-          isWon
-            ? h("p", { class: "won" }, `✓ UNLOCKED (${POINTS_NEEDED}/${POINTS_NEEDED} Points)`)
-            : h("p", { class: "error" }, `🔒 LOCKED (${points}/${POINTS_NEEDED} Trial Points Required)`),
-          rewards.map((reward) => h("p", {}, "• ", h("span", {}, reward))),
-          buttonRow(isWon && !finalClaimed && button("Claim Final Reward!", claim, "gold"), wayOut()),
-        ),
-      ),
-    { dim: true },
-  );
+  dialog("path-end", () => [
+    niche(picture(`heroes/${finalSprite}`, "heroes/warrior")),
+    h("h2", {}, pathTitle),
+    h("h3", {}, "Final Reward"),
+    isWon
+      ? h("p", { class: "won" }, `✓ UNLOCKED (${POINTS_NEEDED}/${POINTS_NEEDED} Points)`)
+      : h("p", { class: "error" }, `🔒 LOCKED (${points}/${POINTS_NEEDED} Trial Points Required)`),
+    rewards.map((reward) => h("p", {}, "• ", h("span", {}, reward))),
+    buttonRow(isWon && !finalClaimed && button("Claim Final Reward!", claim, "gold"), wayOut()),
+  ]);
 }

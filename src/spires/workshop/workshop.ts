@@ -1,8 +1,8 @@
 /** The Aeon Workshop, where Spire Shards are spent. */
 import { type Child, h } from "../../basics/page-elements";
 import { G, provide } from "../../registry";
-import { button, card, facts, niche, picture, tabs, wayOut } from "../../ui/parts";
-import { sitePopup, WITH_WAY_OUT } from "../../world/sites/site-popup";
+import { button, card, facts, niche, picture, tabs, WITH_WAY_OUT, wayOut } from "../../ui/parts";
+import { sitePopup } from "../../world/sites/site-popup";
 import { celestialClasses } from "./celestial-classes";
 import { construction } from "./construction";
 import { forge } from "./forge";

@@ -5,6 +5,7 @@ import type { BuildingDef } from "../../data/buildings";
 import { G } from "../../registry";
 import { button, buttonRow, card, gallery, plot, section, wayOut } from "../../ui/parts";
 import { lacks, priceText } from "../../ui/prices";
+import { sitePopup } from "../../world/sites/site-popup";
 import { housePicture } from "../building-looks";
 import { countOf, priceOf } from "../placing";
 
@@ -88,31 +89,24 @@ function build({ type, row, isBlocked }: Plan, label: string, look = "") {
 function tellMore(plan: Plan) {
   const { type, row, count, isFull, isLocked, canBuild } = plan;
   const { name, desc, max, minLevel = 1 } = row;
-  G.ui.popup(
-    (body) =>
-      body.append(
-        h(
-          "div",
-          { class: "site-popup" },
-          plot(housePicture(firstOf(type) ?? { type }), count > 0),
-          h("h2", {}, name),
-          h("p", { class: "dim" }, [
-            isGuildHall(row) ? "Guild Hall" : "Origin Town Building",
-            " · ",
-            `Constructed: ${count}${max ? `/${max}` : ""}`,
-            minLevel > 1 && [" · ", `Unlocks at Lv ${minLevel}`],
-          ]),
-          h("p", {}, desc),
-          isFull
-            ? h("p", { class: "built" }, "✓ Constructed in your Origin Town")
-            : card(h("b", {}, "Construction Requirements:"), priceLine(plan)),
-          buttonRow(
-            count > 0 && enter(plan, "Enter Building"),
-            !isFull && !isLocked && build(plan, canBuild ? "Build Now" : "Need Resources", "gold"),
-            wayOut(),
-          ),
-        ),
-      ),
+  sitePopup(
     { dim: true },
+    plot(housePicture(firstOf(type) ?? { type }), count > 0),
+    h("h2", {}, name),
+    h("p", { class: "dim" }, [
+      isGuildHall(row) ? "Guild Hall" : "Origin Town Building",
+      " · ",
+      `Constructed: ${count}${max ? `/${max}` : ""}`,
+      minLevel > 1 && [" · ", `Unlocks at Lv ${minLevel}`],
+    ]),
+    h("p", {}, desc),
+    isFull
+      ? h("p", { class: "built" }, "✓ Constructed in your Origin Town")
+      : card(h("b", {}, "Construction Requirements:"), priceLine(plan)),
+    buttonRow(
+      count > 0 && enter(plan, "Enter Building"),
+      !isFull && !isLocked && build(plan, canBuild ? "Build Now" : "Need Resources", "gold"),
+      wayOut(),
+    ),
   );
 }

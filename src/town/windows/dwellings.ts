@@ -11,6 +11,7 @@ import { G } from "../../registry";
 import type { Building } from "../../save/save-record";
 import { button, facts, plot, timeUntil, wayOut } from "../../ui/parts";
 import { held } from "../../ui/prices";
+import { sitePopup } from "../../world/sites/site-popup";
 import { housePicture } from "../building-looks";
 import { front, openHouse } from "../building-window";
 import { payOut, payoutIn } from "../payouts";
@@ -37,18 +38,13 @@ export function install() {
 
 function showDwelling(dwelling: Building) {
   const { name, desc } = G.bldgDef(dwelling.type)!;
-  G.ui.popup((body) =>
-    body.append(
-      h(
-        "div",
-        { class: "site-popup" },
-        plot(housePicture(dwelling), true),
-        h("h2", {}, name),
-        h("p", {}, desc),
-        h("p", { class: "gold-sum" }, `Town population: ${G.townPop()} villagers`),
-        wayOut(),
-      ),
-    ),
+  sitePopup(
+    { dim: true },
+    plot(housePicture(dwelling), true),
+    h("h2", {}, name),
+    h("p", {}, desc),
+    h("p", { class: "gold-sum" }, `Town population: ${G.townPop()} villagers`),
+    wayOut(),
   );
 }
 

@@ -4,10 +4,10 @@ import { wornSlot } from "../../bag/gear-rules";
 import { gearCell } from "../../bag/windows/gear-parts";
 import { round } from "../../basics/numbers";
 import { own } from "../../basics/own-rows";
-import { $, type Child, h } from "../../basics/page-elements";
+import { $, h } from "../../basics/page-elements";
 import { G } from "../../registry";
 import type { Building } from "../../save/save-record";
-import { button, buttonRow, card, wayOut } from "../../ui/parts";
+import { button, buttonRow, card, dialog, wayOut } from "../../ui/parts";
 import { priceText } from "../../ui/prices";
 import { forgePrice } from "../forging";
 
@@ -42,7 +42,7 @@ function upgradeGearConfirm(smithy: Building, uid: string) {
     $("#modal-body")!.scrollTop = 0; // there it lies
   };
   const held = (text: string, isActive: boolean) => h("p", {}, isActive ? `${text} (ACTIVE)` : text);
-  const content: Child[] = [
+  dialog("asked upgrade-question", () => [
     h("h2", {}, "UPGRADE ITEM"),
     gearCell(item),
     h("p", {}, "Are you sure you would like to upgrade this item?"),
@@ -63,6 +63,5 @@ function upgradeGearConfirm(smithy: Building, uid: string) {
       (myrk > 0 || hasMyrk) && held(`Abyss-Flame Hammers (-75% for 1h): Held ${myrk}`, hasMyrk),
     ),
     buttonRow(wayOut("NO"), canHurry && button("Use Hammer", hurry), button("YES", begin, "gold")),
-  ];
-  G.ui.popup((body) => body.append(h("div", { class: "asked upgrade-question" }, content)), { dim: true });
+  ]);
 }

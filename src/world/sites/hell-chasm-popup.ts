@@ -2,9 +2,9 @@
 import { own } from "../../basics/own-rows";
 import { h } from "../../basics/page-elements";
 import { G } from "../../registry";
-import { bar, button, card, niche, picture, wayOut } from "../../ui/parts";
+import { bar, button, card, niche, picture, WITH_WAY_OUT, wayOut } from "../../ui/parts";
 import type { MapEntity } from "../map-entity";
-import { sitePopup, WITH_WAY_OUT } from "./site-popup";
+import { sitePopup } from "./site-popup";
 
 export function install() {
   G.screens.ent_hell_chasm = ({ id, mid, level = 250, pos }: MapEntity) => {

@@ -4,10 +4,10 @@ import { own } from "../../basics/own-rows";
 import { $, h } from "../../basics/page-elements";
 import { MINUTE } from "../../basics/time";
 import { G, provide } from "../../registry";
-import { bar, button, niche, picture } from "../../ui/parts";
+import { bar, button, niche, picture, WITH_WAY_OUT } from "../../ui/parts";
 import { isOpen } from "../../ui/window-shell";
 import type { MapEntity, MonsterRank } from "../map-entity";
-import { elementText, sitePopup, WITH_WAY_OUT } from "./site-popup";
+import { elementText, sitePopup } from "./site-popup";
 
 const RANKS: Partial<Record<MonsterRank, string>> = { boss: "Boss", berserk: "Berserk", risen: "Risen" };
 

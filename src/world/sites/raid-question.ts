@@ -5,9 +5,9 @@ import { h } from "../../basics/page-elements";
 import { formatRemainingMs } from "../../basics/time";
 import { G, provide } from "../../registry";
 import { heroPicture } from "../../ui/hud";
-import { picture, row, wayOut } from "../../ui/parts";
+import { picture, row, WITH_WAY_OUT, wayOut } from "../../ui/parts";
 import type { Visibility } from "../spawns/called-foes";
-import { sitePopup, WITH_WAY_OUT } from "./site-popup";
+import { sitePopup } from "./site-popup";
 
 declare module "../../registry" {
   interface Registry {

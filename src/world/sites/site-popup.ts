@@ -3,16 +3,13 @@
 import { own } from "../../basics/own-rows";
 import { type Child, h } from "../../basics/page-elements";
 import { G } from "../../registry";
-import { niche } from "../../ui/parts";
+import { dialog, niche } from "../../ui/parts";
 import type { PopupOptions } from "../../ui/window-shell";
 import { placePicture } from "../map/site-pictures";
 import type { MapEntity } from "../map-entity";
 
-/** Who looks around first may close it: a way out, and a darker ground. */
-export const WITH_WAY_OUT: PopupOptions = { x: true, dim: true };
-
 export function sitePopup(options: PopupOptions, ...children: Child[]) {
-  G.ui.popup((body) => body.append(h("div", { class: "site-popup" }, ...children)), options);
+  dialog("site-popup", () => children, options);
 }
 
 /** The place itself: its picture, its name, and the first word that one hears there. */

@@ -10,10 +10,10 @@ import { h } from "../../basics/page-elements";
 import { dayText } from "../../basics/time";
 import { heroTier } from "../../data/tiers";
 import { G } from "../../registry";
-import { card, cell, picture, row, wayOut } from "../../ui/parts";
+import { card, cell, picture, row, WITH_WAY_OUT, wayOut } from "../../ui/parts";
 import { priceButton } from "../../ui/prices";
 import type { MapEntity } from "../map-entity";
-import { sitePopup, WITH_WAY_OUT } from "./site-popup";
+import { sitePopup } from "./site-popup";
 
 declare module "../../registry" {
   interface Registry {

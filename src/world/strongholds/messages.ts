@@ -3,7 +3,7 @@ import { own } from "../../basics/own-rows";
 import { h } from "../../basics/page-elements";
 import { G } from "../../registry";
 import { wordOf } from "../../town/building-window";
-import { button, buttonRow, empty, picture, scene, typed, wayOut } from "../../ui/parts";
+import { button, buttonRow, dialog, empty, picture, scene, typed, wayOut } from "../../ui/parts";
 import type { SettlementArea } from "./seats";
 
 declare module "./seats" {
@@ -68,14 +68,8 @@ function carve(area: SettlementArea, price: typeof CHISEL | typeof SEALS) {
     G.toast("Message carved into the stronghold stone!", "good");
   };
   const cost = price === CHISEL ? "1 Rune Chisel" : "2 Dominion Seals";
-  G.ui.popup((body) =>
-    body.append(
-      h(
-        "div",
-        { class: "asked" },
-        h("label", { class: "field" }, h("span", {}, `Carve Message in ${area.name}`), field),
-        buttonRow(wayOut("Cancel"), button(`Engrave (${cost})`, engrave, "gold")),
-      ),
-    ),
-  );
+  dialog("asked", () => [
+    h("label", { class: "field" }, h("span", {}, `Carve Message in ${area.name}`), field),
+    buttonRow(wayOut("Cancel"), button(`Engrave (${cost})`, engrave, "gold")),
+  ]);
 }

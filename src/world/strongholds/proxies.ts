@@ -5,7 +5,19 @@ import { type Child, h } from "../../basics/page-elements";
 import { followerPicture } from "../../bestiary/followers";
 import { G } from "../../registry";
 import { adopted } from "../../town/companions";
-import { button, buttonRow, cell, empty, hub, niche, picture, row, section, wayOut } from "../../ui/parts";
+import {
+  button,
+  buttonRow,
+  cell,
+  dialog,
+  empty,
+  hub,
+  niche,
+  picture,
+  row,
+  section,
+  wayOut,
+} from "../../ui/parts";
 import { type BracketDef, topLevel } from "./seats";
 
 declare module "../../registry" {
@@ -99,9 +111,7 @@ function openProxyEditor(bracket: BracketDef) {
 }
 
 function ask(title: Child, ...content: Child[]) {
-  G.ui.popup((body) => body.append(h("div", { class: "proxy-choice" }, h("h2", {}, title), content)), {
-    dim: true,
-  });
+  dialog("proxy-choice", () => [h("h2", {}, title), content]);
 }
 
 function change(bracket: BracketDef, news: Partial<ProxyLoadout>) {

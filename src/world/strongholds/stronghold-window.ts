@@ -6,6 +6,7 @@ import { G, provide } from "../../registry";
 import { wordOf } from "../../town/building-window";
 import { button, buttonRow, gallery, holdButton, niche, picture, typed } from "../../ui/parts";
 import type { MapEntity } from "../map-entity";
+import { sitePopup } from "../sites/site-popup";
 import { renderDuelCard } from "./gate-duel";
 import { carvedMessages } from "./messages";
 import { ensureProxy, proxyName, proxyPicture } from "./proxies";
@@ -76,24 +77,17 @@ export function showOptInPopup(onDone: () => void) {
     else G.toast("Dominion competition paused.", "info");
     if (joins) onDone();
   };
-  G.ui.popup(
-    (body) =>
-      body.append(
-        h(
-          "div",
-          { class: "site-popup" },
-          niche(picture("places/bld_conqueror_guild")),
-          h("h2", {}, "Join the Dominion Citadel?"),
-          h(
-            "p",
-            {},
-            "Regents contest Stronghold Seats using tier-capped, classless Astral Proxies. Unclaimed Seats are guarded by neutral AI Sentinels until claimed by real players.",
-          ),
-          button("Opt In & Claim!", () => answer(true), "gold wide"),
-          button("Not Now", () => answer(false), "wide"),
-        ),
-      ),
+  sitePopup(
     { dim: true },
+    niche(picture("places/bld_conqueror_guild")),
+    h("h2", {}, "Join the Dominion Citadel?"),
+    h(
+      "p",
+      {},
+      "Regents contest Stronghold Seats using tier-capped, classless Astral Proxies. Unclaimed Seats are guarded by neutral AI Sentinels until claimed by real players.",
+    ),
+    button("Opt In & Claim!", () => answer(true), "gold wide"),
+    button("Not Now", () => answer(false), "wide"),
   );
 }
 

@@ -2,7 +2,7 @@
 import { type Child, h } from "../../basics/page-elements";
 import { G } from "../../registry";
 import { wordOf } from "../../town/building-window";
-import { button, picture, row, section, wayOut } from "../../ui/parts";
+import { button, dialog, picture, row, section, wayOut } from "../../ui/parts";
 import { type BracketDef, heldSeats, isOwn, type SettlementArea, seatIn } from "./seats";
 
 declare module "../../registry" {
@@ -14,18 +14,14 @@ declare module "../../registry" {
 
 export function install() {
   G.settle.chooseReward = (area, bracket) =>
-    G.ui.popup(
-      (body) =>
-        body.append(
-          h(
-            "div",
-            { class: "house tribute-offer" },
-            h("h2", {}, `${bracket.title} of ${area.name}: Tribute Offer`),
-            h("p", {}, "Pick 1 of 3 offered daily rewards:"),
-            choice(area, bracket, G.ui.closePopup),
-            wayOut("Later", "wide"),
-          ),
-        ),
+    dialog(
+      "house tribute-offer",
+      () => [
+        h("h2", {}, `${bracket.title} of ${area.name}: Tribute Offer`),
+        h("p", {}, "Pick 1 of 3 offered daily rewards:"),
+        choice(area, bracket, G.ui.closePopup),
+        wayOut("Later", "wide"),
+      ],
       { dim: true, over: true },
     );
 }

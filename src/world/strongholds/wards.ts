@@ -9,6 +9,7 @@ import { G, provide } from "../../registry";
 import { wordOf } from "../../town/building-window";
 import { leaveMessage } from "../../ui/inbox";
 import { bar, button, buttonRow, card, empty, glory, picture, row, scene, wayOut } from "../../ui/parts";
+import { sitePopup } from "../sites/site-popup";
 import { type BracketDef, heldSeats, isWarded } from "./seats";
 import { hasCitadel, showOptInPopup } from "./stronghold-window";
 import { collect, tributesDue } from "./tributes";
@@ -77,20 +78,13 @@ function collectRewardsModal() {
     G.ui.closePopup();
     G.ui.rerender();
   };
-  G.ui.popup(
-    (body) =>
-      body.append(
-        h(
-          "div",
-          { class: "site-popup" },
-          glory(picture("places/bld_conqueror_guild")),
-          h("h2", {}, "Proxies Returned!"),
-          h("p", {}, `Collected tributes from ${lines.length} Stronghold Seats:`),
-          card(lines.map((line) => h("p", {}, `• ${line}`))),
-          wayOut("Splendid!", "gold wide", close),
-        ),
-      ),
+  sitePopup(
     { dim: true },
+    glory(picture("places/bld_conqueror_guild")),
+    h("h2", {}, "Proxies Returned!"),
+    h("p", {}, `Collected tributes from ${lines.length} Stronghold Seats:`),
+    card(lines.map((line) => h("p", {}, `• ${line}`))),
+    wayOut("Splendid!", "gold wide", close),
   );
 }
 
