@@ -140,11 +140,7 @@ function donation({ lastDonateAt }: PlayerOrder) {
   const wait = kLeft(lastDonateAt);
   if (wait) {
     const tell = (left: number) => `Donate in ${kFmt(left)}`;
-    return button(
-      timeUntil(Date.now() + wait, tell, () => G.ui.rerender()),
-      null,
-      "wide",
-    );
+    return button(timeUntil(Date.now() + wait, tell), null, "wide");
   }
   return button("Donate 100k● (+500 Gnosis)", donate, "gold wide");
 }

@@ -153,5 +153,5 @@ function wounds(ent: MapEntity, dealt: number) {
 function raidButton({ id }: MapEntity, tier: number) {
   const wait = G.raidCooldown(id);
   if (!wait) return button("Battle Raid", () => fightOrderRaid(tier), "green");
-  return button(timeUntil(Date.now() + wait, kFmt, () => G.ui.rerender()));
+  return button(timeUntil(Date.now() + wait, kFmt));
 }

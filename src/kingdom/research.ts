@@ -145,7 +145,7 @@ function conversionRow(conversion: Conversion) {
     name,
     note: desc,
     deed: wait
-      ? button(timeUntil(Date.now() + wait, kFmt, () => G.ui.rerender()))
+      ? button(timeUntil(Date.now() + wait, kFmt))
       : button(`${fmt(florensCost)} Fl.`, !G.shortOf(price) && convert, "green"),
   });
 }
@@ -167,11 +167,7 @@ function effectRow(order: PlayerOrder, effect: TimedEffect, kept: "temple" | "re
   };
   const lasts = isBrazier
     ? inOwnWords(STATES).burning
-    : timeUntil(
-        Date.now() + left,
-        (rest) => `Active (${kFmt(rest)})`,
-        () => G.ui.rerender(),
-      );
+    : timeUntil(Date.now() + left, (rest) => `Active (${kFmt(rest)})`);
   return row({
     image: cell(picture(img)),
     name: h("span", { class: left ? "good" : "" }, name),

@@ -20,11 +20,7 @@ export function trialsTab(order: PlayerOrder): Child[] {
     return [
       scene(picture("ui/kingdom"), battlements(STAGES, STAGES)),
       section("Order Trials Completed"),
-      h(
-        "p",
-        { class: "rest" },
-        timeUntil(Date.now() + wait, tell, () => G.ui.rerender()),
-      ),
+      h("p", { class: "rest" }, timeUntil(Date.now() + wait, tell)),
     ];
   }
   const { floor, maxFloor } = run;

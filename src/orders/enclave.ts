@@ -41,11 +41,7 @@ export function resonanceCard() {
   return card(
     h("b", { class: "resonance" }, `⚖️ Chronicle Resonance: +${karma}%`),
     karma
-      ? timeUntil(
-          karmaAt + RESONANCE_LASTS,
-          (left) => `Decays in ${timeLeft(left)} if inactive`,
-          () => G.ui.rerender(),
-        )
+      ? timeUntil(karmaAt + RESONANCE_LASTS, (left) => `Decays in ${timeLeft(left)} if inactive`)
       : h("p", { class: "dim" }, "Build via Trials & Offering Relics"),
     h(
       "p",

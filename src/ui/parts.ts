@@ -277,12 +277,8 @@ export function battlements(level: number, highest: number) {
   return h("span", { class: "merlons", role: "img", "aria-label": `${level}/${highest}` }, merlons);
 }
 
-/** The time until a moment, told anew each second while its window is open; `then` runs once it is over. */
-export function timeUntil(
-  moment: number,
-  tell: (left: number) => string = (left) => countdown(left),
-  then?: () => void,
-) {
+/** The time until a moment, told anew each second while its window is open. Once it is over, the window is drawn anew. */
+export function timeUntil(moment: number, tell: (left: number) => string = (left) => countdown(left)) {
   const text = h("time");
   const draw = () => {
     const left = Math.max(0, moment - Date.now());
@@ -293,7 +289,7 @@ export function timeUntil(
   const stop = whileOpen(text, SECOND, () => {
     if (draw()) return;
     stop();
-    then?.();
+    G.ui.rerender();
   });
   return text;
 }

@@ -45,7 +45,7 @@ function trail({ echoes, until }: MemoryHunt) {
       {},
       `Memory hunt: ${G.memories.left()} / ${echoes.length} Fragments left`,
       " · ",
-      timeUntil(until, fades, () => G.ui.rerender()),
+      timeUntil(until, fades),
     ),
   );
 }

@@ -124,13 +124,7 @@ const hours = (ms: number) => `${Math.floor(ms / HOUR)}h, ${Math.floor(ms / MINU
 const days = (ms: number) => `${Math.floor(ms / DAY)}d, ${Math.floor(ms / HOUR) % 24}h`;
 
 function resetsIn(moment: number, tell: (ms: number) => string) {
-  return h(
-    "p",
-    {},
-    h("span", {}, "These quests will reset in:"),
-    " ",
-    timeUntil(moment, tell, () => G.ui.rerender()),
-  );
+  return h("p", {}, h("span", {}, "These quests will reset in:"), " ", timeUntil(moment, tell));
 }
 
 function dailyCard(quest: DailyQuest, place: number) {

@@ -94,11 +94,7 @@ function draw(hut: Building) {
   };
   return [
     front(hut, "Bitter means it works. Sweet means I have run out of bitter."),
-    h(
-      "p",
-      { class: "rotation" },
-      timeUntil((utcDay() + 1) * DAY, tell, () => G.ui.rerender()),
-    ),
+    h("p", { class: "rotation" }, timeUntil((utcDay() + 1) * DAY, tell)),
     recipes.map(brewCard),
     growth(hut, "Every cauldron is on the fire"),
   ];

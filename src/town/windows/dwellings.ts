@@ -62,11 +62,7 @@ function draw(citadel: Building) {
     h("p", { class: "offering" }, held("gold", fmt(gold)), held("orns", fmt(orns))),
     wait
       ? button(
-          timeUntil(
-            Date.now() + wait,
-            (left) => `Ready in ${Math.ceil(left / MINUTE)} min`,
-            () => G.ui.rerender(),
-          ),
+          timeUntil(Date.now() + wait, (left) => `Ready in ${Math.ceil(left / MINUTE)} min`),
           null,
           "wide",
         )

@@ -169,11 +169,7 @@ function rest({ id, lastRest = 0 }: Building) {
     name: "Fortress Rest & Recovery",
     note: isReady
       ? "Rest freely in the fortress. Fully restores 100% HP & MP."
-      : timeUntil(
-          readyAt,
-          (left) => `Rest available in ${Math.ceil(left / MINUTE)} min`,
-          () => G.ui.rerender(),
-        ),
+      : timeUntil(readyAt, (left) => `Rest available in ${Math.ceil(left / MINUTE)} min`),
     deed: button("Rest", isReady && lieDown),
   });
 }

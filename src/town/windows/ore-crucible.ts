@@ -66,7 +66,7 @@ function melting({ id }: Building, { k, n, at }: Batch) {
     G.toast(h("span", {}, "Refined:", " ", G.matsText(mats)), "good");
   };
   const minutes = (ms: number) => `${Math.ceil(ms / MINUTE)} min`;
-  const time = timeUntil(Date.now() + left, minutes, () => G.ui.rerender());
+  const time = timeUntil(Date.now() + left, minutes);
   return row({
     image: cell(picture(G.matIconSrc(k))),
     name: `${n} ${own(G.MATS, k)?.name ?? k}`,

@@ -95,7 +95,7 @@ function rite({ id }: Building) {
       "Oracles seldomly distill passing astral memories into Clouded Remembrances every 23h. Upgrading the Sanctum guarantees success at Level 10.",
     ),
     button("ATTEMPT RITE", !wait && attempt, "gold wide"),
-    wait > 0 && timeUntil(Date.now() + wait, tellWait, () => G.ui.rerender()),
+    wait > 0 && timeUntil(Date.now() + wait, tellWait),
   );
 }
 

@@ -183,7 +183,7 @@ function job({ item, toLvl, left }: ReturnType<typeof forgeJobs>[number]) {
 
 /** Told anew until it is over. */
 export function timeLeft(left: number) {
-  return timeUntil(Date.now() + left, G.town.fmtForgeTime, () => G.ui.rerender());
+  return timeUntil(Date.now() + left, G.town.fmtForgeTime);
 }
 
 /** It finishes all work at once. */

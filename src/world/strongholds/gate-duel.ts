@@ -86,7 +86,7 @@ export function renderDuelCard(area: SettlementArea) {
       "p",
       { class: rests ? "note rests" : "note" },
       rests
-        ? timeUntil(restsUntil, nextDuel, () => G.ui.rerender())
+        ? timeUntil(restsUntil, nextDuel)
         : "Challenge this Stronghold's Gate-Champion to a duel. Blade beats Axe, Axe beats Shield, Shield beats Blade.",
     ),
   );
