@@ -2,7 +2,7 @@
 
 import { chance, pick, randInt } from "../basics/chance";
 import { round } from "../basics/numbers";
-import { own } from "../basics/own-rows";
+import { add, own } from "../basics/own-rows";
 import type { Rewards } from "../battle/rules/actors";
 import { G, layer } from "../registry";
 import type { Counts } from "../save/save-record";
@@ -50,9 +50,6 @@ export function install() {
   );
   G.codexMatDrops = (ent, rank, gained, rewards) => {
     const { most, item, gem } = own(LUCK, rank) ?? OTHER_LUCK;
-    const add = (counts: Counts, id: string, count: number) => {
-      counts[id] = (own(counts, id) ?? 0) + count;
-    };
     const carried = (mark: string, table: object | undefined, prefix = "") =>
       (G.monsterDef(ent.mid)?.dr ?? [])
         .filter((entry) => entry.startsWith(mark))

@@ -6,6 +6,11 @@ export function own<T extends object>(table: T | null | undefined, id: unknown):
   return table && typeof id === "string" && Object.hasOwn(table, id) ? table[id as keyof T] : undefined;
 }
 
+/** Adds to the count of an id; one that was not there begins with it. */
+export function add(counts: Record<string, number>, id: string, count = 1) {
+  counts[id] = (own(counts, id) ?? 0) + count;
+}
+
 /** Whether something that came from outside is a record: no list, no null. */
 export function isRecord(value: unknown): value is Record<string, unknown> {
   return typeof value === "object" && value !== null && !Array.isArray(value);

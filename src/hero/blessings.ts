@@ -1,7 +1,8 @@
 /** Timed bonuses of the hero, and his reach on the map. */
 
 import { round } from "../basics/numbers";
-import { G } from "../registry";
+import { add } from "../basics/own-rows";
+import { G, layer } from "../registry";
 
 declare module "../registry" {
   interface Registry {
@@ -70,9 +71,18 @@ function activeBuffs() {
 
   const totals: BuffTotals = {};
   for (const shares of [...live.map(unboosted), G.tower.runBuffTotals()]) {
-    for (const [stat, share] of Object.entries(shares)) totals[stat] = (totals[stat] ?? 0) + share;
+    for (const [stat, share] of Object.entries(shares)) add(totals, stat, share);
   }
   return totals;
+}
+
+/** Something else blesses the hero, too: `shares` tells what it gives him at that moment, stat by stat. */
+export function blessWith(shares: () => readonly (readonly [stat: string, share: number])[]) {
+  layer(G, "activeBuffs", (earlier) => () => {
+    const totals = earlier();
+    for (const [stat, share] of shares()) add(totals, stat, share);
+    return totals;
+  });
 }
 
 /** What runs as a boost of the same source counts there, and only shows as a blessing. */

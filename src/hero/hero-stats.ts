@@ -1,6 +1,7 @@
 /** The hero's numbers: the only place where level, class, gear, blessings and home meet. */
 
 import { fixed, round } from "../basics/numbers";
+import { add } from "../basics/own-rows";
 import type { Position } from "../basics/places";
 import { G } from "../registry";
 import { type EquipmentMap, gearOf, type Player, type StatMode } from "../save/save-record";
@@ -126,7 +127,7 @@ function sumUp(worn: EquipmentMap) {
   for (const [slot, uid] of Object.entries(worn)) {
     const item = G.itemByUid(uid);
     if (!item) continue;
-    for (const [stat, value] of Object.entries(G.itemStats(item))) sums[stat] = (sums[stat] ?? 0) + value;
+    for (const [stat, value] of Object.entries(G.itemStats(item))) add(sums, stat, value);
     if (slot === "weapon" && item.el) weaponEl = item.el;
   }
   return { sums, weaponEl };

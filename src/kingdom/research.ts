@@ -3,6 +3,7 @@ import type { Amounts } from "../bag/purse";
 import { fmt, round } from "../basics/numbers";
 import { type Child, h } from "../basics/page-elements";
 import { DAY, dayText } from "../basics/time";
+import { blessWith } from "../hero/blessings";
 import { inOwnWords, type OwnText } from "../lang/own-texts";
 import { G, layer } from "../registry";
 import { payOut, payoutIn } from "../town/payouts";
@@ -72,11 +73,7 @@ const STATES = { burning: ["Burning", "Płonie", "Горит", "燃烧着"] } sa
 const { basic, hexes, blessings } = ORDER_RESEARCH;
 
 export function install() {
-  layer(G, "activeBuffs", (earlier) => () => {
-    const totals = earlier();
-    for (const [stat, share] of shares()) totals[stat] = (totals[stat] ?? 0) + share;
-    return totals;
-  });
+  blessWith(shares);
   // What dungeons give is raised by boosts alone.
   layer(G, "boost", (earlier) => (key) => {
     const ofOrder = key === "dungeon" ? shares().find(([stat]) => stat === key) : undefined;

@@ -1,5 +1,6 @@
 /** Companion spirits: one of four is always with the hero, and brings him a little more of what it is good at. */
 import { own } from "../basics/own-rows";
+import { blessWith } from "../hero/blessings";
 import { G, layer } from "../registry";
 
 declare module "../registry" {
@@ -35,16 +36,10 @@ const COMPANIONS: Record<string, CompanionDef> = {
 export function install() {
   G.companions.COMPANIONS = structuredClone(COMPANIONS);
   G.companions.active = () => own(G.companions.COMPANIONS, G.state?.companions.active);
-  layer(G, "activeBuffs", (earlier) => () => {
-    const totals = earlier();
-    for (const [stat, share] of bonuses()) totals[stat] = (totals[stat] ?? 0) + share;
-    return totals;
-  });
+  blessWith(() => Object.entries(G.companions.active()?.bonus ?? {}));
   // The hero's sight asks the boosts alone.
   layer(G, "boost", (earlier) => (key) => {
     const { view = 0 } = key === "view" ? (G.companions.active()?.bonus ?? {}) : {};
     return earlier(key) + view;
   });
 }
-
-const bonuses = () => Object.entries(G.companions.active()?.bonus ?? {});

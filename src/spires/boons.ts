@@ -1,5 +1,6 @@
 /** Boons: what a climb adds to the hero's stats, for as long as it lasts. */
 import { fixed } from "../basics/numbers";
+import { add } from "../basics/own-rows";
 import { h } from "../basics/page-elements";
 import type { SpireBoonDef } from "../data/spires";
 import type { BuffTotals } from "../hero/blessings";
@@ -44,7 +45,7 @@ export function install() {
   function runBuffTotals() {
     const boons = (areCounted && climbing()?.buffs) || [];
     const totals: BuffTotals = {};
-    for (const { stat, val } of boons) totals[stat] = (totals[stat] ?? 0) + val;
+    for (const { stat, val } of boons) add(totals, stat, val);
     return totals;
   }
 

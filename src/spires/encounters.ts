@@ -1,5 +1,5 @@
 /** The groups on a floor: who they are, the fight with them, and what their fall changes in the climb. */
-import { own } from "../basics/own-rows";
+import { add, own } from "../basics/own-rows";
 import { h } from "../basics/page-elements";
 import type { Rewards } from "../battle/rules/actors";
 import { G, provide } from "../registry";
@@ -141,9 +141,7 @@ function onGroupWon(group: SpireGroup, rewards: Rewards) {
 }
 
 function conquer(run: SpireRun, rewards: Rewards) {
-  const core = `${G.tower.resolveTower(run.towerId).coreId}:10`;
-  rewards.adorns ??= {};
-  rewards.adorns[core] = (rewards.adorns[core] ?? 0) + 1;
+  add((rewards.adorns ??= {}), `${G.tower.resolveTower(run.towerId).coreId}:10`);
   const { unbankedShards, maxFloor } = run;
   countFloor(run, maxFloor);
   endClimb(run, unbankedShards);

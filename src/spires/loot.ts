@@ -1,9 +1,10 @@
 /** What every victory in a spire brings besides: no boost changes it. */
 import { chance, pick, randInt } from "../basics/chance";
 import { round } from "../basics/numbers";
+import { add } from "../basics/own-rows";
 import type { Rewards } from "../battle/rules/actors";
 import { G } from "../registry";
-import type { Counts, SpireRun } from "../save/save-record";
+import type { SpireRun } from "../save/save-record";
 import type { GroupRole, SpireGroup } from "./floor/floor-map";
 import { POTIONS } from "./treasure";
 
@@ -47,8 +48,4 @@ export function grantWinLoot({ role, members }: SpireGroup, { floor }: SpireRun,
   for (let i = 0; i < potions; i++) add(rewards.cons, pick(POTIONS), randInt(1, 2) * flasks);
   rewards.orns += round(randInt(20, 60) * much * (1 + floor / 25));
   rewards.gold += round(randInt(800, 2000) * floor * much);
-}
-
-function add(counts: Counts, id: string, count: number) {
-  counts[id] = (counts[id] ?? 0) + count;
 }

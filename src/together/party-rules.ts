@@ -1,5 +1,6 @@
 /** What holds in every party, whether its members play in one browser or on phones of their own. */
 import { fmt } from "../basics/numbers";
+import { blessWith } from "../hero/blessings";
 import { G, layer } from "../registry";
 
 /** So near a member strengthens the hero. */
@@ -10,11 +11,7 @@ const ENCOUNTERS = 0.5;
 
 /** Adds what a member near the hero gives him, as long as he gives it. */
 export function strengthen(isStrong: () => boolean, meetsMore: () => boolean) {
-  layer(G, "activeBuffs", (earlier) => () => {
-    const totals = earlier();
-    if (isStrong()) for (const stat of STRENGTHENED) totals[stat] = (totals[stat] ?? 0) + STRENGTH;
-    return totals;
-  });
+  blessWith(() => (isStrong() ? STRENGTHENED.map((stat) => [stat, STRENGTH] as const) : []));
   layer(G, "boost", (earlier) => (key) => earlier(key) + (key === "enc" && meetsMore() ? ENCOUNTERS : 0));
 }
 

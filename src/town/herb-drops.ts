@@ -1,7 +1,7 @@
 /** Herbs and empty phials for the Apothecary, which beaten monsters carry besides everything else. */
 
 import { chance, pick } from "../basics/chance";
-import { own } from "../basics/own-rows";
+import { add, own } from "../basics/own-rows";
 import { G, layer } from "../registry";
 
 const HERBS = ["cm_mandrake", "cm_silphium", "cm_dayleaf", "cm_nightshade", "cm_bone"];
@@ -11,10 +11,7 @@ export function install() {
   layer(G, "boostRewards", (earlier) => (rewards, ent, options) => {
     earlier(rewards, ent, options);
     if (options?.pvp) return;
-    const add = (id: string) => {
-      rewards.mats[id] = (own(rewards.mats, id) ?? 0) + 1;
-    };
-    if (own(G.MATS, HERBS[0]) && chance(0.14)) add(pick(HERBS));
-    if (chance(0.08)) add(pick(PHIALS));
+    if (own(G.MATS, HERBS[0]) && chance(0.14)) add(rewards.mats, pick(HERBS));
+    if (chance(0.08)) add(rewards.mats, pick(PHIALS));
   });
 }

@@ -2,7 +2,7 @@
 
 import { chance, randInt } from "../basics/chance";
 import { clamp, round } from "../basics/numbers";
-import { own } from "../basics/own-rows";
+import { add } from "../basics/own-rows";
 import type { Rewards } from "../battle/rules/actors";
 import type { Stat } from "../data/gear-quality";
 import { G, layer } from "../registry";
@@ -78,9 +78,6 @@ function isOfWater({ element, mid }: Partial<MapEntity>) {
 }
 
 function fishOut({ mats }: Rewards) {
-  const add = (id: string, count: number) => {
-    mats[id] = (own(mats, id) ?? 0) + count;
-  };
-  if (chance(0.35)) add("fish", randInt(1, 3));
-  if (chance(0.12)) add("coral", 1);
+  if (chance(0.35)) add(mats, "fish", randInt(1, 3));
+  if (chance(0.12)) add(mats, "coral");
 }

@@ -1,6 +1,6 @@
 /** The origin town: its record, its buildings, and where it stands. */
 
-import { own } from "../basics/own-rows";
+import { add, own } from "../basics/own-rows";
 import { h } from "../basics/page-elements";
 import { distM, type Position } from "../basics/places";
 import { G, provide } from "../registry";
@@ -131,7 +131,7 @@ function soundBuildings(buildings: Building[]) {
     const row = G.bldgDef(building.type);
     if (!row || (row.minLevel ?? 1) > G.state.player.level) return false;
     building.level ??= 1;
-    built[building.type] = (built[building.type] ?? 0) + 1;
+    add(built, building.type);
     return built[building.type] <= (row.max ?? Number.POSITIVE_INFINITY);
   });
 }

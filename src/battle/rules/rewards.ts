@@ -3,10 +3,9 @@
 import { chance, pick, randInt } from "../../basics/chance";
 import { guarded } from "../../basics/guarded";
 import { clamp, fixed, round } from "../../basics/numbers";
-import { own } from "../../basics/own-rows";
+import { add, own } from "../../basics/own-rows";
 import type { HeroStats } from "../../hero/hero-stats";
 import { G } from "../../registry";
-import type { Counts } from "../../save/save-record";
 import { hasBossRank } from "../../world/map-entity";
 import type { Rewards } from "./actors";
 import { codexEntry } from "./set-up";
@@ -78,10 +77,6 @@ function lootTier(tier: number) {
 function gear(tier: number, stats: HeroStats, luck = 0) {
   const options = { luck: stats.luck + luck, qualBonus: stats.dropQual };
   return G.makeItem(G.randomItemType(), lootTier(tier), options);
-}
-
-function add(counts: Counts, id: string, count = 1) {
-  counts[id] = (own(counts, id) ?? 0) + count;
 }
 
 const varied = () => 0.8 + Math.random() * 0.4;

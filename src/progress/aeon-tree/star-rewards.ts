@@ -2,7 +2,7 @@
 import type { Item } from "../../bag/item-model";
 import { chance, pick, rng } from "../../basics/chance";
 import { fmt, round } from "../../basics/numbers";
-import { own } from "../../basics/own-rows";
+import { add, own } from "../../basics/own-rows";
 import { G } from "../../registry";
 import type { FoundCard } from "../../ui/celebrations";
 import { AEON_META, addStarBoost } from "./star-blessings";
@@ -126,10 +126,7 @@ function givePotions(count: number, star: string) {
   const kinds = Object.keys(G.CONSUMABLES).filter((id) => POTION.test(id));
   const r = fate(star);
   const drawn: Record<string, number> = {};
-  for (let i = 0; i < count; i++) {
-    const id = pick(kinds, r);
-    drawn[id] = (drawn[id] ?? 0) + 1;
-  }
+  for (let i = 0; i < count; i++) add(drawn, pick(kinds, r));
   G.gain({ consumables: drawn }, star);
   return {
     items: Object.entries(drawn).map(([id, n]) => {

@@ -5,6 +5,7 @@
 import { type Random, randInt, weighted } from "../../basics/chance";
 import { fixed, round } from "../../basics/numbers";
 import { heroTier } from "../../data/tiers";
+import { blessWith } from "../../hero/blessings";
 import { G, layer } from "../../registry";
 
 declare module "../../registry" {
@@ -114,11 +115,7 @@ const NAMES = [
 export function install() {
   G.rollCharm = rollCharm;
   G.echoTrait = (key) => worn()?.traits.find(({ k }) => k === key)?.v ?? 0;
-  layer(G, "activeBuffs", (earlier) => () => {
-    const totals = earlier();
-    for (const { k, v } of worn()?.traits ?? []) totals[k] = (totals[k] ?? 0) + v;
-    return totals;
-  });
+  blessWith(() => worn()?.traits.map(({ k, v }) => [k, v] as const) ?? []);
   // These read the whole totals: whatever else gives such a share comes to count here, too.
   layer(G, "calcStats", (earlier) => (...hero) => {
     const stats = earlier(...hero);

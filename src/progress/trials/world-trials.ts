@@ -1,7 +1,8 @@
 /** The trials of the world and the tides of the day: they turn at midnight in UTC, for all players alike. */
 import { own } from "../../basics/own-rows";
 import { DAY, daysAndHours, utcDay } from "../../basics/time";
-import { G, layer, provide } from "../../registry";
+import { blessWith } from "../../hero/blessings";
+import { G, provide } from "../../registry";
 
 declare module "../../registry" {
   interface Events {
@@ -66,10 +67,9 @@ export function install() {
     currentBooster: () => TIDES[utcDay() % TIDES.length],
     boosterMul,
   });
-  layer(G, "activeBuffs", (earlier) => () => {
-    const totals = earlier();
+  blessWith(() => {
     const { stat, val } = G.events.currentBooster();
-    return CARRIED.includes(stat) ? { ...totals, [stat]: (totals[stat] ?? 0) + val } : totals;
+    return CARRIED.includes(stat) ? [[stat, val]] : [];
   });
 }
 

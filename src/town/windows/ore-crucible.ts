@@ -1,7 +1,7 @@
 /** The Ore Crucible: ten of one material go in, and two hours later others come out. */
 
 import { pick, randInt } from "../../basics/chance";
-import { own } from "../../basics/own-rows";
+import { add, own } from "../../basics/own-rows";
 import { h } from "../../basics/page-elements";
 import { HOUR, knownTime, MINUTE } from "../../basics/time";
 import { G } from "../../registry";
@@ -79,10 +79,7 @@ function melting({ id }: Building, { k, n, at }: Batch) {
 function refined(material: string, count: number) {
   const draws = Math.ceil(count / 5) * (RARE.includes(material) ? 2 : 1);
   const mats: Counts = {};
-  for (let i = 0; i < draws; i++) {
-    const id = pick(COMES_OUT);
-    mats[id] = (mats[id] ?? 0) + randInt(1, 3);
-  }
+  for (let i = 0; i < draws; i++) add(mats, pick(COMES_OUT), randInt(1, 3));
   return mats;
 }
 
