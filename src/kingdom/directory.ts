@@ -1,7 +1,7 @@
 /** The Orders that players have founded, to be joined, and the founding of another one. */
 import { withCommas } from "../basics/numbers";
 import { $, h } from "../basics/page-elements";
-import { askServer } from "../online/ask-server";
+import { tryServer } from "../online/ask-server";
 import { G } from "../registry";
 import {
   button,
@@ -43,8 +43,7 @@ export function install() {
   };
 
   async function fetchServerOrders(then: () => void) {
-    if (!G.auth.getToken()) return;
-    const answer = await askServer<{ orders?: OrderListing[] }>("/orders").catch(() => null);
+    const answer = await tryServer<{ orders?: OrderListing[] }>("/orders");
     if (!answer) return;
     ordersCache = Array.isArray(answer.orders) ? answer.orders : [];
     then();

@@ -1,6 +1,6 @@
 /** Into an Order of players, and out of it. The server is told; whatever it answers, the hero's own word holds. */
 import { h } from "../basics/page-elements";
-import { askServer } from "../online/ask-server";
+import { tryServer } from "../online/ask-server";
 import { G } from "../registry";
 import { button, typed } from "../ui/parts";
 import { isOpen } from "../ui/window-shell";
@@ -44,12 +44,8 @@ export function changeButton(label: string, change: () => Promise<void>, look = 
   return deed;
 }
 
-async function tell<Answer>(path: string, body: object | null) {
-  return G.auth.getToken() ? askServer<Answer>(path, body).catch(() => null) : null;
-}
-
 export async function join(listing: OrderListing) {
-  await tell("/orders/join", { orderId: listing.id });
+  await tryServer("/orders/join", { orderId: listing.id });
   const current = currentOrder();
   if (current?.id === listing.id) return enter(current, "Joined"); // he loses nothing by it
   const { id, name, el = "fire", motto = "", level = 1, orns = 0, treasury: florens = 0 } = listing;
@@ -71,7 +67,7 @@ export async function found(typedName: string, lang: string, engagement: string)
     ...{ lang, engagement, minLvl: JOIN_LEVEL, left: false },
   };
   const charter = { name, el, lang, engagement, minLvl: JOIN_LEVEL };
-  const answer = await tell<{ order?: { id?: string } }>("/orders/create", charter);
+  const answer = await tryServer<{ order?: { id?: string } }>("/orders/create", charter);
   order.id = answer?.order?.id ?? order.id;
   (G.state.playerOrders ??= []).push(structuredClone(order));
   enter(order, "Founded");
@@ -88,7 +84,7 @@ function enter(order: PlayerOrder, told: "Joined" | "Founded") {
 
 export async function leave() {
   const { name = "" } = currentOrder() ?? {};
-  await tell("/orders/leave", null);
+  await tryServer("/orders/leave", null);
   G.state.kingdom = null;
   G.save();
   G.toast(h("span", {}, "Left", " ", typed(name), "."), "warn");

@@ -2,7 +2,7 @@
 import { fmt } from "../basics/numbers";
 import { own } from "../basics/own-rows";
 import { type Child, h } from "../basics/page-elements";
-import { askServer } from "../online/ask-server";
+import { tryServer } from "../online/ask-server";
 import { G } from "../registry";
 import {
   battlements,
@@ -79,10 +79,7 @@ export function install() {
   };
 
   async function fetchOrderRoster(id: string) {
-    if (!G.auth.getToken()) return;
-    const answer = await askServer<{ roster?: RosterMember[] }>(
-      `/orders/${encodeURIComponent(id)}/roster`,
-    ).catch(() => null);
+    const answer = await tryServer<{ roster?: RosterMember[] }>(`/orders/${encodeURIComponent(id)}/roster`);
     if (answer) rosterCache.set(id, Array.isArray(answer.roster) ? answer.roster : []);
   }
 

@@ -28,6 +28,11 @@ export async function askServer<Answer>(path: string, body?: object | null, head
   return content;
 }
 
+/** The same where the game goes on without an answer: null for who isn't signed in, and whenever there is no good one. */
+export async function tryServer<Answer>(path: string, body?: object | null) {
+  return G.auth.getToken() ? askServer<Answer>(path, body).catch(() => null) : null;
+}
+
 /** What stands between the phone and the server may answer for it, in words of its own: they are no answer. */
 function read(text: string) {
   try {

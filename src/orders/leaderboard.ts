@@ -2,7 +2,7 @@
 import { fmt, round } from "../basics/numbers";
 import { own } from "../basics/own-rows";
 import { h } from "../basics/page-elements";
-import { askServer } from "../online/ask-server";
+import { tryServer } from "../online/ask-server";
 import { G } from "../registry";
 import type { PlayerCard } from "../together/social";
 import { card, niche, row, selection, typed } from "../ui/parts";
@@ -83,10 +83,8 @@ export function install() {
   };
 
   async function fetchRows(order: string) {
-    if (!G.auth.getToken()) return;
-    const answer = await askServer<{ rows?: unknown }>(
-      `/leaderboards/guilds?guild=${encodeURIComponent(order)}`,
-    ).catch(() => null);
+    const path = `/leaderboards/guilds?guild=${encodeURIComponent(order)}`;
+    const answer = await tryServer<{ rows?: unknown }>(path);
     if (!Array.isArray(answer?.rows)) return;
     known.set(order, answer.rows);
     G.ui.rerender();

@@ -1,5 +1,5 @@
 /** Badges: what the hero shows of his deeds on his public profile. */
-import { headersFor } from "../online/session";
+import { tryServer } from "../online/ask-server";
 import { G } from "../registry";
 
 declare module "../registry" {
@@ -59,14 +59,6 @@ export function turnBadge(badge: BadgeDef) {
   else if (profileBadges.length >= MOST_WORN) return G.toast("Max 3 badges equipped.", "warn");
   else profileBadges.push(badge.id);
   G.save();
-  publish();
+  void tryServer("/player/badges", { badges: G.state.profileBadges }); // the next change sends the whole list again
   G.ui.rerender();
-}
-
-/** The next change sends the whole list again. */
-function publish() {
-  if (!G.auth.getToken()) return;
-  const body = JSON.stringify({ badges: G.state.profileBadges });
-  const request = { method: "POST", headers: headersFor("json", "token"), body };
-  fetch(G.apiUrl("/player/badges"), request).catch(() => {});
 }

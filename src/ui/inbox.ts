@@ -2,7 +2,7 @@
 import { isRecord, own } from "../basics/own-rows";
 import { h } from "../basics/page-elements";
 import { renderDailyRewards } from "../hero/windows/daily-rewards-page";
-import { headersFor } from "../online/session";
+import { tryServer } from "../online/ask-server";
 import { G } from "../registry";
 import { empty, searchField, selection } from "./parts";
 import { holds } from "./search";
@@ -79,18 +79,12 @@ function inbox(tab?: string) {
 /** Adds what the server has for this player. It shows when the list is drawn next. */
 async function fetchMessages() {
   const token = G.auth.getToken();
-  if (!token) return;
-  try {
-    const answer = await fetch(G.apiUrl("/inbox"), { headers: headersFor("token") });
-    const { messages } = answer.ok ? await answer.json() : { messages: [] };
-    // Meanwhile another player may have signed in.
-    if (!Array.isArray(messages) || !G.state || G.auth.getToken() !== token) return;
-    const stored = G.state.inbox ?? [];
-    const isKnown = ({ t, at }: InboxMessage) => stored.some((one) => one.t === t && one.at === at);
-    G.state.inbox = [...stored, ...messages.filter((one) => isRecord(one) && !isKnown(one as never))];
-  } catch {
-    // Without the server the stored messages remain.
-  }
+  const { messages } = (await tryServer<{ messages?: InboxMessage[] }>("/inbox")) ?? {};
+  // Meanwhile another player may have signed in.
+  if (!Array.isArray(messages) || !G.state || G.auth.getToken() !== token) return;
+  const stored = G.state.inbox ?? [];
+  const isKnown = ({ t, at }: InboxMessage) => stored.some((one) => one.t === t && one.at === at);
+  G.state.inbox = [...stored, ...messages.filter((one) => isRecord(one) && !isKnown(one))];
 }
 
 interface Sieve {

@@ -6,7 +6,7 @@
 import * as v from "valibot";
 import { word } from "../../basics/forms";
 import { isRecord, own } from "../../basics/own-rows";
-import { giveUpAfter, headersFor, PATIENCE } from "../../online/session";
+import { askServer, type Refused, tryServer } from "../../online/ask-server";
 import { G, provide } from "../../registry";
 import { leaveMessage } from "../../ui/inbox";
 import { seatKind } from "../save-keys";
@@ -79,16 +79,17 @@ async function tell({ id, area, bracket }: Claim) {
   const slot = own(slots, bracket);
   if (slot && isOwn(slot)) {
     const claim = { settlementId: area, settlementName: name, bracket, slot };
-    const answer = await ask("/settlements/claim", claim);
-    if (!answer?.ok && answer?.status !== 400) return;
+    if (!G.auth.getToken()) return;
+    const isRefused = ({ status }: Refused) => status === 400;
+    const isHeard = await askServer("/settlements/claim", claim).then(() => true, isRefused);
+    if (!isHeard) return;
   }
   if (G.state) G.state.claims = G.state.claims.filter((claim) => claim.id !== id);
 }
 
 async function pullSettlementFromServer(area: string) {
   await G.settle.deliverClaims();
-  const answer = await ask(`/settlements/${encodeURIComponent(area)}`);
-  const { slots } = (answer?.ok && (await answer.json().catch(() => null))) || {};
+  const { slots } = (await tryServer<{ slots?: unknown }>(`/settlements/${encodeURIComponent(area)}`)) ?? {};
   if (!isRecord(slots) || !own(G.state?.settlements, area)) return;
   const isTold = (bracket: string) =>
     !G.state.claims.some((claim) => claim.area === area && claim.bracket === bracket);
@@ -98,14 +99,6 @@ async function pullSettlementFromServer(area: string) {
   if (!news.length) return;
   G.save();
   G.ui.rerender();
-}
-
-/** Without an answer there is nothing. */
-async function ask(path: string, body?: object) {
-  if (!G.state?.player || !G.auth.getToken()) return null;
-  const sent = body && { method: "POST", body: JSON.stringify(body) };
-  const request = { ...sent, headers: headersFor("json", "token"), signal: giveUpAfter(PATIENCE) };
-  return fetch(G.apiUrl(path), request).catch(() => null);
 }
 
 /** Takes over who holds a Seat, and says whether that is news. */
