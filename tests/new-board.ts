@@ -1,7 +1,7 @@
 /** A hero on a board that the test has drawn, without pictures: a letter for each kind of cell, "@" for the hero. */
-import { vi } from "vitest";
 import type { CellKind } from "../src/dungeons/boards/board";
 import { G } from "../src/registry";
+import { endFight, luck } from "./new-fight";
 import { type GameOptions, newGame, play } from "./new-game";
 import { newRun } from "./new-run";
 
@@ -43,15 +43,7 @@ export async function newBoard(
       const text = cells.map(({ t }, at) => (at === pos ? "@" : letter(t))).join("");
       return text.match(new RegExp(`.{${cols}}`, "g"))!;
     },
-    /** Ends the fight, and leaves its result. */
-    async fight(win: boolean | null) {
-      if (win) for (const foe of G.battle.foes) foe.hp = 0;
-      await Promise.all([G.battle.end(win), play(1000)]);
-      G.$$("#popup .btn")
-        .find(({ textContent }) => textContent === "Continue")!
-        .click();
-      await play(0);
-    },
-    luck: (draw: number) => vi.mocked(Math.random).mockReturnValue(draw),
+    fight: endFight,
+    luck,
   };
 }

@@ -3,9 +3,9 @@ import { vi } from "vitest";
 import type { CodexItemDef } from "../src/bag/named-gear";
 import type { BattleOptions } from "../src/battle/rules/actors";
 import type { SkillDef } from "../src/data/skills";
-import type { Registry } from "../src/registry";
+import { G, type Registry } from "../src/registry";
 import type { MapEntity } from "../src/world/map-entity";
-import { type GameOptions, newGame } from "./new-game";
+import { type GameOptions, newGame, play } from "./new-game";
 
 interface FightOptions extends GameOptions {
   /** The species of the foe, and more of its record. */
@@ -23,7 +23,7 @@ interface FightOptions extends GameOptions {
 
 export function newFight(options: FightOptions = {}) {
   const { foe = "wolf", ent, opts, follower, screen, learned = [], before, ...game } = options;
-  const G = newGame({ catalogue: {}, ...game });
+  newGame({ catalogue: {}, ...game });
   const { battle, state } = G;
   if (!screen) G.$("#battle")!.replaceChildren(); // the rules alone
   battle.sleep = async () => {};
@@ -48,8 +48,23 @@ export function newFight(options: FightOptions = {}) {
       battle.useSkill(battle.foe, battle.me, typeof skill === "string" ? G.MSKILLS[skill] : skill),
     /** What the log has told since the last question. */
     told: () => battle.history.splice(0).map(({ msg }) => msg),
-    luck: (draw: number) => vi.mocked(Math.random).mockReturnValue(draw),
+    luck,
   };
+}
+
+/** From now on every draw comes out so. */
+export function luck(draw: number) {
+  vi.mocked(Math.random).mockReturnValue(draw);
+}
+
+/** Ends the fight that goes on, and leaves its result. Who flees has neither won nor lost. */
+export async function endFight(win: boolean | null) {
+  if (win) for (const foe of G.battle.foes) foe.hp = 0;
+  await Promise.all([G.battle.end(win), play(1000)]);
+  G.$$("#popup .btn")
+    .find(({ textContent }) => textContent === "Continue")!
+    .click();
+  await play(0);
 }
 
 /** Makes the hero a summoner of a class tier. */

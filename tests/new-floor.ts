@@ -3,10 +3,10 @@
  * vault, "S" the vault with its Archon and the exit (on the last floor also the boss), "m" monster, "a" one that asks,
  * "c" chest, "@" the hero, who looks to the north. Everything around is wall.
  */
-import { vi } from "vitest";
 import { type CatacombEntity, CELL, cellAt, SIZE } from "../src/dungeons/catacombs/floor";
 import type { Step } from "../src/dungeons/catacombs/walking";
 import { G } from "../src/registry";
+import { endFight, luck } from "./new-fight";
 import { type GameOptions, newGame, play } from "./new-game";
 import { newRun } from "./new-run";
 
@@ -68,15 +68,7 @@ export async function newFloor(rows: string[], { cleared = 0, ...run }: Run = {}
         .click();
       await play(800);
     },
-    /** Ends the fight, and leaves its result. */
-    async fight(win: boolean | null) {
-      if (win) for (const foe of G.battle.foes) foe.hp = 0;
-      await Promise.all([G.battle.end(win), play(1000)]);
-      G.$$("#popup .btn")
-        .find(({ textContent }) => textContent === "Continue")!
-        .click();
-      await play(100);
-    },
-    luck: (draw: number) => vi.mocked(Math.random).mockReturnValue(draw),
+    fight: endFight,
+    luck,
   };
 }
