@@ -161,7 +161,7 @@ function memberRow({ name, role, lvl, cls, benched, contrib, isYou }: RosterMemb
     name: [typed(name), " · ", h("span", {}, role), isYou && " (You)"],
     note: [h("span", {}, `Lv ${lvl}`), " ", h("span", {}, cls), benched && " · Reserve"],
     deed: h("b", { class: "gnosis-sum" }, `◆ ${fmt(contrib)}`),
-    look: isYou ? "you" : "",
+    look: isYou ? "ranked you" : "ranked",
   });
 }
 

@@ -4,8 +4,9 @@ import { own } from "../basics/own-rows";
 import { h } from "../basics/page-elements";
 import { tryServer } from "../online/ask-server";
 import { G } from "../registry";
+import { rankedRow } from "../together/player-row";
 import type { PlayerCard } from "../together/social";
-import { card, niche, row, selection, typed } from "../ui/parts";
+import { card, selection } from "../ui/parts";
 import { heading } from "./overview";
 import { heldOf } from "./seals";
 
@@ -37,9 +38,6 @@ interface OrderLeaderboardRow extends Pick<PlayerCard, "name" | "classId" | "loo
   metric: string;
   isYou?: boolean;
 }
-
-/** So many wear their auras and add-ons, which live. */
-const IN_FULL_DRESS = 20;
 
 export function install() {
   /** What the server has told, by Order: it holds until the page is loaded anew. */
@@ -120,24 +118,7 @@ function ranked(you: OrderLeaderboardRow, others: OrderLeaderboardRow[]) {
 }
 
 function rankRow(player: OrderLeaderboardRow, place: number) {
-  const { name, classId, look, cosm, online, isYou, playerTitle, lvl, title, guildLvl, metric } = player;
-  const dress = place < IN_FULL_DRESS ? cosm : { outfit: cosm?.outfit };
-  return row({
-    image: [h("b", { class: "place" }, `#${place + 1}`), niche(G.social.fig({ classId, look, cosm: dress }))],
-    name: [
-      h("span", {}, h("i", { class: online ? "dot on" : "dot" }), typed(name)),
-      isYou && " (You)",
-      G.cosm.titleBadge(playerTitle, true),
-    ],
-    note: [h("p", {}, `Lv ${lvl} · ${title}`), h("p", {}, `Order Rank ${guildLvl} · ${metric}`)],
-    deed: h("span", { class: "chevron" }, "›"),
-    onTap: () => visit(player),
-    look: `soul ${online ? "here" : ""} ${isYou ? "you" : ""}`,
-  });
-}
-
-function visit({ id, isYou }: OrderLeaderboardRow) {
-  if (id && G.auth.getToken()) return G.social.openProfile(id);
-  if (isYou) return G.social.openProfile("self");
-  G.toast("Sign in online to inspect other players.", "warn");
+  const { title, playerTitle, lvl, guildLvl, metric } = player;
+  const notes = [`Lv ${lvl} · ${title}`, `Order Rank ${guildLvl} · ${metric}`];
+  return rankedRow({ ...player, title: playerTitle }, place + 1, notes);
 }

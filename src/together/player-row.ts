@@ -27,6 +27,42 @@ export function playerRow(card: PlayerCard, { figure, tags = [], deed, onTap }: 
   return deed ? h("div", { class: `row ${look}` }, player, deed) : player;
 }
 
+/** A player in a ranking. */
+interface RankedPlayer extends Pick<PlayerCard, "name" | "classId" | "look" | "cosm" | "online"> {
+  id?: string;
+  /** The title that he wears, by its id. */
+  title?: string | null;
+  isYou?: boolean;
+}
+
+/** Of the first three. */
+const METALS = ["#ffd36b", "#dbe4ea", "#e39a5a"];
+/** So many are shown with their auras and add-ons. */
+const IN_FULL = 20;
+
+/** The first of the notes stands beside his light, and what ranks him at the end of the line. */
+export function rankedRow(player: RankedPlayer, place: number, [first, ...notes]: string[], worth?: string) {
+  const { name, classId, look, cosm, online, title, isYou } = player;
+  const worn = place > IN_FULL ? cosm && { outfit: cosm.outfit } : cosm;
+  return row({
+    image: [
+      h("b", { class: "place", style: { "--metal": METALS[place - 1] } }, `#${place}`),
+      niche(G.social.fig({ classId, look, cosm: worn })),
+    ],
+    name: [typed(name), isYou && " (You)", G.cosm.titleBadge(title, true)],
+    note: [h("p", { class: online ? "seen online" : "seen" }, first), notes.map((text) => h("p", {}, text))],
+    deed: [worth && h("b", { class: "worth" }, worth), h("i", { class: "chevron" }, "›")],
+    onTap: () => visit(player),
+    look: `soul ranked ${online ? "here" : ""} ${isYou ? "you" : ""}`,
+  });
+}
+
+function visit({ id, isYou }: RankedPlayer) {
+  if (id && G.auth.getToken()) return G.social.openProfile(id);
+  if (isYou) return G.social.openProfile("self");
+  G.toast("Sign in online to inspect other players.", "warn");
+}
+
 export function calling({ level, className, classId = "" }: Partial<PlayerCard>) {
   return `Lv ${level} · ${className ?? G.classDef(classId)?.name ?? classId}`;
 }

@@ -5,7 +5,8 @@ import { SECOND } from "../basics/time";
 import { giveUpAfter, PATIENCE, readJson } from "../online/session";
 import { G } from "../registry";
 import { longList } from "../ui/long-list";
-import { button, niche, row, tabs, typed } from "../ui/parts";
+import { button, tabs } from "../ui/parts";
+import { rankedRow } from "./player-row";
 import type { PlayerCard } from "./social";
 
 declare module "../registry" {
@@ -41,7 +42,7 @@ interface RankingEntry extends Deeds, Pick<PlayerCard, "name" | "look" | "cosm" 
   cls: string;
   lvl: number;
   title?: string | null;
-  me: boolean;
+  isYou: boolean;
 }
 
 type SortKey = keyof typeof ORDERS;
@@ -65,12 +66,7 @@ const ORDERS = {
   spire: { label: "Spire", worth: ({ spire }) => [spire], told: ({ spire }) => `F${spire}` },
 } satisfies Record<string, Order>;
 
-/** Of the first three. */
-const METALS = ["#ffd36b", "#dbe4ea", "#e39a5a"];
-
 const FRESH_MS = 15 * SECOND;
-/** So many are shown with their auras and add-ons. */
-const IN_FULL = 20;
 
 export function install() {
   G.ui._lbSort = "level";
@@ -129,7 +125,9 @@ function draw(body: HTMLElement, renew: () => void) {
     ),
     list,
   );
-  longList(list, entries, (entry) => rankRow(entry, entry.place, told(entry)), { view: $("#modal-body")! });
+  const line = (entry: (typeof entries)[number]) =>
+    rankedRow(entry, entry.place, [`Lv ${entry.lvl} · ${entry.cls}`], told(entry));
+  longList(list, entries, line, { view: $("#modal-body")! });
 }
 
 /** By name, whatever its capitals: the hero first, as this phone knows him. */
@@ -154,7 +152,7 @@ function ownEntry(): RankingEntry {
     ...{ id: G.social.st?.me, name, classId, cls: G.classDef(classId)?.name ?? "Halvenir", lvl: level || 1 },
     ...{ exp, rating: arena?.rating || 1000, kills, bosses, dungeons },
     spire: Math.max(0, ...Object.values(towerBestFloors ?? {})),
-    ...{ look: G.heroLook(), cosm, title: cosm.title, online: true, me: true },
+    ...{ look: G.heroLook(), cosm, title: cosm.title, online: true, isYou: true },
   };
 }
 
@@ -164,28 +162,6 @@ function entryOf(player: LeaderboardRow): RankingEntry {
   return {
     ...{ id, name, classId, cls: className ?? G.classDef(classId)?.name ?? "Halvenir", lvl: level || 1 },
     ...{ exp, rating: rating || 1000, kills, bosses, dungeons, spire },
-    ...{ look, cosm, title: player.title ?? cosm?.title, online, me: false },
+    ...{ look, cosm, title: player.title ?? cosm?.title, online, isYou: false },
   };
-}
-
-function rankRow(entry: RankingEntry, place: number, told: string) {
-  const { name, classId, cls, lvl, look, cosm, title, online, me } = entry;
-  const worn = place > IN_FULL ? cosm && { outfit: cosm.outfit } : cosm;
-  return row({
-    image: [
-      h("b", { class: "place", style: { "--metal": METALS[place - 1] } }, `#${place}`),
-      niche(G.social.fig({ classId, look, cosm: worn })),
-    ],
-    name: [typed(name), me && " (You)", G.cosm.titleBadge(title, true)],
-    note: h("p", { class: online ? "seen online" : "seen" }, `Lv ${lvl} · ${cls}`),
-    deed: [h("b", { class: "worth" }, told), h("i", {}, "›")],
-    onTap: () => inspect(entry),
-    look: `soul ${online ? "here" : ""} ${me ? "me" : ""}`,
-  });
-}
-
-function inspect({ id, me }: RankingEntry) {
-  if (id && G.auth.getToken()) G.social.openProfile(id);
-  else if (me && !id) G.social.openProfile("self");
-  else G.toast("Sign in online to inspect other players.", "warn");
 }
