@@ -1,5 +1,4 @@
 /** The halls of the Orders, and the ways into them. */
-import type { Amounts } from "../bag/purse";
 import { fmt } from "../basics/numbers";
 import { type Child, h } from "../basics/page-elements";
 import { G, provide } from "../registry";
@@ -97,45 +96,73 @@ function renderEdicts(body: HTMLElement) {
 
 // ---------- The building ----------
 
+/** What an Order calls the work on its hall. */
+interface Works {
+  price: string;
+  isHighest: string;
+  pullDown: string;
+  /** Told when it is gone. */
+  gone: string;
+}
+
+/** A hall as a building: how high it is, and what raises it. Where none stands yet, it shows how one would begin. */
+export function hallOptions(
+  house: HTMLElement,
+  hall: Building | undefined,
+  works: Works,
+  raised: (level: number) => void,
+  more: Parameters<typeof facts>[0] = [],
+) {
+  const level = hall?.lvl ?? hall?.level ?? 1;
+  const isHighest = level >= HIGHEST_HALL;
+  const gold = level * GOLD_PER_LEVEL;
+  const raise = () => {
+    Object.assign(buildingOf(hall?.id) ?? {}, { lvl: level + 1, level: level + 1 }); // the town counts it, too
+    raised(level + 1);
+  };
+  return [
+    scene(house, battlements(level, HIGHEST_HALL)),
+    section(
+      "Building Options",
+      facts([
+        ["LEVEL", `${level} (Max: ${HIGHEST_HALL})`],
+        ...more,
+        ...(isHighest ? [] : [[works.price, `${fmt(gold)} gold`] as const]),
+      ]),
+      isHighest && h("p", { class: "note" }, works.isHighest),
+    ),
+    hall &&
+      buttonRow(
+        button(works.pullDown, () => pullDown(hall.id, works.gone)),
+        !isHighest && priceButton("UPGRADE", { gold }, raise, { look: "gold", refusal: "Not enough gold." }),
+      ),
+  ];
+}
+
 function renderOptions(body: HTMLElement, order: string, id: string) {
   const { name } = G.guilds.GUILDS[order];
   const hall = buildingOf(id);
   if (!hall) return;
-  const level = hall.lvl ?? hall.level ?? 1;
-  const price: Amounts = { gold: level * GOLD_PER_LEVEL };
-  const raise = () => {
-    Object.assign(buildingOf(id) ?? {}, { lvl: level + 1, level: level + 1 });
-    G.guilds.addXp(order, 10);
-    G.toast(`${name} Lv ${level + 1}!`, "good");
+  const works = {
+    price: "UPGRADE COST",
+    isHighest: "Maximum level reached!",
+    pullDown: "DEMOLISH",
+    gone: `${name} dismantled.`,
   };
-  const isHighest = level >= HIGHEST_HALL;
+  const raised = (level: number) => {
+    G.guilds.addXp(order, 10);
+    G.toast(`${name} Lv ${level}!`, "good");
+  };
   body.append(
-    h(
-      "div",
-      { class: `house order ${order}` },
-      scene(housePicture(hall), battlements(level, HIGHEST_HALL)),
-      section(
-        "Building Options",
-        facts([
-          ["LEVEL", `${level} (Max: ${HIGHEST_HALL})`],
-          ...(isHighest ? [] : [["UPGRADE COST", `${fmt(price.gold!)} gold`] as const]),
-        ]),
-        isHighest && h("p", { class: "note" }, "Maximum level reached!"),
-      ),
-      buttonRow(
-        button("DEMOLISH", () => pullDown(id, `${name} dismantled.`)),
-        !isHighest && priceButton("UPGRADE", price, raise, { look: "gold", refusal: "Not enough gold." }),
-      ),
-    ),
+    h("div", { class: `house order ${order}` }, hallOptions(housePicture(hall), hall, works, raised)),
   );
 }
 
-/** `said` is told once it is gone. */
-export function pullDown(id: string, said: string) {
+function pullDown(id: string, gone: string) {
   G.state.buildings = G.state.buildings.filter((building) => building.id !== id);
   townChanged();
   G.ui.closeModal();
-  G.toast(said, "warn");
+  G.toast(gone, "warn");
 }
 
 // ---------- The rooms of a hall ----------

@@ -33,6 +33,10 @@ export function goodsOf(order: string): Child[] {
   ];
 }
 
+export function starred(name: string, stars: number) {
+  return [name, " ", h("small", { class: "stars" }, "★".repeat(stars))];
+}
+
 function goodRow(def: OrderDef, good: OrderShopGood) {
   const { name, stars, reqLvl, img, desc, price, cur = def.proofKey } = good;
   const isLocked = G.guilds.ensure(def.key).lvl < reqLvl;
@@ -40,7 +44,7 @@ function goodRow(def: OrderDef, good: OrderShopGood) {
   const canBuy = !isLocked && !isOwned && !G.shortOf({ proofs: { [cur]: price } });
   return row({
     image: cell(picture(img)),
-    name: [name, " ", h("small", { class: "stars" }, "★".repeat(stars))],
+    name: starred(name, stars),
     note: [h("p", {}, desc), isLocked && h("p", { class: "loss" }, "🔒 ", `Requires Order Rank ${reqLvl}`)],
     deed: button(
       isOwned ? "Owned" : `${price} ${COINS[cur] ?? "Seals"}`,

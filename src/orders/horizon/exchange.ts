@@ -3,7 +3,9 @@ import type { Amounts } from "../../bag/purse";
 import { h } from "../../basics/page-elements";
 import { G, provide } from "../../registry";
 import { button, card, cell, picture, row } from "../../ui/parts";
+import type { OrderShopGood } from "../goods";
 import { held } from "../seals";
+import { starred } from "../shop";
 
 declare module "../../registry" {
   interface Traveler {
@@ -11,13 +13,8 @@ declare module "../../registry" {
   }
 }
 
-interface ExchangeGood {
-  name: string;
-  stars: number;
-  /** In Stride Seals. */
-  price: number;
-  img: string;
-  desc: string;
+/** Its price is in Stride Seals. */
+interface ExchangeGood extends Pick<OrderShopGood, "name" | "stars" | "price" | "img" | "desc"> {
   gives?: Amounts;
   /** Metres that count as walked. */
   metres?: number;
@@ -51,7 +48,7 @@ function goodRow(good: ExchangeGood) {
   const { name, stars, price, img, desc } = good;
   return row({
     image: cell(picture(img)),
-    name: [name, " ", h("small", { class: "stars" }, "★".repeat(stars))],
+    name: starred(name, stars),
     note: desc,
     deed: button(`${price} Seals`, held("distance") >= price && (() => buy(good)), "green"),
   });

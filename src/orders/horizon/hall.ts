@@ -1,14 +1,11 @@
 /** The hall of the Order of the Horizon: its counter, its Trials, and the building itself. */
-import type { Amounts } from "../../bag/purse";
-import { fmt } from "../../basics/numbers";
 import { type Child, h } from "../../basics/page-elements";
 import { G, provide } from "../../registry";
 import type { Building } from "../../save/save-record";
 import { wordOf } from "../../town/building-window";
 import { buildingOf, isOwn, townName } from "../../town/town-record";
-import { bar, battlements, button, buttonRow, facts, picture, scene, section, tabs } from "../../ui/parts";
-import { priceButton } from "../../ui/prices";
-import { pullDown } from "../halls";
+import { bar, button, buttonRow, picture, scene, section, tabs } from "../../ui/parts";
+import { hallOptions } from "../halls";
 import { crest, milestones, openMilestones, rankShare } from "./page";
 import { shadeList, trialBlock } from "./trials-view";
 import { weeklyChallenges } from "./weekly-challenges";
@@ -20,8 +17,6 @@ declare module "../../registry" {
   }
 }
 
-const HIGHEST_HALL = 10;
-const GOLD_PER_LEVEL = 100_000;
 /** Of the steps that an Imprint needs, in percent. */
 const REDUCED_PER_LEVEL = 4;
 const MOST_REDUCED = 40;
@@ -102,31 +97,17 @@ function overview() {
 
 // ---------- The building ----------
 
-/** Who has come without a building sees how it would begin. */
-function options(id?: string): Child {
+function options(id?: string) {
   const hall = buildingOf(id);
-  const level = hall?.lvl ?? 1;
-  const isHighest = level >= HIGHEST_HALL;
-  const price: Amounts = { gold: level * GOLD_PER_LEVEL };
-  const raise = () => {
-    Object.assign(buildingOf(id) ?? {}, { lvl: level + 1, level: level + 1 }); // the town counts it, too
-    G.toast(`Order of the Horizon upgraded to Level ${level + 1}!`, "good");
+  const reduced = Math.min(MOST_REDUCED, REDUCED_PER_LEVEL * (hall?.lvl ?? 1));
+  const works = {
+    price: "COST TO UPGRADE",
+    isHighest: "Maximum building level reached!",
+    pullDown: "DESTROY",
+    gone: "Order of the Horizon removed.",
   };
-  return [
-    scene(picture("places/bld_traveler_guild"), battlements(level, HIGHEST_HALL)),
-    section(
-      "Building Options",
-      facts([
-        ["LEVEL", `${level} (Max: ${HIGHEST_HALL})`],
-        ["IMPRINT STEP REDUCTION", `-${Math.min(MOST_REDUCED, REDUCED_PER_LEVEL * level)}%`],
-        ...(isHighest ? [] : [["COST TO UPGRADE", `${fmt(price.gold!)} gold`] as const]),
-      ]),
-      isHighest && h("p", { class: "note" }, "Maximum building level reached!"),
-    ),
-    hall &&
-      buttonRow(
-        button("DESTROY", () => pullDown(hall.id, "Order of the Horizon removed.")),
-        !isHighest && priceButton("UPGRADE", price, raise, { look: "gold", refusal: "Not enough gold." }),
-      ),
-  ];
+  const raised = (level: number) => G.toast(`Order of the Horizon upgraded to Level ${level}!`, "good");
+  return hallOptions(picture("places/bld_traveler_guild"), hall, works, raised, [
+    ["IMPRINT STEP REDUCTION", `-${reduced}%`],
+  ]);
 }
