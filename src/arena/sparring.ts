@@ -4,7 +4,7 @@ import { h } from "../basics/page-elements";
 import { dayText } from "../basics/time";
 import { askServer, type Refused } from "../online/ask-server";
 import { G } from "../registry";
-import { button, empty, niche, picture, row, scene, section, typed } from "../ui/parts";
+import { button, empty, fighter, niche, picture, row, scene, section, typed } from "../ui/parts";
 import { type ChampionEntity, champion } from "./constructs";
 import { arenaRecord, ENTRY } from "./duels";
 import { edictInForce } from "./edicts";
@@ -72,17 +72,9 @@ function practice() {
       { class: "duel" },
       scene(
         h("h3", {}, "PRACTICE PROVING GROUNDS"),
-        h("span", { class: "us" }, picture(`heroes/${sprite}_side`, "heroes/warrior_side", filter)),
-        h("span", { class: "them" }, construct(foe)),
+        fighter(picture(`heroes/${sprite}_side`, "heroes/warrior_side", filter), typed(name), `Lv ${level}`),
         picture("ui/arena"),
-        h("p", { class: "who" }, h("b", {}, typed(name)), `Lv ${level}`),
-        h(
-          "p",
-          { class: "who foe" },
-          h("small", {}, "Opponent:"),
-          h("b", {}, typed(foe.name)),
-          `Lv ${foe.level}`,
-        ),
+        fighter(construct(foe), [h("small", {}, "Opponent:"), typed(foe.name)], `Lv ${foe.level}`, "them"),
       ),
     ),
     h(

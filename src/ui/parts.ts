@@ -55,6 +55,11 @@ export function scene(...things: Child[]) {
   return h("div", { class: "scene" }, things);
 }
 
+/** One of two who face each other in a scene, over his words; `them` is the other. */
+export function fighter(image: HTMLElement, name: Child, note: Child, look = "") {
+  return h("figure", { class: `fighter ${look}`.trim() }, image, h("figcaption", {}, h("b", {}, name), note));
+}
+
 // ---------- What can be pressed ----------
 
 /** Without an act it is out of use. One button of a view is `gold` or `red`: the way forward. */

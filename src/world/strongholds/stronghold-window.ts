@@ -4,7 +4,7 @@ import { type Child, h } from "../../basics/page-elements";
 import { heroTier } from "../../data/tiers";
 import { G, provide } from "../../registry";
 import { wordOf } from "../../town/building-window";
-import { button, buttonRow, gallery, holdButton, niche, picture, typed } from "../../ui/parts";
+import { button, buttonRow, fighter, gallery, holdButton, niche, picture, typed } from "../../ui/parts";
 import type { MapEntity } from "../map-entity";
 import { sitePopup } from "../sites/site-popup";
 import { renderDuelCard } from "./gate-duel";
@@ -130,15 +130,11 @@ function stage(bracket: BracketDef, look: string, ...figures: Child[]) {
   );
 }
 
-function figure(image: HTMLElement, name: Child, note: Child, look = "") {
-  return h("figure", { class: look }, image, h("figcaption", {}, h("b", {}, name), h("span", {}, note)));
-}
-
 const holderName = (seat: SettlementSlot) => (isGuarded(seat) ? seat.name : typed(seat.name));
 
 function holder(area: SettlementArea, bracket: BracketDef, seat: SettlementSlot, note: Child) {
   const { mid } = defenderOf(area, bracket, seat);
-  return figure(
+  return fighter(
     picture(G.spriteUrl(G.monsterDef(mid)?.sprite), "heroes/warrior_side"),
     holderName(seat),
     note,
@@ -161,7 +157,7 @@ function ownSeat(area: SettlementArea, bracket: BracketDef, seat: SettlementSlot
     stage(
       bracket,
       "own",
-      figure(
+      fighter(
         proxyPicture(bracket),
         ["✓ Held by", " ", who, isWarded(seat) && [" · ", "🛡️ Warded"]],
         `Rank ${bracket.title} · HP ${health(seat)}`,
@@ -190,12 +186,12 @@ function sealedSeat(area: SettlementArea, bracket: BracketDef, seat: SettlementS
 function contestedSeat(area: SettlementArea, bracket: BracketDef, seat: SettlementSlot) {
   const { name } = G.state.player;
   const hero = isIn(bracket, heroTier())
-    ? figure(
+    ? fighter(
         picture(`heroes/${G.heroLook().sprite}_side`, "heroes/warrior_side"),
         [name ? typed(name) : "You", " ", "(Direct)"],
         "Current Tier",
       )
-    : figure(
+    : fighter(
         picture(`heroes/${ensureProxy(bracket).sprite}_side`, "heroes/warrior_side"),
         [proxyName(bracket), " ", "(Your Proxy)"],
         `Graduated Proxy (T${bracket.t[1]})`,
