@@ -1,5 +1,5 @@
 /** Boons: what a climb adds to the hero's stats, for as long as it lasts. */
-import { fixed } from "../basics/numbers";
+import { fixed, round } from "../basics/numbers";
 import { add } from "../basics/own-rows";
 import { h } from "../basics/page-elements";
 import type { SpireBoonDef } from "../data/spires";
@@ -83,6 +83,11 @@ function addBoon(run: SpireRun, { id, stat }: SpireBoonDef, val: number) {
   else run.buffs.push({ id, stat, val: fixed(added, 3) });
   G.tower.renderChips();
   return added;
+}
+
+/** What a find adds: higher floors give stronger boons, and all are measured in halves of a percent. */
+export function boonShare({ base }: SpireBoonDef, { floor }: SpireRun, strength: number) {
+  return round(base * strength * (1 + floor / 55) * 200) / 200;
 }
 
 /** "+7.4%" */

@@ -5,8 +5,8 @@ import { add } from "../basics/own-rows";
 import type { Rewards } from "../battle/rules/actors";
 import { G } from "../registry";
 import type { SpireRun } from "../save/save-record";
+import { POTIONS } from "./chests";
 import type { GroupRole, SpireGroup } from "./floor/floor-map";
-import { POTIONS } from "./treasure";
 
 interface Loot {
   items: [least: number, most: number];

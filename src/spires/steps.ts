@@ -2,6 +2,7 @@
 
 import type { Steps } from "../registry";
 import * as boons from "./boons";
+import * as chests from "./chests";
 import * as climbs from "./climbs";
 import * as doors from "./doors";
 import * as encounters from "./encounters";
@@ -14,7 +15,7 @@ import * as minimap from "./minimap";
 import * as ownSpires from "./own-spires";
 import * as painter from "./painter/painter";
 import * as seal from "./seals/seal";
-import * as treasure from "./treasure";
+import * as shrines from "./shrines";
 import * as walking from "./walking";
 import * as waysOn from "./ways-on";
 import * as workshop from "./workshop/workshop";
@@ -33,7 +34,8 @@ export const spires: Steps = {
   spireDoors: doors.install,
   spireSeals: seal.install,
   spireEncounters: encounters.install,
-  spireTreasure: treasure.install,
+  spireChests: chests.install,
+  spireShrines: shrines.install,
   spireWaysOn: waysOn.install,
   ownSpires: ownSpires.install,
   aeonWorkshop: workshop.install,

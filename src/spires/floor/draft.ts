@@ -29,7 +29,7 @@ export function codeAt(map: SpireFloorMap, x: number, y: number) {
   return isInside ? map.grid[y * map.cols + x] : undefined;
 }
 
-/** Whether a cell and those around it, up to a distance, are all so. */
+/** Whether all cells from one corner to the other are so. */
 export function everyCell(
   x0: number,
   y0: number,

@@ -2,6 +2,7 @@
 import { h } from "../../basics/page-elements";
 import type { TowerDef } from "../../data/spires";
 import { G } from "../../registry";
+import type { Building } from "../../save/save-record";
 import { isFoundation } from "../../town/building-looks";
 import { priceOf } from "../../town/placing";
 import { button, row } from "../../ui/parts";
@@ -29,58 +30,55 @@ function spireRow(spire: TowerDef) {
 }
 
 function stepOf({ id }: TowerDef) {
-  const { BUILD_LEVEL, CORE_SHARDS, EXPAND_T10_LEVEL, MAX_FLOOR, OWN_BASE_FLOORS } = G.TOWER_CFG;
-  const type = typeOf(id);
-  const { level } = G.state.player;
-  const building = G.state.buildings.find((one) => one.type === type);
-  if (!building) {
-    const row = G.bldgDef(type)!;
-    const price = priceOf(row);
-    const lay = () => {
-      G.ui.closePopup();
-      G.placeBuilding(type);
-    };
-    return {
-      note: [
-        "Not built",
-        " · ",
-        "Piece 1: Spire Foundation",
-        ` (${G.fmt(row.cost)}● + `,
-        G.matsText(row.mats),
-        ")",
-      ],
-      deed:
-        level < BUILD_LEVEL
-          ? button(`🔒 Lv ${BUILD_LEVEL}`, null, "wide")
-          : button("🧱 Lay Foundation", !G.shortOf(price) && lay, "green wide"),
-    };
-  }
-  if (isFoundation(building)) {
-    const isOwned = heartsOf(id) > 0;
-    const bind = () => G.towerBuild.bindHeart(building, isOwned, () => G.tower.openCelestialSpire());
-    return {
-      note: ["Piece 1 Complete: Foundation laid", " · ", "Piece 2: Bind Aeon Heart to awaken Floor 1"],
-      deed: button(
-        isOwned ? "🔥 Bind Heart (Owned)" : `🔥 Bind Heart (✨ ${G.fmt(CORE_SHARDS)})`,
-        canBindHeart(id) && bind,
-        "green wide",
-      ),
-    };
-  }
-  const { floors = 1 } = building;
+  const building = G.state.buildings.find(({ type }) => type === typeOf(id));
+  if (!building) return laying(typeOf(id));
+  return isFoundation(building) ? binding(id, building) : raising(building);
+}
+
+function laying(type: string) {
+  const { BUILD_LEVEL } = G.TOWER_CFG;
+  const row = G.bldgDef(type)!;
+  const lay = () => {
+    G.ui.closePopup();
+    G.placeBuilding(type);
+  };
+  const cost = [` (${G.fmt(row.cost)}● + `, G.matsText(row.mats), ")"];
+  return {
+    note: ["Not built", " · ", "Piece 1: Spire Foundation", ...cost],
+    deed:
+      G.state.player.level < BUILD_LEVEL
+        ? button(`🔒 Lv ${BUILD_LEVEL}`, null, "wide")
+        : button("🧱 Lay Foundation", !G.shortOf(priceOf(row)) && lay, "green wide"),
+  };
+}
+
+function binding(id: string, foundation: Building) {
+  const isOwned = heartsOf(id) > 0;
+  const bind = () => G.towerBuild.bindHeart(foundation, isOwned, () => G.tower.openCelestialSpire());
+  const label = isOwned ? "🔥 Bind Heart (Owned)" : `🔥 Bind Heart (✨ ${G.fmt(G.TOWER_CFG.CORE_SHARDS)})`;
+  return {
+    note: ["Piece 1 Complete: Foundation laid", " · ", "Piece 2: Bind Aeon Heart to awaken Floor 1"],
+    deed: button(label, canBindHeart(id) && bind, "green wide"),
+  };
+}
+
+function raising(spire: Building) {
+  const { EXPAND_T10_LEVEL, MAX_FLOOR, OWN_BASE_FLOORS } = G.TOWER_CFG;
+  const { floors = 1 } = spire;
   const enter = () => {
     G.ui.closePopup();
-    G.tower.openOwn(building);
+    G.tower.openOwn(spire);
   };
+  const height = `Floor ${floors}/${MAX_FLOOR}`;
   if (floors >= MAX_FLOOR)
     return {
-      note: ["✓ Completed Masterpiece", " · ", `Floor ${floors}/${MAX_FLOOR}`],
+      note: ["✓ Completed Masterpiece", " · ", height],
       deed: button(`⚡ Enter (${floors}F)`, enter, "wide"),
     };
-  const isBarred = floors >= OWN_BASE_FLOORS && level < EXPAND_T10_LEVEL;
+  const isBarred = floors >= OWN_BASE_FLOORS && G.state.player.level < EXPAND_T10_LEVEL;
   return {
     note: [
-      ...["Active Spire", " · ", `Floor ${floors}/${MAX_FLOOR}`],
+      ...["Active Spire", " · ", height],
       isBarred && [" · ", `Floors 11+ require Lv ${EXPAND_T10_LEVEL}`],
     ],
     deed: button(`⚡ Open / +Floor (${floors})`, enter, "wide"),

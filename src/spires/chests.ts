@@ -1,0 +1,154 @@
+/** Chests: the finer one is, the more lies in it. */
+import { pick, randInt, weighted } from "../basics/chance";
+import { round } from "../basics/numbers";
+import { h } from "../basics/page-elements";
+import { hurt } from "../dungeons/floor-screen";
+import { G, provide } from "../registry";
+import type { SpireRun } from "../save/save-record";
+import { picture, WITH_WAY_OUT, wayOut } from "../ui/parts";
+import { sitePopup } from "../world/sites/site-popup";
+import { boonShare, shareText } from "./boons";
+import { climbing } from "./climbs";
+import type { SpireChest } from "./floor/floor-map";
+
+declare module "../registry" {
+  interface Tower {
+    openChest(chest: SpireChest): void;
+    /** Draws what a chest holds, and gives it. */
+    rollChest(chest: SpireChest): Find[];
+  }
+}
+
+interface Find {
+  style: "boon" | "shard" | "item" | "heal" | "trap" | "plain";
+  icon: string;
+  text: string;
+}
+
+interface Tier {
+  name: string;
+  finds: number;
+  /** Factor on all amounts. */
+  much: number;
+  /** How often gear and a needle are among them. */
+  item: number;
+  trap: number;
+  /** The quality of its gear. */
+  q: number;
+  potions: number;
+}
+
+const TIERS: Record<SpireChest["tier"], Tier> = {
+  wood: { name: "Spire Chest", finds: 1, much: 1, item: 8, trap: 4, q: 1.35, potions: 0 },
+  silver: { name: "Silver Chest", finds: 2, much: 1.7, item: 11, trap: 0, q: 1.35, potions: 0 },
+  gold: { name: "★ Gilded Relic Chest", finds: 3, much: 2.6, item: 17, trap: 0, q: 1.6, potions: 1 },
+};
+
+export const POTIONS = ["hp_m", "mp_m", "elixir", "hp_l", "mp_l", "ward_p", "panacea"];
+
+const NEEDLE_SHARE = 0.07;
+
+export function install() {
+  provide(G.tower, { openChest, rollChest });
+}
+
+function openChest(chest: SpireChest) {
+  const run = climbing();
+  if (!run) return;
+  if (run.fs.looted[chest.id]) return G.tower.say("The chest is empty.");
+  run.fs.looted[chest.id] = true;
+  run.stats.chests++;
+  const finds = G.tower.rollChest(chest);
+  G.save();
+  G.tower.refreshFigure(chest);
+  G.tower.updateHUDShards();
+  G.tower.updateBars();
+  G.tower.drawMinimap();
+  sitePopup(
+    WITH_WAY_OUT,
+    picture("tower/props/chest_open", "places/chest"),
+    h("h2", {}, TIERS[chest.tier].name),
+    h(
+      "div",
+      { class: "finds spire-finds" },
+      finds.map(({ style, icon, text }) => h("p", { class: style }, `${icon} `, text)),
+    ),
+    G.tower.boonChips(run),
+    wayOut("Continue", "gold wide"),
+  );
+}
+
+function rollChest({ tier }: SpireChest) {
+  const run = climbing()!;
+  const chest = TIERS[tier];
+  const outcomes: { w: number; again?: boolean; give(run: SpireRun, chest: Tier): Find }[] = [
+    { w: 34, again: true, give: boon },
+    { w: 18, give: shards },
+    { w: 12, give: gold },
+    { w: 12, give: materials },
+    { w: chest.item, give: gear },
+    { w: 10, give: potion },
+    { w: 5, give: health },
+    { w: chest.trap, give: needle },
+  ];
+  return Array.from({ length: chest.finds }, () => {
+    const outcome = weighted(outcomes);
+    if (!outcome.again) outcomes.splice(outcomes.indexOf(outcome), 1);
+    return outcome.give(run, chest);
+  });
+}
+
+// ---------- What lies in them ----------
+
+function boon(run: SpireRun, { much }: Tier): Find {
+  const found = pick(G.TOWER_BUFFS);
+  const { icon, name, lbl } = found;
+  const added = G.tower.addBoon(run, found, boonShare(found, run, much * (0.85 + Math.random() * 0.3)));
+  if (!added) return { style: "plain", icon, text: `${name} is already at its limit.` };
+  return { style: "boon", icon, text: `${name}: ${shareText(added)} ${lbl} (this climb)` };
+}
+
+function shards(run: SpireRun, { much }: Tier): Find {
+  const count = round((18 + run.floor * 2.4) * much * (run.own ? G.TOWER_CFG.OWN_SHARD_MUL : 1));
+  run.unbankedShards += count;
+  return { style: "shard", icon: "✨", text: `+${count} Spire Shards` };
+}
+
+function gold({ floor }: SpireRun, { much }: Tier): Find {
+  const found = round(randInt(900, 2600) * floor * much * 13);
+  G.gain({ gold: found });
+  return { style: "plain", icon: "●", text: `${G.fmt(found)} gold` };
+}
+
+function materials(_run: SpireRun, { much }: Tier): Find {
+  const [ore, crystal] = [round(randInt(3, 7) * much), round(randInt(1, 3) * much)];
+  G.gain({ mats: { ore, crystal } });
+  return { style: "plain", icon: "⛏️", text: `${ore} Ore, 💠 ${crystal} Power Crystal` };
+}
+
+function gear(_run: SpireRun, { q }: Tier): Find {
+  const found = G.makeItem(G.randomItemType(), 10, { q });
+  G.gain({ items: [found] });
+  return { style: "item", icon: "🎁", text: G.itemName(found) };
+}
+
+function potion(_run: SpireRun, { potions }: Tier): Find {
+  const id = pick(POTIONS);
+  const count = randInt(1, 2) + potions;
+  G.gain({ consumables: { [id]: count } });
+  return { style: "plain", icon: "🧪", text: `${G.CONSUMABLES[id].name} ×${count}` };
+}
+
+function health(): Find {
+  const { player } = G.state;
+  const { maxHp, maxMp } = G.calcStats();
+  player.hp = Math.min(maxHp, round(player.hp + maxHp / 2));
+  player.mp = Math.min(maxMp, round(player.mp + maxMp / 2));
+  return { style: "heal", icon: "💚", text: "A soothing light restores 50% HP & MP" };
+}
+
+function needle({ floor }: SpireRun): Find {
+  const damage = hurt(NEEDLE_SHARE);
+  G.gain({ gold: 500 * floor });
+  return { style: "trap", icon: "☠️", text: `A needle trap! -${G.fmt(damage)} HP (but also some gold)` };
+}
