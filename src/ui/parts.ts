@@ -137,6 +137,16 @@ export function tick(label: Child, on: boolean, turn: (on: boolean) => void) {
   return h("label", { class: "tick" }, box, label);
 }
 
+/** Several things are chosen by ticking them, anywhere on their rows; `draw` puts the box into one. */
+export function tickable(id: string, chosen: Set<string>, changed: () => void, draw: (box: Child) => Child) {
+  const turn = () => {
+    if (!chosen.delete(id)) chosen.add(id);
+    changed();
+  };
+  const box = h("input", { class: "tick-box", type: "checkbox", checked: chosen.has(id), onchange: turn });
+  return h("label", {}, draw(box));
+}
+
 // ---------- What can be read ----------
 
 /** Who looks around first may close a popup: a way out, and a darker ground. */

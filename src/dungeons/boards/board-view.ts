@@ -13,7 +13,7 @@ import {
 } from "../floor-screen";
 import type { DungeonRun } from "../runs";
 import { type CellKind, type GridBoard, type GridCell, kindOf } from "./board";
-import { lookOf } from "./ground";
+import { type BoardArt, type BoardLook, lookOf } from "./ground";
 import { boardPad, walkToTouch } from "./walking";
 
 declare module "../../registry" {
@@ -68,18 +68,6 @@ async function build() {
   const isHalls = board.mode === "halls";
   const { across, widest } = isHalls ? HALLS : LABYRINTH;
   const ts = Math.floor(Math.min(document.body.clientWidth / across, widest));
-  const fine = ts * Math.min(FINEST, Math.ceil(devicePixelRatio));
-  // A fight changes nothing of the ground but a gate.
-  const painted = [
-    run.id,
-    run.at,
-    board.floor,
-    fine,
-    board.cells.filter(({ t }) => t === "go").length,
-  ].join();
-  const before = $("#dgx canvas[data-painted]");
-  const ground = before?.dataset.painted === painted ? before : G.dgx.composeBoard(board, fine, look, art);
-  ground.dataset.painted = painted;
   const things = board.cells.flatMap((cell, at) => {
     const thing = thingOn(cell, at, board, ts);
     return thing ? [[at, thing] as const] : [];
@@ -96,7 +84,7 @@ async function build() {
         style: { "--ts": `${ts}px`, "--cols": board.cols },
         ...walkToTouch(),
       },
-      h("div", { class: "ground" }, ground),
+      h("div", { class: "ground" }, groundOf(run, ts, look, art)),
       h("i", { class: "dark" }),
       isHalls ? null : h("i", { class: "fog" }),
       h("div", { class: "crowd" }, ...G.dgx.ents.values()),
@@ -111,6 +99,19 @@ async function build() {
   );
   G.dgx.place();
   if (isNew) announceFloor("dgx", board.floor);
+}
+
+/** Painted once: a fight changes nothing of it but a gate. */
+function groundOf({ id, at, maze }: DungeonRun, ts: number, look: BoardLook, art: BoardArt) {
+  const board = maze!;
+  const fine = ts * Math.min(FINEST, Math.ceil(devicePixelRatio));
+  const openGates = board.cells.filter(({ t }) => t === "go").length;
+  const painted = [id, at, board.floor, fine, openGates].join();
+  const before = $("#dgx canvas[data-painted]");
+  if (before?.dataset.painted === painted) return before;
+  const ground = G.dgx.composeBoard(board, fine, look, art);
+  ground.dataset.painted = painted;
+  return ground;
 }
 
 function thingOn({ t, mid }: GridCell, at: number, { cols, mode }: GridBoard, ts: number) {

@@ -5,7 +5,7 @@ import { charmRow } from "../../progress/memories/charm-parts";
 import { SET } from "../../progress/memories/fusion";
 import { type SoulCharm, spareCharms } from "../../progress/memories/soul-charms";
 import { G } from "../../registry";
-import { button, empty, searchField } from "../../ui/parts";
+import { button, empty, searchField, tickable } from "../../ui/parts";
 import { holds } from "../../ui/search";
 
 /** What the player seeks and has chosen; it waits for him while the window is closed. */
@@ -63,16 +63,7 @@ export function memoryFusion(choice: FusionChoice) {
     );
   }
 
-  /** Ticked by a tap anywhere on it. */
   function lot(charm: SoulCharm) {
-    const { uid } = charm;
-    const box = h("input", {
-      ...{ class: "tick-box", type: "checkbox", checked: choice.chosen.has(uid) },
-      onchange: () => {
-        if (!choice.chosen.delete(uid)) choice.chosen.add(uid);
-        addUp();
-      },
-    });
-    return h("label", {}, charmRow(charm, { box }));
+    return tickable(charm.uid, choice.chosen, addUp, (box) => charmRow(charm, { box }));
   }
 }

@@ -6,7 +6,7 @@ import { gearCell } from "../../bag/windows/gear-parts";
 import { fmt } from "../../basics/numbers";
 import { h } from "../../basics/page-elements";
 import { G } from "../../registry";
-import { button, row, searchField } from "../../ui/parts";
+import { button, row, searchField, tickable } from "../../ui/parts";
 import { holds } from "../../ui/search";
 import { wares } from "./wares";
 
@@ -58,19 +58,9 @@ export function saleCounter(basket: Basket) {
     total,
   ];
 
-  /** One thing to tick, anywhere on its row. */
   function lot(item: Item) {
-    const box = h("input", {
-      ...{ class: "tick-box", type: "checkbox", checked: basket.chosen.has(item.uid) },
-      onchange: () => {
-        if (!basket.chosen.delete(item.uid)) basket.chosen.add(item.uid);
-        addUp();
-      },
-    });
     const { name, color } = G.qualityOf(item.q);
-    return h(
-      "label",
-      {},
+    return tickable(item.uid, basket.chosen, addUp, (box) =>
       row({
         image: [box, gearCell(item)],
         name: G.itemName(item),
