@@ -2,7 +2,7 @@
 import { randomUUID } from "node:crypto";
 import * as v from "valibot";
 import { clamp } from "../src/basics/numbers";
-import { charter } from "../src/kingdom/charter";
+import { charter } from "../src/player-orders/charter";
 import type { Data } from "./database";
 import { cardOf } from "./players";
 import { amount, type PlayerCall, player, Refusal, word } from "./route";

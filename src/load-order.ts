@@ -15,10 +15,10 @@ import { dungeons } from "./dungeons/steps";
 import { figures } from "./figures/steps";
 import { begin as beginWingFlaps } from "./figures/wing-flaps";
 import * as hero from "./hero/steps";
-import { kingdom } from "./kingdom/steps";
 import { lang } from "./lang/steps";
 import * as online from "./online/steps";
 import { orders } from "./orders/steps";
+import { playerOrders } from "./player-orders/steps";
 import * as progress from "./progress/steps";
 import { G, type Steps } from "./registry";
 import { save } from "./save/steps";
@@ -55,7 +55,7 @@ export const order: Steps[] = [
   dungeons,
   town,
   orders, // around what town and hunts give after a fight
-  kingdom,
+  playerOrders,
   seatFights, // around what a class has gained by its ascensions
   progress.sky, // around the hero's stats, inside what friends and specializations add
   together.friends, // the party on other phones is the outermost around rewards

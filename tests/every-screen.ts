@@ -1,4 +1,4 @@
-import type { PlayerOrder } from "../src/kingdom/player-order";
+import type { PlayerOrder } from "../src/player-orders/record";
 import type { Registry } from "../src/registry";
 import type { SpireDoor, SpireEntity } from "../src/spires/floor/floor-map";
 import type { MapEntity } from "../src/world/map-entity";

@@ -10,9 +10,9 @@ import { saveKeys as battle } from "../battle/save-keys";
 import { saveKeys as dungeons } from "../dungeons/save-keys";
 import { saveKeys as figures } from "../figures/save-keys";
 import { saveKeys as hero } from "../hero/save-keys";
-import { saveKeys as kingdom } from "../kingdom/save-keys";
 import { saveKeys as online } from "../online/save-keys";
 import { saveKeys as orders } from "../orders/save-keys";
+import { saveKeys as playerOrders } from "../player-orders/save-keys";
 import { saveKeys as progress } from "../progress/save-keys";
 import { saveKeys as spires } from "../spires/save-keys";
 import { saveKeys as start } from "../start/save-keys";
@@ -50,7 +50,7 @@ const rows: SaveTable = {
   ...dungeons,
   ...figures,
   ...hero,
-  ...kingdom,
+  ...playerOrders,
   ...online,
   ...orders,
   ...progress,

@@ -3,7 +3,7 @@ import * as v from "valibot";
 import { word } from "../basics/forms";
 import { $, h } from "../basics/page-elements";
 import { dayText, MINUTE } from "../basics/time";
-import { currentOrder } from "../kingdom/player-order";
+import { currentOrder } from "../player-orders/record";
 import { G } from "../registry";
 import { empty, typed } from "../ui/parts";
 

@@ -3,7 +3,7 @@ import { fmt } from "../../basics/numbers";
 import { own } from "../../basics/own-rows";
 import { h } from "../../basics/page-elements";
 import { HOUR, MINUTE, SECOND } from "../../basics/time";
-import { currentOrder } from "../../kingdom/player-order";
+import { currentOrder } from "../../player-orders/record";
 import { G } from "../../registry";
 import { cell, empty, facts, niche, picture, row, scene, section, typed } from "../../ui/parts";
 import { metric } from "../lifetime-metrics";

@@ -7,7 +7,7 @@ import type { MonsterDef } from "../data/monster-species";
 import { G } from "../registry";
 import { bar, button, buttonRow, card, niche, picture, row, timeUntil } from "../ui/parts";
 import type { MapEntity } from "../world/map-entity";
-import { currentOrder, kFmt, type PlayerOrder, timeTo } from "./player-order";
+import { currentOrder, kFmt, type PlayerOrder, timeTo } from "./record";
 
 declare module "../registry" {
   interface Battle {

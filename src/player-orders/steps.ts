@@ -6,7 +6,7 @@ import * as orderWindow from "./order-window";
 import * as research from "./research";
 import * as spoils from "./spoils";
 
-export const kingdom: Steps = {
+export const playerOrders: Steps = {
   orderResearch: research.install,
   orderDirectory: directory.install,
   orderWindow: orderWindow.install,

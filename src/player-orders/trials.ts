@@ -5,7 +5,7 @@ import { heroTier } from "../data/tiers";
 import { G } from "../registry";
 import { battlements, button, card, picture, scene, section, timeUntil } from "../ui/parts";
 import type { MonsterEntity } from "../world/map-entity";
-import { currentOrder, kFmt, kLeft, type OrderCrucible, type PlayerOrder } from "./player-order";
+import { currentOrder, kFmt, kLeft, type OrderCrucible, type PlayerOrder } from "./record";
 
 const STAGES = 5;
 

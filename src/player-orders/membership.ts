@@ -5,7 +5,7 @@ import { G } from "../registry";
 import { button, typed } from "../ui/parts";
 import { isOpen } from "../ui/window-shell";
 import { FOUND_LEVEL, JOIN_LEVEL, SHORTEST_NAME } from "./charter";
-import { currentOrder, type PlayerOrder } from "./player-order";
+import { currentOrder, type PlayerOrder } from "./record";
 
 declare module "../registry" {
   interface Registry {

@@ -7,9 +7,9 @@ import { G, layer } from "../registry";
 import { leaveMessage } from "../ui/inbox";
 import { dialog, wayOut } from "../ui/parts";
 import { hasBossRank } from "../world/map-entity";
-import { currentOrder, type OrderRaid, type PlayerOrder } from "./player-order";
 import { advanceQuests } from "./quests";
 import { fallOf } from "./raids";
+import { currentOrder, type OrderRaid, type PlayerOrder } from "./record";
 
 const BY_RANK: Record<string, [orns: number, florens: number]> = {
   raid: [400, 5000],

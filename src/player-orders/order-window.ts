@@ -18,9 +18,9 @@ import {
   typed,
 } from "../ui/parts";
 import { changeButton, FIRST_MOTTO, leave } from "./membership";
-import { currentOrder, kFmt, kLeft, type PlayerOrder } from "./player-order";
 import { questsTab } from "./quests";
 import { autoSpawnOrderRaids, raidsTab } from "./raids";
+import { currentOrder, kFmt, kLeft, type PlayerOrder } from "./record";
 import { researchTab } from "./research";
 import { trialsTab } from "./trials";
 

@@ -5,7 +5,7 @@ import { type Child, h } from "../basics/page-elements";
 import { dayText, isPastDay } from "../basics/time";
 import { G } from "../registry";
 import { bar, button, card } from "../ui/parts";
-import { currentOrder, type OrderQuest, type PlayerOrder } from "./player-order";
+import { currentOrder, type OrderQuest, type PlayerOrder } from "./record";
 
 const QUESTS = [
   { title: "Cull the Kenoma Horde", kind: "kills", target: 20, rewardOrns: 120, rewardFlorins: 1500 },

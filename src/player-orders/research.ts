@@ -8,7 +8,7 @@ import { inOwnWords, type OwnText } from "../lang/own-texts";
 import { G, layer } from "../registry";
 import { payOut, payoutIn } from "../town/payouts";
 import { button, card, cell, picture, row, tabs, timeUntil } from "../ui/parts";
-import { currentOrder, kFmt, type PlayerOrder, timeTo } from "./player-order";
+import { currentOrder, kFmt, type PlayerOrder, timeTo } from "./record";
 
 declare module "../registry" {
   interface Registry {

@@ -3,7 +3,7 @@ import { newGame, play } from "../../tests/new-game";
 import { untranslated } from "../../tests/untranslated";
 import { mergeHeroes } from "../online/hero-merge";
 import { G } from "../registry";
-import { currentOrder, type PlayerOrder } from "./player-order";
+import { currentOrder, type PlayerOrder } from "./record";
 
 const popup = () => G.$("#popup-body")!.textContent;
 const press = (label: string) =>

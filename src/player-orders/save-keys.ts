@@ -1,7 +1,7 @@
 /** What the Orders of players keep in the save record. */
 import { list, staysHere } from "../save/kinds";
 import type { SaveTable } from "../save/save-table";
-import { type PlayerOrder, playerOrderKind } from "./player-order";
+import { type PlayerOrder, playerOrderKind } from "./record";
 
 export const saveKeys = {
   kingdom: playerOrderKind,
