@@ -9,7 +9,7 @@ export const tables = `
     until INTEGER NOT NULL           -- when the last of them is forgotten
   );`;
 
-export interface Allowance {
+interface Allowance {
   what: string;
   atOnce: number;
   pause: number;

@@ -33,7 +33,7 @@ export interface PlayerCall<Form extends v.GenericSchema = v.GenericSchema<undef
   session: string;
 }
 
-export interface Route {
+interface Route {
   method: string;
   pattern: string[];
   signedIn: boolean;

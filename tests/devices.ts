@@ -20,7 +20,7 @@ export interface Device {
 }
 
 /** What becomes of a request. */
-export type Fate = "arrives" | "is lost" | "loses its answer" | "comes twice" | "comes late";
+type Fate = "arrives" | "is lost" | "loses its answer" | "comes twice" | "comes late";
 
 export const GOOD: Fate[] = ["arrives", "arrives", "arrives"];
 export const BAD: Fate[] = ["is lost", "loses its answer", "comes twice", "comes late"];

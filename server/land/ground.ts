@@ -71,7 +71,7 @@ function kindOf(i: number, j: number): Kind {
 }
 
 /** Where four cells meet. Roads and rivers leave it to the east, south, west and north, in this order. */
-export interface Joint {
+interface Joint {
   at: Point;
   /** Towards the next joints, one cell-length each. */
   ways: Point[];

@@ -19,7 +19,7 @@ declare module "../battle/rules/actors" {
   }
 }
 
-export interface ArenaEdict {
+interface ArenaEdict {
   id: string;
   name: string;
   desc: string;

@@ -8,7 +8,7 @@ declare module "../registry" {
   }
 }
 
-export interface BusEvents {
+interface BusEvents {
   /** A new position of the hero; `first` when there was none before. */
   pos: { pos: Position; first: boolean };
   /** Every second while the game runs: how many there were. */
@@ -19,7 +19,7 @@ export interface BusEvents {
   geomode: string;
 }
 
-export interface EventBus {
+interface EventBus {
   on<E extends keyof BusEvents>(event: E, handler: (data: BusEvents[E]) => void): void;
   emit<E extends keyof BusEvents>(event: E, data: BusEvents[E]): void;
 }

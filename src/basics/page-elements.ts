@@ -11,8 +11,8 @@ declare module "../registry" {
 }
 
 export type Child = Node | string | number | boolean | null | undefined | readonly Child[];
-export type Attributes = Record<string, unknown>;
-export type ToastKind = "good" | "bad" | "warn" | "info" | "gold" | "sys" | "";
+type Attributes = Record<string, unknown>;
+type ToastKind = "good" | "bad" | "warn" | "info" | "gold" | "sys" | "";
 
 export function install() {
   provide(G, { $, $$, h, toast });

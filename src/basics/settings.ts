@@ -10,7 +10,7 @@ declare module "../registry" {
   }
 }
 
-export interface Config {
+interface Config {
   /** Metres: the base of the reach within which sites of the map open. */
   interactRange: number;
   /** Degrees of latitude of one spawn cell, about 180 m; a cell is 1.6 times as wide in longitude. */

@@ -16,7 +16,7 @@ declare module "../registry" {
 
 export type PathId = "warrior" | "mage" | "thief" | "valhallan" | "summoner" | "gods";
 
-export interface PathInfo {
+interface PathInfo {
   id: PathId;
   school: string;
   icon: string;

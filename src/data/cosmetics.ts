@@ -9,7 +9,7 @@ declare module "../registry" {
 
 export type CosmeticKind = "outfit" | "aura" | "mani";
 
-export interface CosmeticDef {
+interface CosmeticDef {
   name: string;
   rarity: "epic" | "legendary" | "mythic";
   /** In Starshards. */

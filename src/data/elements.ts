@@ -7,7 +7,7 @@ declare module "../registry" {
   }
 }
 
-export interface ElementDef {
+interface ElementDef {
   name: string;
   color: string;
   /** Stands before the name. */

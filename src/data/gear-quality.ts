@@ -20,7 +20,7 @@ export type Slot = "weapon" | "head" | "body" | "legs" | "offhand" | "acc1" | "a
 /** Stats in whole numbers, and those that are shares. */
 export type Stat = "att" | "mag" | "def" | "res" | "dex" | "hp" | "mp" | "crit" | "ward" | "bind";
 
-export interface QualityDef {
+interface QualityDef {
   id: string;
   name: string;
   min: number;
@@ -30,7 +30,7 @@ export interface QualityDef {
   w: number;
 }
 
-export interface SlotDef {
+interface SlotDef {
   name: string;
 }
 

@@ -18,7 +18,7 @@ declare module "../registry" {
 export type SlotKind = "weapon" | "head" | "body" | "legs" | "offhand" | "acc";
 export type WeaponType = "sword" | "axe" | "mace" | "dagger" | "bow" | "staff";
 
-export interface ItemTypeDef {
+interface ItemTypeDef {
   /** An "acc" fits either accessory slot, every other kind the slot of its name. */
   slot: SlotKind;
   wtype?: WeaponType;

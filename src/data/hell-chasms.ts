@@ -9,7 +9,7 @@ declare module "../registry" {
   }
 }
 
-export interface HellChasmDef {
+interface HellChasmDef {
   /** The lord's species; the picture is `chasm_<mid>` among the places. */
   mid: string;
   name: string;

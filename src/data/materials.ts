@@ -8,7 +8,7 @@ declare module "../registry" {
   }
 }
 
-export interface MaterialDef {
+interface MaterialDef {
   name: string;
   /** A picture of last resort; `G.matIconSrc` knows the right one. */
   icon: string;
@@ -17,7 +17,7 @@ export interface MaterialDef {
   filter: string;
 }
 
-export interface KeyDef {
+interface KeyDef {
   name: string;
   icon: string;
   desc: string;

@@ -10,7 +10,7 @@ declare module "../registry" {
   }
 }
 
-export interface VariantDef {
+interface VariantDef {
   /** Stands before the species' name. */
   prefix: string;
   /** In place of the species' tint. */

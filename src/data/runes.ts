@@ -16,7 +16,7 @@ declare module "../registry" {
   }
 }
 
-export interface RuneDef {
+interface RuneDef {
   name: string;
   /** The element of the boss; none takes any. */
   el?: string;

@@ -58,7 +58,7 @@ export interface TowerDef {
   rooms: Record<"entry" | "hall" | "stairs" | "vault" | "font" | "titan", string>;
 }
 
-export interface SpireTheme {
+interface SpireTheme {
   /** Lies over floor and walls. */
   tint: string;
   /** How dark the walls are, and how much darker than painted the floor is. */
@@ -91,7 +91,7 @@ export interface SpireBoonDef {
   base: number;
 }
 
-export interface DoorPuzzleDef {
+interface DoorPuzzleDef {
   name: string;
   icon: string;
 }

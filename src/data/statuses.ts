@@ -9,7 +9,7 @@ declare module "../registry" {
   }
 }
 
-export interface StatusDef {
+interface StatusDef {
   name: string;
   /** Harmful: an active Ward keeps it out, a cure removes it. */
   neg: boolean;

@@ -7,7 +7,7 @@ import type { MapEntity, MonsterRank } from "../world/map-entity";
 import { hideFloor, type WalkedFloor } from "./floor-screen";
 import { type DungeonRun, kept, lastLevel, tierOf } from "./runs";
 
-export interface FloorFoe {
+interface FloorFoe {
   /** Where it stands, as a part of its id. */
   place: string;
   mid: string;

@@ -30,9 +30,9 @@ interface Walk {
 
 /** The boards and the catacombs, by their names on the registry and on the page. */
 export type WalkedFloor = "dgx" | "crawl";
-export type FloorLayer = (typeof FLOOR_LAYERS)[number];
+type FloorLayer = (typeof FLOOR_LAYERS)[number];
 
-export interface Steering<Direction> {
+interface Steering<Direction> {
   hold(direction: Direction): void;
   release(direction: Direction): void;
 }

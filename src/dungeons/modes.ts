@@ -9,7 +9,7 @@ declare module "../registry" {
 
 export type DungeonMode = "normal" | "horde" | "endless" | "torment" | "wrath";
 
-export interface DungeonModeDef {
+interface DungeonModeDef {
   name: string;
   desc: string;
   /** Every floor holds a group of foes. */

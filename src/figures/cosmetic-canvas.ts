@@ -27,7 +27,7 @@ declare module "./hero-look" {
   }
 }
 
-export interface LookOptions {
+interface LookOptions {
   /** 1 looks to the right, -1 to the left. */
   dir?: number;
   /** Fewer particles, for small figures. */
@@ -36,7 +36,7 @@ export interface LookOptions {
   fps?: number;
 }
 
-export interface CosmeticInstance {
+interface CosmeticInstance {
   host: HTMLElement;
   back: HTMLCanvasElement;
   front: HTMLCanvasElement;
@@ -90,7 +90,7 @@ export interface EffectFrame {
 export type Brush = CanvasRenderingContext2D;
 /** What one renderer keeps from frame to frame, in a form of its own. */
 // biome-ignore lint/suspicious/noExplicitAny: each renderer describes its own
-export type RendererState = any;
+type RendererState = any;
 export type Renderer = (back: Brush, front: Brush, frame: EffectFrame, state: RendererState) => void;
 
 const FEET = 150 / 165;

@@ -57,7 +57,7 @@ declare module "../registry" {
 }
 
 /** Shares of the picture's width and height. */
-export interface SpriteBox {
+interface SpriteBox {
   l: number;
   r: number;
   t: number;

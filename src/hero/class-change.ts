@@ -18,7 +18,7 @@ declare module "../registry" {
 
 type Unlockable = Pick<ClassView, "id" | "path" | "tier" | "req" | "celestial">;
 
-export type UnlockVerdict =
+type UnlockVerdict =
   | { ok: true; reason?: "start" | "path" | "arrow"; prevName?: string; arrowFrom?: string }
   | { ok: false; why: string };
 

@@ -45,7 +45,7 @@ export interface QuestKind {
   orns: number;
 }
 
-export interface QuestReward {
+interface QuestReward {
   gold: number;
   exp: number;
   orns: number;

@@ -35,7 +35,7 @@ export interface DailyRewardState {
   lastFreeGiftAt?: number;
 }
 
-export interface DailyClaim {
+interface DailyClaim {
   claimedDay: number;
   found: FoundCard[];
 }

@@ -19,7 +19,7 @@ declare module "../registry" {
   }
 }
 
-export interface SkillDescription {
+interface SkillDescription {
   /** One line. */
   summary: string;
   rows: { k: string; v: string }[];

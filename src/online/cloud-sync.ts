@@ -47,7 +47,7 @@ declare module "../registry" {
   }
 }
 
-export interface SyncOptions {
+interface SyncOptions {
   /** The page goes away: send at once, and expect no answer. */
   keepalive?: boolean;
   /** Instead of the sync that was about to come. */

@@ -48,7 +48,7 @@ declare module "../save/save-record" {
   }
 }
 
-export interface SnapshotOptions {
+interface SnapshotOptions {
   /** Of the server's character, when it comes apart from the record. */
   nickname?: string;
   classId?: string;

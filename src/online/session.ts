@@ -65,7 +65,7 @@ export interface ServerCharEnvelope {
 }
 
 /** The server could not be asked; somebody has signed in before. */
-export interface OfflineMark {
+interface OfflineMark {
   offline: true;
   data?: undefined;
 }

@@ -23,7 +23,7 @@ declare module "../registry" {
   }
 }
 
-export type SignedIn = (character: ServerPlayerRecord, isNew: boolean) => void;
+type SignedIn = (character: ServerPlayerRecord, isNew: boolean) => void;
 
 /** What the player has entered so far. */
 interface Entry {

@@ -12,7 +12,7 @@ declare module "../registry" {
   }
 }
 
-export interface LoreCard {
+interface LoreCard {
   role: string;
   /** What makes it different. */
   diff: string;

@@ -30,7 +30,7 @@ declare module "../save/save-record" {
   }
 }
 
-export type HallTab = "hall" | "shop" | "forfeit" | "craft" | "lb";
+type HallTab = "hall" | "shop" | "forfeit" | "craft" | "lb";
 
 const HIGHEST_HALL = 10;
 const GOLD_PER_LEVEL = 100_000;

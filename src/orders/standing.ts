@@ -26,7 +26,7 @@ declare module "../save/save-record" {
   }
 }
 
-export interface OrderProgress {
+interface OrderProgress {
   /** The rank. */
   lvl: number;
   /** What was earned since that rank; it grows on at the highest one. */

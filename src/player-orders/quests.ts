@@ -16,7 +16,7 @@ const QUESTS = [
 const STEPS = [0, 17, 41];
 
 /** Today's quests, drawn when a new day has begun. The caller saves. */
-export function ensureOrderQuests(order: PlayerOrder): OrderQuest[] {
+function ensureOrderQuests(order: PlayerOrder): OrderQuest[] {
   if (order.quests && !isPastDay(order.questsDay)) return order.quests;
   const day = dayText();
   const base = 1000 + ((hash("oq", order.id || "ord", day) || day.length) % 8999);

@@ -42,7 +42,7 @@ interface Conversion {
 }
 
 // biome-ignore format: one brazier a line
-export const TEMPLE_BLESSINGS: TimedEffect[] = [
+const TEMPLE_BLESSINGS: TimedEffect[] = [
   { key: "exp", name: "Brazier of Wisdom", cost: 2000, desc: "+10% EXP from all battles for 24h", buff: { exp: 0.1 }, img: "aeon/tome" },
   { key: "gold", name: "Brazier of Wealth", cost: 2000, desc: "+10% Gold from all battles for 24h", buff: { gold: 0.1 }, img: "aeon/gold" },
   { key: "orns", name: "Brazier of Gnosis", cost: 2500, desc: "+10% Gnosis from all battles for 24h", buff: { orns: 0.1 }, img: "aeon/gnosis" },
@@ -51,7 +51,7 @@ export const TEMPLE_BLESSINGS: TimedEffect[] = [
 ];
 
 // biome-ignore format: one research a line
-export const ORDER_RESEARCH: { basic: Conversion[]; hexes: TimedEffect[]; blessings: TimedEffect[] } = {
+const ORDER_RESEARCH: { basic: Conversion[]; hexes: TimedEffect[]; blessings: TimedEffect[] } = {
   basic: [
     { key: "lesser_met", name: "Lesser Metallurgy", florensCost: 50_000, ornsOut: 250, goldOut: 325_000, img: "items/ore", desc: "Convert 50,000 Order Florins into 325,000● Gold & 250◆ Order Gnosis (24h cooldown)." },
     { key: "greater_met", name: "Greater Metallurgy", florensCost: 200_000, ornsOut: 1200, goldOut: 1_560_000, img: "items/crystal", desc: "Convert 200,000 Order Florins into 1,560,000● Gold & 1,200◆ Order Gnosis (24h cooldown)." },

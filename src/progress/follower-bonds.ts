@@ -83,7 +83,7 @@ function level(follower: string) {
   return LEVELS.filter(({ from }) => xp >= from).length;
 }
 
-export const bondName = (follower: string) => LEVELS[G.bond.level(follower) - 1].name;
+const bondName = (follower: string) => LEVELS[G.bond.level(follower) - 1].name;
 
 /** How far a bond has come, and what it does. */
 export function bondOf(follower: string) {

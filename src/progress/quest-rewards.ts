@@ -59,7 +59,7 @@ export function completeQuest(
 }
 
 /** The caller saves. Experience comes last, since it may raise the hero's level. */
-export function grantQuestRewards({ shards, aspects, exp, ...finds }: ProgressReward, once: string) {
+function grantQuestRewards({ shards, aspects, exp, ...finds }: ProgressReward, once: string) {
   G.gain(finds, once);
   if (shards) G.aeon.addShards(shards, once);
   if (aspects) G.traveler.addAspects(aspects, once);

@@ -42,7 +42,7 @@ export interface SpecDef extends Partial<Omit<CodexSpecRow, "px">> {
   px?: ClassPassives;
 }
 
-export type SpecVerdict = { ok: true; cost: number } | { ok: false; why: string };
+type SpecVerdict = { ok: true; cost: number } | { ok: false; why: string };
 
 /** The price by tier of one that names none. */
 const SPEC_COSTS: Record<number, number> = {

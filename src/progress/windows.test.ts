@@ -4,7 +4,7 @@ import { untranslated } from "../../tests/untranslated";
 import { G } from "../registry";
 
 /** A hero in the middle of his road, who has something of everything. */
-export function seasonedHero() {
+function seasonedHero() {
   newGame({ level: 112 });
   const { player, progress } = G.state;
   Object.assign(player, { orns: 60_000, spec: "sp_hunter" });

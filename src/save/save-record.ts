@@ -34,7 +34,7 @@ export type EquipmentMap = Partial<Record<Slot, string | null>>;
 /** Id to count. */
 export type Counts = Record<string, number>;
 
-export interface SaveOptions {
+interface SaveOptions {
   /** The change came from the server: write it, and ask for no sync. */
   noSync?: boolean;
   /** Ask for the sync at once, not after the usual delay. */

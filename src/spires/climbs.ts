@@ -55,7 +55,7 @@ declare module "../save/save-record" {
 type Marks = Record<string, true>;
 
 /** What was done on the present floor, by the ids of its things, rooms and cells. */
-export interface SpireFloorState {
+interface SpireFloorState {
   cleared: Marks;
   open: Marks;
   looted: Marks;

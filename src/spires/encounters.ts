@@ -28,7 +28,7 @@ interface Role {
   reward: string;
 }
 
-export const ROLES: Record<GroupRole, Role> = {
+const ROLES: Record<GroupRole, Role> = {
   titan: { badge: "👑 APEX TITAN OF THE SUMMIT", color: "#ff6f92", reward: "TITAN REWARDS" },
   stairs: { badge: "⚔️ STAIRCASE GATEKEEPERS", color: "#ffd700", reward: "GUARANTEED ASCENT REWARDS" },
   door: { badge: "🛡️ DOOR WARDENS", color: "#ff9a4a", reward: "DOOR REWARDS" },

@@ -22,7 +22,7 @@ declare module "../registry" {
   }
 }
 
-export interface WindowEntry {
+interface WindowEntry {
   title: string;
   tabs: WindowTab[];
   active?: string | null;

@@ -51,7 +51,7 @@ interface Prize {
   place: string;
 }
 
-export type QuestRewards = Partial<
+type QuestRewards = Partial<
   Record<"gold" | "exp" | "orns" | "seeds" | "shards" | "proofsDist" | "aspects" | "guildXp", number>
 >;
 

@@ -29,7 +29,7 @@ declare module "../save/save-record" {
   }
 }
 
-export interface FactionDef {
+interface FactionDef {
   name: string;
   el: string;
   icon: string;

@@ -43,7 +43,7 @@ declare module "../registry" {
 }
 
 /** What the device tells about its place; the speed in metres a second. */
-export interface Fix {
+interface Fix {
   coords: { latitude: number; longitude: number; accuracy: number; speed?: number | null };
 }
 

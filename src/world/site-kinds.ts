@@ -5,7 +5,7 @@
 import type { MapLayer } from "./map/map-layers";
 import type { SiteType } from "./map-entity";
 
-export interface SiteKind {
+interface SiteKind {
   /** Where the record of a site names none. */
   picture?: string;
   /** The width of its marker, in px. */

@@ -12,7 +12,7 @@ declare module "../registry" {
   }
 }
 
-export interface WeatherDef {
+interface WeatherDef {
   id: string;
   name: string;
   icon: string;

@@ -176,7 +176,7 @@ export interface BattleOptions {
   onWin?(rewards: Rewards): void;
 }
 
-export interface DungeonFloorOptions {
+interface DungeonFloorOptions {
   floor?: number;
   floors?: number;
   canFlee?: boolean;
@@ -254,7 +254,7 @@ export interface Rewards {
 
 export type LogClass = "sys" | "me" | "foe" | "";
 
-export interface CombatLogLine {
+interface CombatLogLine {
   turn: number;
   msg: string;
   /** Whose doing it tells; its colour. */

@@ -20,7 +20,7 @@ declare module "../../registry" {
   }
 }
 
-export type PanelMode = "main" | "skills" | "items" | "ally_target";
+type PanelMode = "main" | "skills" | "items" | "ally_target";
 
 const RECENT = 4;
 const CHANNEL_MS = 1100;

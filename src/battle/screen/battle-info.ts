@@ -16,7 +16,7 @@ declare module "../../registry" {
   }
 }
 
-export type InfoTab = "overview" | "log" | "options";
+type InfoTab = "overview" | "log" | "options";
 
 interface InfoMode {
   /** The log alone, without tabs. */

@@ -47,7 +47,7 @@ export interface GridBoard extends Plan {
   theme: number;
 }
 
-export type BoardKind = "halls" | "maze";
+type BoardKind = "halls" | "maze";
 
 export interface GridCell {
   t: CellKind;

@@ -26,7 +26,7 @@ declare module "../../registry" {
   }
 }
 
-export interface ClassAbilityLine {
+interface ClassAbilityLine {
   name: string;
   text: string;
   /** Facts, one a text. */

@@ -53,7 +53,7 @@ const sum = (boosts: AeonBoost[]) =>
     4,
   );
 
-export const starBoost = (key: string) => sum(live(key));
+const starBoost = (key: string) => sum(live(key));
 
 /** `star` names it for all devices. Gives the share that now runs. */
 export function addStarBoost(star: string, k: BoostKey, v: number) {

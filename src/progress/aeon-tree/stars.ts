@@ -3,7 +3,7 @@ import type { Random } from "../../basics/chance";
 import { DAY } from "../../basics/time";
 import { type AeonReward, POOL, RARE } from "./star-gifts";
 
-export interface Constellation {
+interface Constellation {
   id: ConstellationId;
   name: string;
   color: string;

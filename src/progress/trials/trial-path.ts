@@ -34,9 +34,9 @@ export interface TrialDayRecord {
   sealDone?: boolean;
 }
 
-export type TaskKind = "kills" | "bosses" | "walk" | "dng";
+type TaskKind = "kills" | "bosses" | "walk" | "dng";
 
-export interface DayTask {
+interface DayTask {
   k: TaskKind;
   label: string;
   target: number;

@@ -149,7 +149,7 @@ export interface SpireShrine extends Thing {
 
 export type SpireEntity = SpireStairs | SpireGroup | SpireDoor | SpireChest | SpireShrine;
 
-export interface SpireDecor {
+interface SpireDecor {
   torches: Cell[];
   fres: (Cell & { img: string })[];
   props: (Cell & { k: string; s: number })[];

@@ -17,7 +17,7 @@ declare module "../../registry" {
   }
 }
 
-export type WorkshopTab = "construct" | "forge" | "order";
+type WorkshopTab = "construct" | "forge" | "order";
 
 const TABS = [
   { key: "construct", label: "🏗️ Construct Spires" },

@@ -183,6 +183,6 @@ function hammer({ id, boost, name, sign, title }: (typeof HAMMERS)[number]) {
 }
 
 /** How long it still swings. */
-export function hammerTime(boost: string) {
+function hammerTime(boost: string) {
   return Math.max(0, (own(G.state.boosts, boost)?.until ?? 0) - Date.now());
 }

@@ -54,7 +54,7 @@ function openDirectory(side?: Side) {
 }
 
 /** From the town's centre, when the hero is outside of its circle; 0 inside. */
-export function metresAway() {
+function metresAway() {
   const { pos } = G.geo;
   const way = pos ? round(distM(pos, G.getOriginCenter())) : 0;
   return way > G.ORIGIN_RADIUS_M ? way : 0;

@@ -28,7 +28,7 @@ export interface Standing {
 }
 
 /** What others may draw on the land: pictures by name, sources and layers. */
-export type Land = Pick<
+type Land = Pick<
   MapLibre,
   | "hasImage"
   | "addImage"

@@ -33,7 +33,7 @@ const LABELS = {
 };
 
 export type MapLayer = keyof typeof LABELS;
-export type MapLayers = Record<MapLayer, boolean>;
+type MapLayers = Record<MapLayer, boolean>;
 const LAYERS = Object.keys(LABELS) as MapLayer[];
 
 export function install() {

@@ -14,7 +14,7 @@ declare module "../../registry" {
   }
 }
 
-export interface Circle {
+interface Circle {
   type: "Feature";
   properties: object;
   geometry: { type: "Polygon"; coordinates: [lon: number, lat: number][][] };

@@ -39,7 +39,7 @@ declare module "../../save/save-record" {
   }
 }
 
-export type SharedRaid = MapEntity & { hp: number; defeated?: boolean; expired?: boolean };
+type SharedRaid = MapEntity & { hp: number; defeated?: boolean; expired?: boolean };
 
 export interface Blow {
   id: string;

@@ -70,7 +70,7 @@ export function proxyPicture(bracket: BracketDef) {
   return picture(`heroes/${ensureProxy(bracket).sprite}`, "heroes/warrior");
 }
 
-export const levelOfProxy = (bracket: BracketDef) => Math.min(G.state.player.level, topLevel(bracket));
+const levelOfProxy = (bracket: BracketDef) => Math.min(G.state.player.level, topLevel(bracket));
 
 function openProxyEditor(bracket: BracketDef) {
   const { title, t } = bracket;
