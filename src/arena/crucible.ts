@@ -1,7 +1,7 @@
 /** The Grand Crucible: twenty constructs in a row, each stronger than the one before. */
 
 import type { Item } from "../bag/item-model";
-import { fmt, round } from "../basics/numbers";
+import { fmt, GOLD_SCALE, round } from "../basics/numbers";
 import { own } from "../basics/own-rows";
 import { $, h } from "../basics/page-elements";
 import { SECOND } from "../basics/time";
@@ -129,7 +129,7 @@ function nextRound() {
 function triumph(rewards: Rewards, { seed, round: won }: CrucibleRun) {
   const run = G.coliseum.run()!;
   const ofTier = heroTier() * (1 + 0.1 * won);
-  const prize = { gold: round(1500 * 13 * ofTier), orns: round(20 * ofTier) };
+  const prize = { gold: round(1500 * GOLD_SCALE * ofTier), orns: round(20 * ofTier) };
   const once = `crucible ${seed} ${won}`;
   if (!own(G.state.hadOnce, once)) {
     rewards.once = once;

@@ -1,7 +1,7 @@
 /** Duels: what one costs and brings, the rating, and what is remembered of them. */
 
 import { chance } from "../basics/chance";
-import { fmt, round } from "../basics/numbers";
+import { fmt, GOLD_SCALE, round } from "../basics/numbers";
 import type { BattleOptions, Rewards } from "../battle/rules/actors";
 import { fightOnce } from "../battle/rules/one-fight";
 import { heroTier } from "../data/tiers";
@@ -96,7 +96,7 @@ function triumph(rewards: Rewards, points: number) {
   const { mirror, livePvp, houseRule } = G.battle.opts;
   const { player } = G.state;
   const tier = heroTier();
-  const [gold, gnosis] = [450 * 13 * tier, 8 * tier];
+  const [gold, gnosis] = [450 * GOLD_SCALE * tier, 8 * tier];
   rewards.gold += gold;
   rewards.orns += gnosis;
   player.stats.pvpWins++;

@@ -53,6 +53,9 @@ export function roman(rank: number) {
   return text;
 }
 
+/** Every find and reward of gold is multiplied by it; prices are not. */
+export const GOLD_SCALE = 13;
+
 /** A new identifier: the time and up to five random characters. */
 export function uid(): string {
   return Date.now().toString(36) + Math.random().toString(36).slice(2, 7);

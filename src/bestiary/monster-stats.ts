@@ -1,6 +1,6 @@
 /** The numbers of a foe, by species, level, tier and rank, and the rules of raids. */
 
-import { clamp, round } from "../basics/numbers";
+import { clamp, GOLD_SCALE, round } from "../basics/numbers";
 import { own } from "../basics/own-rows";
 import { MINUTE, SECOND } from "../basics/time";
 import type { MonsterDef } from "../data/monster-species";
@@ -129,7 +129,7 @@ function monsterStats(ent: MonsterRecord): MonsterStats {
     statusImmune: [...(species.sImm ?? [])],
     skills: [...skills],
     exp: round(G.monsterExp(level) * rank.exp),
-    gold: round((6 + 3 * level) * G.tierMul(tier) * 0.5 * rank.gold * 13),
+    gold: round((6 + 3 * level) * G.tierMul(tier) * 0.5 * rank.gold * GOLD_SCALE),
     orns: G.ornsFor(tier, rank.orns),
   };
 }

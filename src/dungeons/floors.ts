@@ -1,6 +1,7 @@
 /** The floors of an ordinary dungeon: one fight each, the same ones for every run of an entrance. */
 
 import { chance, pick, type Random, randInt, rng } from "../basics/chance";
+import { GOLD_SCALE } from "../basics/numbers";
 import { own } from "../basics/own-rows";
 import type { BattleOptions, Rewards } from "../battle/rules/actors";
 import type { DungeonTypeDef } from "../data/dungeon-types";
@@ -110,7 +111,7 @@ function countDepth(floor: number) {
   player.stats.endlessBest = Math.max(player.stats.endlessBest, floor);
   if (floor % MILESTONE.floors) return;
   const { orns } = MILESTONE;
-  const gold = (50 + player.level * 15) * 6 * 13;
+  const gold = (50 + player.level * 15) * 6 * GOLD_SCALE;
   G.gain({ gold, orns });
   G.toast(`Floor ${floor} milestone: +${G.fmt(gold)} gold, +${orns} Gnosis`, "good");
 }

@@ -1,7 +1,7 @@
 /** The end of a visit: the reward of a finished run, or the way back that stays open. */
 import type { Item } from "../bag/item-model";
 import { chance } from "../basics/chance";
-import { clamp, round } from "../basics/numbers";
+import { clamp, GOLD_SCALE, round } from "../basics/numbers";
 import { type Child, h } from "../basics/page-elements";
 import { HOUR } from "../basics/time";
 import { heroTier } from "../data/tiers";
@@ -90,7 +90,7 @@ function reward(run: DungeonRun) {
 /** Gold and Gnosis for so many floors on a level; whoever went down with others gets the same. */
 export function completionReward(floors: number, level: number, tier: number) {
   return {
-    gold: round((50 + level * 15) * floors * 0.6 * 13),
+    gold: round((50 + level * 15) * floors * 0.6 * GOLD_SCALE),
     orns: Math.max(3, round(floors * 1.5 * (1 + (tier - 1) * 0.35))),
   };
 }

@@ -1,7 +1,7 @@
 /** A reward once in 24 hours: an entry of the tablet, a bonus that grows with the streak, and a free gift. */
 
 import type { Finds } from "../bag/purse";
-import { fmt } from "../basics/numbers";
+import { fmt, GOLD_SCALE } from "../basics/numbers";
 import { $ } from "../basics/page-elements";
 import { DAY, dayText, knownTime } from "../basics/time";
 import { heroTier } from "../data/tiers";
@@ -49,7 +49,6 @@ interface TabletEntry {
 }
 
 const RELIC_QUALITY = 1.85;
-const GOLD_SCALE = 13;
 const GOLD_COLOR = "#ffd36b";
 
 const gearPicture = (name: string) => `assets/items/gear/${name}.png`;

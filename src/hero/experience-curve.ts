@@ -1,6 +1,6 @@
 /** What a level costs, what a monster pays towards it, and how quest rewards keep pace. */
 
-import { clamp, round } from "../basics/numbers";
+import { clamp, GOLD_SCALE, round } from "../basics/numbers";
 import { G, layer } from "../registry";
 
 declare module "../registry" {
@@ -52,7 +52,7 @@ export function scaleQuestRewards() {
     return {
       ...reward,
       exp: round((reward.exp / 30) * G.monsterExp(level)),
-      gold: round((reward.gold / 15) * (6 + 3 * level) * G.tierMul(tier) * 0.5 * 13),
+      gold: round((reward.gold / 15) * (6 + 3 * level) * G.tierMul(tier) * 0.5 * GOLD_SCALE),
       orns: round(reward.orns * G.ornsFor(tier)),
     };
   });

@@ -1,5 +1,5 @@
 /** The story: one chapter after the other, each with deeds to do, and three goals of the first hours beside it. */
-import { round } from "../basics/numbers";
+import { GOLD_SCALE, round } from "../basics/numbers";
 import type { GoalMilestone, StoryChapter } from "../data/story";
 import { G } from "../registry";
 import { metric } from "./lifetime-metrics";
@@ -25,7 +25,7 @@ const RELIC_LUCK = 1.5;
 /** What a chapter pays, counted from 1. */
 export function chapterReward(chapter: number) {
   return {
-    gold: round(1500 * chapter ** 2.6 * 13),
+    gold: round(1500 * chapter ** 2.6 * GOLD_SCALE),
     orns: round(120 * chapter ** 2.3),
     item: Math.min(10, Math.ceil(chapter * 1.05)),
   };

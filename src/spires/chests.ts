@@ -1,6 +1,6 @@
 /** Chests: the finer one is, the more lies in it. */
 import { pick, randInt, weighted } from "../basics/chance";
-import { round } from "../basics/numbers";
+import { GOLD_SCALE, round } from "../basics/numbers";
 import { h } from "../basics/page-elements";
 import { hurt } from "../dungeons/floor-screen";
 import { G, provide } from "../registry";
@@ -115,7 +115,7 @@ function shards(run: SpireRun, { much }: Tier): Find {
 }
 
 function gold({ floor }: SpireRun, { much }: Tier): Find {
-  const found = round(randInt(900, 2600) * floor * much * 13);
+  const found = round(randInt(900, 2600) * floor * much * GOLD_SCALE);
   G.gain({ gold: found });
   return { style: "plain", icon: "●", text: `${G.fmt(found)} gold` };
 }

@@ -1,6 +1,6 @@
 /** Skills that deal damage: the pacts before them, the hits, the statuses they leave, and what comes back. */
 import { chance, randInt } from "../../basics/chance";
-import { round } from "../../basics/numbers";
+import { GOLD_SCALE, round } from "../../basics/numbers";
 import { own } from "../../basics/own-rows";
 import { G } from "../../registry";
 import { elementColor, showWard } from "../screen/narration";
@@ -217,7 +217,7 @@ function regainWard(share: number, name: string) {
 
 function stealGold(thief: BattleActor, victim: BattleActor, name: string) {
   if (thief.side === "me") {
-    const gold = round(randInt(3, 8) * (1 + victim.maxHp / 400) * 13);
+    const gold = round(randInt(3, 8) * (1 + victim.maxHp / 400) * GOLD_SCALE);
     G.gain({ gold });
     return G.battle.say(`You stole ${gold} gold!`, "sys");
   }

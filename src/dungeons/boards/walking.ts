@@ -1,6 +1,6 @@
 /** Steps on the board: what stops the hero, and what he finds, suffers and opens on his way. */
 import { chance } from "../../basics/chance";
-import { round } from "../../basics/numbers";
+import { GOLD_SCALE, round } from "../../basics/numbers";
 import { $ } from "../../basics/page-elements";
 import { G, provide } from "../../registry";
 import { flash, hurt, pad, showHp, shownRun, steerByKeys } from "../floor-screen";
@@ -158,7 +158,7 @@ function openChest(run: DungeonRun, board: GridBoard) {
   board.cells[board.pos] = { t: "f" };
   G.dgx.ents.get(board.pos)?.remove();
   G.dgx.ents.delete(board.pos);
-  const gold = round((20 + (run.ent.level ?? 1) * 6) * (0.8 + Math.random() * 0.4) * 13);
+  const gold = round((20 + (run.ent.level ?? 1) * 6) * (0.8 + Math.random() * 0.4) * GOLD_SCALE);
   const items = chance(0.5) ? [G.makeItem(G.randomItemType(), tierOf(run), { luck: 1.2 })] : [];
   G.gain({ gold, items });
   const found = [`Chest: +${G.fmt(gold)} gold`, ...items.map((item) => G.itemName(item))].join(" + ");

@@ -1,6 +1,6 @@
 /** Path Imprints are charged by walking and call Sworn Shades: spirits of monsters, three of which go to the Trials. */
 import { hash, type Random, randInt, rng } from "../../basics/chance";
-import { clamp, round } from "../../basics/numbers";
+import { clamp, GOLD_SCALE, round } from "../../basics/numbers";
 import { heroTier } from "../../data/tiers";
 import { G, provide } from "../../registry";
 import type { ImprintSlot, SwornShade } from "./record";
@@ -74,7 +74,7 @@ export function awaken(place: number) {
   const level = Math.max(1, player.level);
   const given: HorizonReward = {
     exp: 450 + 220 * level,
-    gold: (1200 + 650 * found.tier) * 13,
+    gold: (1200 + 650 * found.tier) * GOLD_SCALE,
     orns: 35 + 12 * found.tier,
     guildXp: 12 + 2 * found.tier,
     proofsDist: 2 + Math.floor(found.tier / 3),
@@ -154,7 +154,7 @@ function runTrial() {
     proofsDist: 3 + Math.min(10, Math.floor(stage / 2)),
     guildXp: 10 + 3 * stage,
     orns: 40 + 15 * stage,
-    gold: (1500 + 700 * stage) * 13,
+    gold: (1500 + 700 * stage) * GOLD_SCALE,
     ...(stage % 2 === 0 && { seeds: 1 }),
   };
   reward(given, `horizon trial ${stage}`);

@@ -1,6 +1,6 @@
 /** Walked steps: the goals of the day and of the week, and what a Horned Hare finds on the way. */
 import { chance, pick } from "../../basics/chance";
-import { fmt, round } from "../../basics/numbers";
+import { fmt, GOLD_SCALE, round } from "../../basics/numbers";
 import { HOUR } from "../../basics/time";
 import { G, provide } from "../../registry";
 import { type HorizonReward, note, reward } from "./standing";
@@ -107,7 +107,7 @@ function scout(metres: number) {
   const way = Math.max(180, 420 - 45 * tier);
   order.wolpProgM += metres;
   for (; order.wolpProgM >= way; order.wolpProgM -= way) {
-    const gold = round((250 + 18 * player.level) * tier * 13);
+    const gold = round((250 + 18 * player.level) * tier * GOLD_SCALE);
     const material = pick(FINDS);
     const count = tier + (chance(0.45) ? 1 : 0);
     const proofsDist = chance(0.28 + 0.08 * tier) ? 1 : 0;

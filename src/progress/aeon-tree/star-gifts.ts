@@ -1,5 +1,5 @@
 /** What the stars of the tree hold. */
-import { round } from "../../basics/numbers";
+import { GOLD_SCALE, round } from "../../basics/numbers";
 import type { ConstellationId } from "./stars";
 
 export interface AeonReward {
@@ -26,7 +26,7 @@ type Maker = (r: number, strength: number) => AeonReward;
 const one = <T>(r: number, ...list: T[]) => list[Math.floor(r * list.length)];
 const gold = (base: number, strength: number): AeonReward => ({
   k: "gold",
-  n: round((base * strength * 13) / 10) * 10,
+  n: round((base * strength * GOLD_SCALE) / 10) * 10,
 });
 const mats = (m: string, n: number): AeonReward => ({ k: "mats", m, n: round(n) });
 const boost = (b: BoostKey, v: number): AeonReward => ({ k: "boost", b, v });

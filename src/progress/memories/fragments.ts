@@ -1,7 +1,7 @@
 /** The fragments of a memory hunt on the map, and what each of them holds. */
 import type { Finds } from "../../bag/purse";
 import { pick, shuffled } from "../../basics/chance";
-import { fmt, round } from "../../basics/numbers";
+import { fmt, GOLD_SCALE, round } from "../../basics/numbers";
 import { h } from "../../basics/page-elements";
 import { heroTier } from "../../data/tiers";
 import { G, layer } from "../../registry";
@@ -117,7 +117,7 @@ function battle(found: Found) {
 }
 
 function vision(found: Found) {
-  const gold = 400 * found.tier ** 2 * 13;
+  const gold = 400 * found.tier ** 2 * GOLD_SCALE;
   const remember = () => {
     G.ui.closePopup();
     const exp = round(G.state.player.level * 40);

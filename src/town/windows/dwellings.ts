@@ -2,7 +2,7 @@
 
 import type { Finds } from "../../bag/purse";
 import { chance } from "../../basics/chance";
-import { fmt, round } from "../../basics/numbers";
+import { fmt, GOLD_SCALE, round } from "../../basics/numbers";
 import { h } from "../../basics/page-elements";
 import { DAY, MINUTE } from "../../basics/time";
 import { VILLAGERS_PER_DWELLING } from "../../data/buildings";
@@ -26,8 +26,6 @@ declare module "../../registry" {
     citadelCollect(): void;
   }
 }
-
-const GOLD_SCALE = 13;
 
 export function install() {
   G.townPop = () => countOf("b_residence") * VILLAGERS_PER_DWELLING;

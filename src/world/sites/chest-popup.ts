@@ -2,7 +2,7 @@
 
 import type { Item } from "../../bag/item-model";
 import { pick, type Random, rng } from "../../basics/chance";
-import { round } from "../../basics/numbers";
+import { GOLD_SCALE, round } from "../../basics/numbers";
 import { own } from "../../basics/own-rows";
 import { h } from "../../basics/page-elements";
 import { DAY, HOUR } from "../../basics/time";
@@ -60,7 +60,7 @@ function open(ent: MapEntity) {
 function takeFinds({ seed = 0, tier = 1 }: MapEntity): Finds {
   const { player } = G.state;
   const r = rng(seed);
-  const gold = round((15 + player.level * 5) * (0.8 + r() * 0.6) * 13);
+  const gold = round((15 + player.level * 5) * (0.8 + r() * 0.6) * GOLD_SCALE);
   G.gain({ gold });
 
   const lines: Finds["lines"] = [[picture("aeon/gold"), `● ${G.fmt(gold)} gold`]];

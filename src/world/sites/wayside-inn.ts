@@ -1,6 +1,6 @@
 /** A Wayside Inn: three jobs a day, a rumour, and a bed. */
 import { type Random, randInt } from "../../basics/chance";
-import { round, withCommas } from "../../basics/numbers";
+import { GOLD_SCALE, round, withCommas } from "../../basics/numbers";
 import { own } from "../../basics/own-rows";
 import { distM } from "../../basics/places";
 import { G } from "../../registry";
@@ -86,7 +86,7 @@ function rewardOf({ kind }: InnJob) {
   const tier = G.tierForLevel(level);
   const isHard = kind === "bosses";
   return {
-    gold: 1500 * tier * 13 * (isHard ? 2 : 1),
+    gold: 1500 * tier * GOLD_SCALE * (isHard ? 2 : 1),
     exp: round(G.monsterExp(level) * (isHard ? 30 : 15)),
     orns: 15 * tier,
   };

@@ -1,7 +1,7 @@
 /** What the hero's Seats yield: one tribute a day each, which waits until he collects it. */
 import type { Finds } from "../../bag/purse";
 import { shuffled } from "../../basics/chance";
-import { clamp, fmt, round } from "../../basics/numbers";
+import { clamp, fmt, GOLD_SCALE, round } from "../../basics/numbers";
 import { own } from "../../basics/own-rows";
 import { distM } from "../../basics/places";
 import { DAY, knownTime, utcDay } from "../../basics/time";
@@ -53,7 +53,7 @@ export function install() {
 function tributes(): Record<string, TributeDef> {
   return {
     orns: tribute("Gnosis", "aeon/gnosis", (m) => ({ orns: round(45 * m) })),
-    gold: tribute("Gold", "aeon/gold", (m) => ({ gold: round(4500 * m * 13) }), "gold"),
+    gold: tribute("Gold", "aeon/gold", (m) => ({ gold: round(4500 * m * GOLD_SCALE) }), "gold"),
     mats: tribute("Materials", "aeon/wood", (m) => ({
       mats: {
         wood: round(4 * m),
