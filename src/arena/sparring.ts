@@ -6,7 +6,7 @@ import { askServer, type Refused } from "../online/ask-server";
 import { G } from "../registry";
 import { button, empty, fighter, niche, picture, row, scene, section, typed } from "../ui/parts";
 import { type ChampionEntity, champion } from "./constructs";
-import { arenaRecord, ENTRY } from "./duels";
+import { arenaRecord, ENTRY, FIRST_RATING } from "./duels";
 import { edictInForce } from "./edicts";
 import { buyButton, entryButton, sigils } from "./sigils";
 
@@ -115,7 +115,7 @@ function challengerRow({ id, name, level, sprite, classId, rating }: RankedChall
       " · ",
       calling?.name ?? classId ?? "Fighter",
       " · ",
-      `Rating ${rating || 1000}`,
+      `Rating ${rating || FIRST_RATING}`,
     ],
     deed: button("Duel · 1 Sigil", !G.shortOf(ENTRY) && duel),
     look: "here",

@@ -1,4 +1,5 @@
 /** What the hero shows of himself to everybody: it goes to the server with each sync. */
+import { FIRST_RATING } from "../arena/duels";
 import { fixed } from "../basics/numbers";
 import { own } from "../basics/own-rows";
 import type { Slot } from "../data/gear-quality";
@@ -70,7 +71,7 @@ function deeds() {
     ...{ kills, bosses, dungeons, walked, caches, groups, deaths },
     classes: player.ownedClasses.length,
     cosmetics: cosm.owned.length,
-    arena: G.state.arena?.rating ?? 1000,
+    arena: G.state.arena?.rating ?? FIRST_RATING,
     spire: Math.max(0, ...Object.values(towerBestFloors)),
   };
 }

@@ -1,4 +1,5 @@
 /** The ranking of all players: the others as the server knows them, the hero as he is now. */
+import { FIRST_RATING } from "../arena/duels";
 import { fmt } from "../basics/numbers";
 import { $, h } from "../basics/page-elements";
 import { SECOND } from "../basics/time";
@@ -150,7 +151,7 @@ function ownEntry(): RankingEntry {
   const { kills, bosses, dungeons } = stats;
   return {
     ...{ id: G.social.st?.me, name, classId, cls: G.classDef(classId)?.name ?? "Halvenir", lvl: level || 1 },
-    ...{ exp, rating: arena?.rating || 1000, kills, bosses, dungeons },
+    ...{ exp, rating: arena?.rating || FIRST_RATING, kills, bosses, dungeons },
     spire: Math.max(0, ...Object.values(towerBestFloors ?? {})),
     ...{ look: G.heroLook(), cosm, title: cosm.title, online: true, isYou: true },
   };
@@ -161,7 +162,7 @@ function entryOf(player: LeaderboardRow): RankingEntry {
   const { exp = 0, rating, kills = 0, bosses = 0, dungeons = 0, spire = 0 } = player;
   return {
     ...{ id, name, classId, cls: className ?? G.classDef(classId)?.name ?? "Halvenir", lvl: level || 1 },
-    ...{ exp, rating: rating || 1000, kills, bosses, dungeons, spire },
+    ...{ exp, rating: rating || FIRST_RATING, kills, bosses, dungeons, spire },
     ...{ look, cosm, title: player.title ?? cosm?.title, online, isYou: false },
   };
 }
