@@ -1,7 +1,7 @@
 // Parties of up to six friends, and the experience that their members share.
 import { randomUUID } from "node:crypto";
 import * as v from "valibot";
-import { canShare, MOST_MEMBERS } from "../src/together/party-limits";
+import { canShare, MOST_MEMBERS } from "../src/together/party/party-limits";
 import type { Data } from "./database";
 import { areFriends } from "./friends";
 import { cardOf } from "./players";

@@ -1,6 +1,6 @@
 // What players see of each other: taken out of each hero when he is synced, and checked before anybody gets it.
 import * as v from "valibot";
-import { heroCard, type PublicProfile, publicProfile } from "../src/together/profile-form";
+import { heroCard, type PublicProfile, publicProfile } from "../src/together/profiles/profile-form";
 import type { Data } from "./database";
 import { Refusal } from "./route";
 

@@ -1,5 +1,5 @@
 /** The tracks of achievements, each with its stages, in the order of their window. */
-import type { MetricName } from "../progress/lifetime-metrics";
+import type { MetricName } from "../progress/achievements/lifetime-metrics";
 import { G } from "../registry";
 
 declare module "../registry" {

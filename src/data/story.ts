@@ -1,6 +1,6 @@
 /** The ten chapters of the story, told by somebody who has walked this road before, and three goals beside it. */
-import type { MetricName } from "../progress/lifetime-metrics";
-import type { ProgressReward } from "../progress/quest-rewards";
+import type { MetricName } from "../progress/achievements/lifetime-metrics";
+import type { ProgressReward } from "../progress/quests/quest-rewards";
 import { G } from "../registry";
 
 declare module "../registry" {

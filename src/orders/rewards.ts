@@ -4,7 +4,7 @@ import { clamp } from "../basics/numbers";
 import { own } from "../basics/own-rows";
 import { heroTier } from "../data/tiers";
 import { earnedTitle } from "../data/titles";
-import { relic } from "../progress/quest-rewards";
+import { relic } from "../progress/quests/quest-rewards";
 import { G } from "../registry";
 
 declare module "../save/save-record" {

@@ -2,13 +2,13 @@
 import { amount, done, flag, highest, list, number, record, table, text, things } from "../save/kinds";
 import type { SaveState } from "../save/save-record";
 import type { SaveTable } from "../save/save-table";
-import type { BondRecord } from "./follower-bonds";
+import type { BondRecord } from "./companions/follower-bonds";
 import type { MemoryFragment, MemoryHunt } from "./memories/memory-hunts";
 import type { SoulCharm } from "./memories/soul-charms";
-import type { CompletedQuest } from "./quest-rewards";
-import type { ProgressState } from "./story";
+import type { CompletedQuest } from "./quests/quest-rewards";
+import type { ProgressState } from "./quests/story";
+import type { WeeklyQuests } from "./quests/weekly-quests";
 import type { TrialDayRecord, TrialPathRecord } from "./trials/trial-path";
-import type { WeeklyQuests } from "./weekly-quests";
 
 const atStart = { kills: number.or(0), bosses: number.or(0), walk: number.or(0), dng: number.or(0) };
 

@@ -1,14 +1,16 @@
 /** The long road: what a hero has to look forward to, evening after evening. */
 
 import type { Steps } from "../registry";
-import * as achievements from "./achievements";
+import * as achievements from "./achievements/achievements";
+import * as achievementsWindow from "./achievements/achievements-window";
+import * as playerRecord from "./achievements/player-record";
 import * as aeonWindow from "./aeon-tree/aeon-window";
 import * as starBlessings from "./aeon-tree/star-blessings";
 import * as tree from "./aeon-tree/tree";
-import * as companionSpirits from "./companion-spirits";
-import * as dailyQuests from "./daily-quests";
-import * as dueRewards from "./due-rewards";
-import * as followerBonds from "./follower-bonds";
+import * as companionSpirits from "./companions/companion-spirits";
+import * as companionsWindow from "./companions/companions-window";
+import * as followerBonds from "./companions/follower-bonds";
+import * as profileBadges from "./companions/profile-badges";
 import * as charmsInFights from "./memories/charms-in-fights";
 import * as fragments from "./memories/fragments";
 import * as fusion from "./memories/fusion";
@@ -18,20 +20,18 @@ import * as memoryHunts from "./memories/memory-hunts";
 import * as oracle from "./memories/oracle";
 import * as soulCharms from "./memories/soul-charms";
 import * as netherRune from "./nether-rune";
-import * as profileBadges from "./profile-badges";
-import * as specializationLayers from "./specialization-layers";
-import * as specializations from "./specializations";
+import * as chronicle from "./quests/chronicle";
+import * as dailyQuests from "./quests/daily-quests";
+import * as dueRewards from "./quests/due-rewards";
+import * as questsWindow from "./quests/quests-window";
+import * as specializationLayers from "./specializations/specialization-layers";
+import * as specializations from "./specializations/specializations";
+import * as specializationsView from "./specializations/specializations-view";
 import * as trialAscent from "./trials/trial-ascent";
 import * as trialHub from "./trials/trial-hub";
 import * as trialPath from "./trials/trial-path";
 import * as worldTrials from "./trials/world-trials";
-import * as achievementsWindow from "./windows/achievements-window";
-import * as chronicle from "./windows/chronicle";
-import * as companionsWindow from "./windows/companions-window";
-import * as playerRecord from "./windows/player-record";
-import * as questsWindow from "./windows/quests-window";
-import * as specializationsView from "./windows/specializations-view";
-import * as wraithManors from "./wraith-manors";
+import * as wraithManors from "./trials/wraith-manors";
 
 /** Followers' bonds, then Soul-Charms: around what the catalogue gives, inside what party, arena and town add. */
 export const bonds: Steps = {

@@ -4,7 +4,7 @@ import { G } from "../registry";
 import { longList } from "../ui/long-list";
 import { button, buttonRow, dialog, empty, niche, picture, row, section, typed, wayOut } from "../ui/parts";
 import { acceptFriendship, askForFriendship, inviteToParty, isMate } from "./friend-deeds";
-import { partyTab, waiting } from "./party-tab";
+import { partyTab, waiting } from "./party/party-tab";
 import { calling, playerRow, seen } from "./player-row";
 import type { PlayerCard, SocialState } from "./social";
 

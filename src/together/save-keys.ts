@@ -3,8 +3,8 @@ import { highest, list, names, number, record, staysHere, table, text, things } 
 import type { SaveState } from "../save/save-record";
 import type { SaveTable } from "../save/save-table";
 import type { ChatMessage } from "./chat";
-import type { ExpShare } from "./exp-shares";
-import type { LocalParty } from "./local-party";
+import type { ExpShare } from "./party/exp-shares";
+import type { LocalParty } from "./party/local-party";
 
 const lines = list<ChatMessage>().or([]);
 

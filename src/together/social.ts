@@ -5,7 +5,7 @@ import type { HeroLook } from "../figures/hero-look";
 import { askServer } from "../online/ask-server";
 import { G, provide } from "../registry";
 import type { Building, CosmeticsState } from "../save/save-record";
-import { creditExp, deliverExp } from "./exp-shares";
+import { creditExp, deliverExp } from "./party/exp-shares";
 
 declare module "../registry" {
   interface Social {

@@ -4,7 +4,7 @@ import { count, word } from "../../basics/forms";
 import { own } from "../../basics/own-rows";
 import { $$, h } from "../../basics/page-elements";
 import { G, layer, provide } from "../../registry";
-import { others } from "../../together/local-party";
+import { others } from "../../together/party/local-party";
 import { button, buttonRow, card, niche, typed, wayOut } from "../../ui/parts";
 import type { MapEntity } from "../../world/map-entity";
 import { sitePopup } from "../../world/sites/site-popup";

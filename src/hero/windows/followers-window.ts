@@ -3,7 +3,7 @@ import { own } from "../../basics/own-rows";
 import { h } from "../../basics/page-elements";
 import { followerPicture } from "../../bestiary/followers";
 import type { FollowerDef } from "../../data/followers";
-import { bondOf } from "../../progress/follower-bonds";
+import { bondOf } from "../../progress/companions/follower-bonds";
 import { G } from "../../registry";
 import { adopted } from "../../town/companions";
 import { button, buttonRow, empty, niche, row } from "../../ui/parts";

@@ -9,7 +9,7 @@ import { button, picture, WITH_WAY_OUT, wayOut } from "../../ui/parts";
 import type { MapEntity } from "../../world/map-entity";
 import { sitePopup } from "../../world/sites/site-popup";
 import { addSites } from "../../world/spawns/map-contents";
-import { relic } from "../quest-rewards";
+import { relic } from "../quests/quest-rewards";
 import { type FragmentKind, inMemory, type MemoryFragment, type MemoryHunt, siteId } from "./memory-hunts";
 
 declare module "../../world/map-entity" {

@@ -6,7 +6,7 @@ import { isOver } from "../../basics/time";
 import { heroTier } from "../../data/tiers";
 import { earnedTitle } from "../../data/titles";
 import { G } from "../../registry";
-import { relic } from "../quest-rewards";
+import { relic } from "../quests/quest-rewards";
 import { curCycleIndex, currentEventDay, cycleStart, MAIN_EVENTS } from "./world-trials";
 
 declare module "../../save/save-record" {

@@ -1,0 +1,56 @@
+import { beforeEach, expect, test, vi } from "vitest";
+import { newGame } from "../../../tests/new-game";
+import type { Rewards } from "../../battle/rules/actors";
+import { G } from "../../registry";
+
+beforeEach(() => {
+  newGame({ level: 25 });
+});
+
+const plate = (name: string) =>
+  G.$$("#modal article")
+    .find(({ textContent }) => textContent!.includes(name))!
+    .querySelector<HTMLButtonElement>(".btn")!;
+
+test("one spirit is always with the hero, and its share moves with the choice", () => {
+  const gains = () => {
+    const { expBonus, luck } = G.calcStats();
+    const rewards = { exp: 0, gold: 0, orns: 100, mats: {} } as Rewards;
+    G.boostRewards(rewards, {});
+    return [expBonus, luck, rewards.orns, G.viewRange()];
+  };
+  const view = G.viewRange();
+  expect(gains()).toEqual([0.03, 0.01, 100, view]);
+  G.companions.open();
+  for (const [name, expected] of [
+    ["Ironhound Pup", [0, 0.01, 103, view]],
+    ["Cinder Owl", [0, 0.04, 100, view]],
+    ["Void Wisp", [0, 0.01, 100, Math.round((view / 1.1) * 1.15)]],
+  ] as const) {
+    plate(name).click();
+    expect([G.companions.active()!.name, gains()]).toEqual([name, expected]);
+  }
+});
+
+test("a hero wears up to three badges that he has earned, and the server hears of them", () => {
+  G.auth.setSession("token", null);
+  G.state.player.stats.kills = 249;
+  G.state.fishing.totalCaught = 10;
+  const worn = () => G.companions.equippedBadges().map(({ name }) => name);
+  const sent = () =>
+    vi
+      .mocked(fetch)
+      .mock.calls.flatMap(([path, request]) =>
+        String(path).endsWith("/player/badges") ? request!.body : [],
+      );
+  G.companions.open("badges");
+  expect(plate("Abyss Slayer").disabled).toBe(true);
+  for (const name of ["Halvenir Patron", "Kenoma Survivor", "Reef-Caster"]) plate(name).click();
+  expect(worn()).toEqual(["Kenoma Survivor", "Reef-Caster", "Halvenir Patron"]);
+  G.state.player.stats.kills = 250;
+  G.ui.rerender();
+  plate("Abyss Slayer").click();
+  expect([worn().length, sent().length]).toEqual([3, 3]);
+  for (const name of worn()) plate(name).click();
+  expect([worn(), sent().at(-1)]).toEqual([[], '{"badges":[]}']);
+});

@@ -1,0 +1,98 @@
+import { beforeEach, expect, test, vi } from "vitest";
+import { newGame, play } from "../../../tests/new-game";
+import { DAY, HOUR } from "../../basics/time";
+import { totalExp } from "../../hero/experience-curve";
+import { mergeHeroes } from "../../online/hero-merge";
+import { G } from "../../registry";
+import type { SaveState } from "../../save/save-record";
+import { claimStage } from "../achievements/achievements";
+import { claimDaily, dailyReward } from "./daily-quests";
+import { claimGoal, completeChapter } from "./story";
+import { claimWeekly, weeklyQuests } from "./weekly-quests";
+
+const track = (id: string) => G.ACH.find((one) => one.id === id)!;
+
+/** Everything that can be claimed now. */
+function claimAll() {
+  for (const [place, quest] of (G.state.quests?.list ?? []).entries())
+    claimDaily(quest.id, dailyReward(quest, place));
+  for (const quest of weeklyQuests()) claimWeekly(quest);
+  for (const goal of G.GOAL_MILESTONES) claimGoal(goal);
+  completeChapter();
+  claimStage(track("kills"));
+}
+
+function holdings({ player, inventory, cosm, progress, ...rest }: Partial<SaveState>) {
+  const { gold, orns, aeon, level, exp } = player!;
+  return {
+    ...{ gold, orns, seeds: aeon.seeds, shards: aeon.bonusShards, exp: totalExp(level, exp) },
+    ...{ gear: inventory!.length, titles: cosm!.owned, progress },
+    quests: rest.completedQuests!.map(({ title }) => title),
+    ofTheDay: rest.weeklyQuests!.dailyDone,
+  };
+}
+
+beforeEach(() => {
+  newGame({ level: 30 });
+  weeklyQuests();
+  Object.assign(G.state.player.stats, { kills: 20, bosses: 20, walked: 1500 });
+});
+
+test("a claim pays once, and its title stays after a reload", () => {
+  claimAll();
+  const paid = holdings(G.state);
+  expect(paid).toMatchObject({ seeds: 5, shards: 1, titles: ["title:ach_kills_1"], progress: { ch: 1 } });
+  expect(paid.quests).toEqual([
+    ...["Chapter 1: The Spark Awakens", "Traveler Aspects", "Tier II", "The Aeon Tree"],
+    "Slay Sovereign Bosses",
+  ]);
+  claimAll();
+  expect(holdings(G.state)).toMatchObject({ gold: paid.gold, orns: paid.orns, gear: paid.gear });
+
+  newGame({ hero: null, stored: { ...localStorage } });
+  G.load();
+  expect(G.cosm.titleBadge("ach_kills_1")?.textContent).toBe("★ Kenoma Slayer I");
+  expect(G.cosm.titleBadge("ach_kills_2")).not.toBeNull(); // another player may bear it
+  expect(G.cosm.ownsTitle("ach_kills_2")).toBe(false);
+});
+
+test("what two devices have claimed apart is paid once, and counts once for the week", () => {
+  G.renewQuests();
+  for (const quest of G.state.quests!.list) quest.done = true;
+  const before = structuredClone(G.state);
+  const [one, other] = [0, HOUR].map((later) => {
+    vi.setSystemTime(before.lastTick + later);
+    G.state = structuredClone(before);
+    claimAll();
+    return structuredClone(G.state);
+  });
+  expect(holdings(one).ofTheDay).toBe(4);
+  expect(holdings(mergeHeroes(before, one, other))).toEqual(holdings(one));
+});
+
+test("a level that a quest has brought is told after the quest", async () => {
+  newGame({ level: 15 });
+  G.state.player.exp = G.expForLevel(15) - 1;
+  claimGoal(G.GOAL_MILESTONES[0]);
+  await play(1000);
+  const told = () => G.$$(".velmo-full-overlay h1").map(({ textContent }) => textContent);
+  expect(told()).toEqual(["The Aeon Tree"]);
+  G.$(".velmo-full-overlay .btn")!.click();
+  expect(told()).toEqual(["LEVEL 16"]);
+  G.$(".velmo-full-overlay .btn")!.click();
+  expect(told()).toEqual([]);
+});
+
+test.each([
+  ["set back by a day", -DAY],
+  ["set back by a week", -7 * DAY],
+  ["moved to another time zone", 11 * HOUR],
+])("a clock that is %s opens no weekly quest again", (_case, change) => {
+  claimAll();
+  const { gold, orns } = G.state.player;
+  vi.setSystemTime(Date.now() + change);
+  claimAll();
+  expect(G.state.player).toMatchObject({ gold, orns });
+  vi.setSystemTime(Date.now() - change + 7 * DAY);
+  expect(weeklyQuests().map(({ prog }) => prog)).toEqual([0, 0]);
+});

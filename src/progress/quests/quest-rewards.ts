@@ -1,0 +1,80 @@
+/** What a finished quest pays, and the log of those that were finished. */
+
+import type { Item } from "../../bag/item-model";
+import { rng } from "../../basics/chance";
+import { G } from "../../registry";
+
+declare module "../../save/save-record" {
+  interface SaveState {
+    /** Newest first. */
+    completedQuests: CompletedQuest[];
+  }
+}
+
+export interface ProgressReward {
+  gold?: number;
+  /** Gnosis. */
+  orns?: number;
+  exp?: number;
+  /** Aeon Seeds. */
+  seeds?: number;
+  /** Star Shards of the Aeon Tree. */
+  shards?: number;
+  /** Path Imprints of the Horizon. */
+  aspects?: number;
+}
+
+export interface CompletedQuest {
+  /** What was finished: one entry, on however many devices. */
+  id: string;
+  title: string;
+  cat: QuestKind;
+  rw: Record<(typeof LOGGED)[number], number>;
+  /** When it was claimed. */
+  at: number;
+}
+
+type QuestKind = "Goal" | "Story" | "Daily Quest" | "Weekly Quest";
+
+const LOGGED = ["gold", "orns", "exp", "seeds", "proofsDist"] as const;
+const LOG_LENGTH = 80;
+
+/**
+ * Pays what a quest has earned, notes it, saves, and celebrates. The quest stands as claimed in the record before:
+ * whatever happens now, it pays once. `once` is its name for all devices and all times.
+ */
+export function completeQuest(
+  once: string,
+  title: string,
+  cat: QuestKind,
+  reward: ProgressReward,
+  { item, place }: { item?: Item; place?: string } = {},
+) {
+  if (item) G.gain({ items: [item] });
+  grantQuestRewards(reward, once);
+  recordCompletedQuest(once, title, cat, reward);
+  G.save();
+  G.ui.rerender();
+  G.ui.showQuestCompletedModal(title, reward, item, place);
+}
+
+/** The caller saves. Experience comes last, since it may raise the hero's level. */
+function grantQuestRewards({ shards, aspects, exp, ...finds }: ProgressReward, once: string) {
+  G.gain(finds, once);
+  if (shards) G.aeon.addShards(shards, once);
+  if (aspects) G.traveler.addAspects(aspects, once);
+  G.gain({ exp }, once);
+}
+
+function recordCompletedQuest(id: string, title: string, cat: QuestKind, reward: ProgressReward) {
+  const amounts: Partial<CompletedQuest["rw"]> = reward;
+  const rw = Object.fromEntries(LOGGED.map((name) => [name, amounts[name] ?? 0])) as CompletedQuest["rw"];
+  const others = G.state.completedQuests.filter((quest) => quest.id !== id).sort((a, b) => b.at - a.at);
+  G.state.completedQuests = [{ id, title, cat, rw, at: Date.now() }, ...others].slice(0, LOG_LENGTH);
+}
+
+/** Gear that is given once: every device of the player makes the same piece, and both are one. */
+export function relic(once: string, tier: number, luck: number) {
+  const r = rng(G.hash(once, G.state.created));
+  return { ...G.makeItem(G.randomItemType(r), tier, { r, luck }), uid: once.replaceAll(" ", "-") };
+}
