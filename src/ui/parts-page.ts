@@ -12,8 +12,12 @@ import {
   cell,
   empty,
   facts,
+  fighter,
   gallery,
   glory,
+  holdButton,
+  hub,
+  medal,
   niche,
   picture,
   plot,
@@ -24,19 +28,41 @@ import {
   selection,
   tabs,
   tick,
+  tickable,
   timeUntil,
 } from "./parts";
 import { held, priceButton } from "./prices";
 
 joinAll();
 G.newState("Aurelian", "warrior");
+const chosen = new Set(["glaive"]);
 draw("smith");
 
 function draw(tab: string) {
   const later = Date.now() + 137 * MINUTE;
   document.querySelector("#composed")!.replaceChildren(
     section("Where the hero is: scene, battlements", scene(picture("places/halls"), battlements(7, 10))),
-    section("What was won", h("div", { class: "flow" }, glory(picture("aeon/chest")))),
+    section(
+      "Two who face each other: fighter",
+      scene(
+        fighter(picture("heroes/k_paladin"), "Ysolde", "Lv 55"),
+        fighter(picture("heroes/warrior_side"), "Aurelian", "Lv 60", "them"),
+      ),
+    ),
+    section(
+      "Somebody, and the ways to all that he is: hub",
+      hub(
+        [cell(picture("heroes/k_paladin")), "Ysolde"],
+        [
+          { label: "Skills", icon: "items/staff", at: [20, 50], go() {} },
+          { label: "Equipment", icon: "items/armor", at: [80, 50], go() {} },
+        ],
+      ),
+    ),
+    section(
+      "What was won, and what was earned for good: glory, medal",
+      h("div", { class: "flow" }, glory(picture("aeon/chest")), medal("★", "#ffd36b", 0.6)),
+    ),
     section(
       "Rows: a picture, a name, a note, one deed",
       row({
@@ -79,6 +105,12 @@ function draw(tab: string) {
         selection("Sort", { power: "Power", tier: "Tier" }, "power", () => {}),
         tick("Locked", true, () => {}),
       ),
+      tickable(
+        "glaive",
+        chosen,
+        () => draw(tab),
+        (box) => row({ image: [box, cell(picture("items/gear/sword_23"))], name: "Ember Glaive" }),
+      ),
     ),
     section(
       "Places to choose from: gallery, plot",
@@ -115,6 +147,10 @@ function draw(tab: string) {
         ]),
       ),
       bar(0.62, "⏳ Remaining: 2h 17m", "iron"),
+    ),
+    section(
+      "Not by a stray tap: holdButton",
+      holdButton("HOLD TO CHALLENGE", () => {}, "red"),
     ),
     section(
       "Out of use, and empty",
