@@ -10,7 +10,7 @@ import { h } from "../../basics/page-elements";
 import { DAY, HOUR, MINUTE, utcDay } from "../../basics/time";
 import { G } from "../../registry";
 import type { Building, Counts } from "../../save/save-record";
-import { button, card, cell, picture, timeUntil } from "../../ui/parts";
+import { button, card, cell, holdButton, picture, timeUntil } from "../../ui/parts";
 import { front, openHouse } from "../building-window";
 import { growth } from "../upgrades";
 
@@ -117,21 +117,7 @@ function priceOf({ needs }: Recipe, count: number) {
 function brewCard(recipe: Recipe) {
   const { id, stars, needs } = recipe;
   const { name, desc, filter } = G.CONSUMABLES[id];
-  const counts = G.ui._brews!;
-  const count = counts[id] ?? 1;
-  const change = (by: number) => () => {
-    counts[id] = clamp(count + by, 1, MOST_AT_ONCE);
-    G.ui.rerender();
-  };
-  const brew = () => {
-    if (!G.pay(priceOf(recipe, count))) return G.toast("Insufficient reagents.", "bad");
-    G.gain({ consumables: { [id]: count } });
-    G.state.player.stats.brewed += count;
-    G.save();
-    G.ui.rerender();
-    G.toast(`Brewed ${name} ×${count}!`, "good");
-  };
-  const isReady = !G.shortOf(priceOf(recipe, count));
+  const count = G.ui._brews![id] ?? 1;
   return card(
     h(
       "header",
@@ -153,17 +139,34 @@ function brewCard(recipe: Recipe) {
       { class: "needs" },
       needs.map((ingredient) => need(ingredient, count)),
     ),
-    h(
-      "footer",
-      {},
-      button("−", count > 1 && change(-1)),
-      h("output", {}, count),
-      button("+", count < MOST_AT_ONCE && change(1)),
-      isReady
-        ? G.bindHoldConfirm(h("button", { class: "btn green" }, "HOLD TO BREW"), brew, HOLD_MS)
-        : button("NEED REAGENTS"),
-    ),
+    h("footer", {}, howMany(id, count), brewButton(recipe, count)),
   );
+}
+
+function howMany(id: string, count: number) {
+  const change = (by: number) => () => {
+    G.ui._brews![id] = clamp(count + by, 1, MOST_AT_ONCE);
+    G.ui.rerender();
+  };
+  return [
+    button("−", count > 1 && change(-1)),
+    h("output", {}, count),
+    button("+", count < MOST_AT_ONCE && change(1)),
+  ];
+}
+
+function brewButton(recipe: Recipe, count: number) {
+  const { id } = recipe;
+  if (G.shortOf(priceOf(recipe, count))) return button("NEED REAGENTS");
+  const brew = () => {
+    if (!G.pay(priceOf(recipe, count))) return G.toast("Insufficient reagents.", "bad");
+    G.gain({ consumables: { [id]: count } });
+    G.state.player.stats.brewed += count;
+    G.save();
+    G.ui.rerender();
+    G.toast(`Brewed ${G.CONSUMABLES[id].name} ×${count}!`, "good");
+  };
+  return holdButton("HOLD TO BREW", brew, "green", HOLD_MS);
 }
 
 function need({ id, alt, n, label }: Ingredient, count: number) {
