@@ -144,7 +144,7 @@ function tierBlock({ tier, regular, crossover, celestial }: TierBlock, open: (vi
   const card = (look: string, view: ClassView, lit: boolean, ...lines: HTMLElement[]) =>
     h(
       "button",
-      { class: `class-card ${look}`, onclick: () => open(view) },
+      { class: `card class-card ${look}`, onclick: () => open(view) },
       portrait(view, lit),
       h("span", { class: "about" }, lines),
     );

@@ -53,7 +53,7 @@ function specCard(spec: SpecDef) {
   const teaches = skills.map((skill) => own(G.SKILLS, skill)?.name ?? skill);
   return h(
     "article",
-    { class: isActive ? "calling current" : verdict.ok ? "calling available" : "calling locked" },
+    { class: `card calling ${isActive ? "current" : verdict.ok ? "available" : "locked"}` },
     niche(picture(`heroes/${sprite}`, "heroes/warrior", filter), { look: isReached ? "" : "dimmed" }),
     h(
       "div",
