@@ -141,14 +141,13 @@ function learnedBox(learned: string[] = []) {
 
 function statTable({ deltas = {}, totals = {} }: LevelUpInfo) {
   const now = G.calcStats();
-  const current = (stat: string) => own(now as unknown as Record<string, number>, stat) ?? 20;
   return h(
     "dl",
     { class: "gains" },
     STATS.map(([stat, name]) => [
       h("dt", {}, name),
       h("dd", {}, `+${fmt(deltas[stat] ?? 2)}`),
-      h("dd", {}, fmt(totals[stat] ?? current(stat))),
+      h("dd", {}, fmt(totals[stat] ?? now[stat])),
     ]),
   );
 }
