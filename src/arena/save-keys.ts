@@ -1,4 +1,5 @@
 /** What the arena keeps in the save record. */
+
 import { amount, record, things, whole } from "../save/kinds";
 import type { SaveTable } from "../save/save-table";
 import type { CrucibleRun } from "./crucible";

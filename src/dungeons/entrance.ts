@@ -1,4 +1,5 @@
 /** The entrance of a dungeon: what waits below, and how the hero wants to meet it. */
+
 import { own } from "../basics/own-rows";
 import { h } from "../basics/page-elements";
 import { DAY, MINUTE } from "../basics/time";

@@ -2,6 +2,7 @@
  * What floors that are walked have in common: a layer over the whole screen with the hero's HP and the way out, a
  * pad under the thumb, and short words on what happens.
  */
+
 import { round } from "../basics/numbers";
 import { own } from "../basics/own-rows";
 import { $, type Child, h } from "../basics/page-elements";

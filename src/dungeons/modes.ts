@@ -1,4 +1,5 @@
 /** The ways in which a dungeon can be run. */
+
 import { G } from "../registry";
 
 declare module "../registry" {

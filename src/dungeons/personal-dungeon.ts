@@ -1,4 +1,5 @@
 /** A dungeon that is open from anywhere, and the list of all runs that wait. */
+
 import { hash } from "../basics/chance";
 import { own } from "../basics/own-rows";
 import { h } from "../basics/page-elements";

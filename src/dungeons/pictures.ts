@@ -1,4 +1,5 @@
 /** Pictures that are painted into others: each is asked for once, and a missing one answers null. */
+
 import { G } from "../registry";
 
 declare module "../registry" {

@@ -1,4 +1,5 @@
 /** The end of a visit: the reward of a finished run, or the way back that stays open. */
+
 import type { Item } from "../bag/item-model";
 import { chance } from "../basics/chance";
 import { clamp, GOLD_SCALE, round } from "../basics/numbers";

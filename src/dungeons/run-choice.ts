@@ -1,4 +1,5 @@
 /** How a new run shall be: its tier, its mode, and whether it is hard. */
+
 import { own } from "../basics/own-rows";
 import { h } from "../basics/page-elements";
 import type { DungeonTypeDef } from "../data/dungeon-types";

@@ -2,6 +2,7 @@
  * Runs of dungeons. Each entrance has one at a time: it is begun, left and taken up again on the same floor, and
  * ends when it is finished, lost or given up; then the entrance is sealed for a while.
  */
+
 import { round } from "../basics/numbers";
 import { own } from "../basics/own-rows";
 import { h } from "../basics/page-elements";

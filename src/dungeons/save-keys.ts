@@ -1,4 +1,5 @@
 /** What the dungeons keep in the save record. */
+
 import { list, number, staysHere, table, whole } from "../save/kinds";
 import type { SaveTable } from "../save/save-table";
 import type { DungeonRun } from "./runs";

@@ -1,4 +1,5 @@
 /** Keeps the Android app new: the website always is. Only the app asks, and only it can be too old. */
+
 import { clamp, round } from "../basics/numbers";
 import { $, h } from "../basics/page-elements";
 import { inOwnWords, type OwnText } from "../lang/own-texts";

@@ -1,4 +1,5 @@
 /** One question to the server, in the player's name. */
+
 import { G } from "../registry";
 import { giveUpAfter, headersFor, PATIENCE } from "./session";
 

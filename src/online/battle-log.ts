@@ -1,4 +1,5 @@
 /** Every won battle is written down for the server, which allows its experience and loot by this log. */
+
 import { guarded } from "../basics/guarded";
 import { G, layer } from "../registry";
 import type { MapEntity } from "../world/map-entity";

@@ -1,4 +1,5 @@
 /** Keeps the hero on this device and the server's copy in step while the player is signed in. */
+
 import { clamp } from "../basics/numbers";
 import { MINUTE, SECOND } from "../basics/time";
 import { G, provide } from "../registry";

@@ -1,4 +1,5 @@
 /** One hero on two pages of the same device: only the page that was played last keeps and syncs him. */
+
 import { readStored } from "../basics/device-store";
 import { G, layer } from "../registry";
 

@@ -1,4 +1,5 @@
 /** What the account keeps in the save record. */
+
 import { flag, list, staysHere, table, text } from "../save/kinds";
 import type { SaveTable } from "../save/save-table";
 import type { BattleLogEntry } from "./battle-log";

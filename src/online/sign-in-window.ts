@@ -1,4 +1,5 @@
 /** The window on the title screen where a player signs in, or makes an account and the first hero. */
+
 import { own } from "../basics/own-rows";
 import { $, $$, h } from "../basics/page-elements";
 import { G, provide } from "../registry";

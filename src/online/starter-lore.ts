@@ -1,4 +1,5 @@
 /** What the starter classes are like, for somebody who chooses the first one: a card in each language. */
+
 import { own } from "../basics/own-rows";
 import { inOwnWords, type OwnText } from "../lang/own-texts";
 import { G } from "../registry";

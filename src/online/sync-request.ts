@@ -1,4 +1,5 @@
 /** What a sync sends: the whole hero with a mark of its own, packed when that pays. */
+
 import { breathe, MINUTE } from "../basics/time";
 import { G, provide } from "../registry";
 import { asJson, textsOf, writtenTexts } from "../save/known-states";

@@ -1,4 +1,5 @@
 /** The services of the Chronicle Enclave: relics are given for Votive Shards, and seals forged into keys. */
+
 import { takeFromBag, wornSlot } from "../bag/gear-rules";
 import type { Item } from "../bag/item-model";
 import { round } from "../basics/numbers";

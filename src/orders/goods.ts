@@ -1,4 +1,5 @@
 /** What the shops of the Orders sell. */
+
 import { round } from "../basics/numbers";
 import { G } from "../registry";
 import type { OrderReward } from "./rewards";

@@ -1,4 +1,5 @@
 /** The halls of the Orders, and the ways into them. */
+
 import { fmt } from "../basics/numbers";
 import { type Child, h } from "../basics/page-elements";
 import { G, provide } from "../registry";

@@ -1,4 +1,5 @@
 /** Who stands highest in an Order: real players, and the hero among them. */
+
 import { fmt, round } from "../basics/numbers";
 import { own } from "../basics/own-rows";
 import { h } from "../basics/page-elements";

@@ -1,4 +1,5 @@
 /** What the ten Orders give to those who rise in them, by rank. */
+
 import type { OrderReward } from "./rewards";
 
 export interface OrderMilestone {

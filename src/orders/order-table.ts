@@ -1,4 +1,5 @@
 /** The ten Orders with their milestones and shops. */
+
 import { G } from "../registry";
 import { type OrderShopGood, shopOf } from "./goods";
 import { MILESTONES, type OrderMilestone } from "./milestones";

@@ -1,4 +1,5 @@
 /** What the Orders give: seals and supplies, titles, followers, relics, and a way to fight. */
+
 import type { Amounts } from "../bag/purse";
 import { clamp } from "../basics/numbers";
 import { own } from "../basics/own-rows";

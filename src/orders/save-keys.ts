@@ -1,4 +1,5 @@
 /** What the Orders keep in the save record. */
+
 import { names } from "../save/kinds";
 import type { SaveTable } from "../save/save-table";
 import { challengesKind, horizonKind } from "./horizon/record";

@@ -1,4 +1,5 @@
 /** The currencies of the Orders, as the hero holds them. */
+
 import { own } from "../basics/own-rows";
 import { G } from "../registry";
 import type { OrderDef } from "./order-table";

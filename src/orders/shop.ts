@@ -1,4 +1,5 @@
 /** The shop of an Order. */
+
 import type { Amounts } from "../bag/purse";
 import { round } from "../basics/numbers";
 import { type Child, h } from "../basics/page-elements";

@@ -1,4 +1,5 @@
 /** The hero's standing in the ten Orders: he rises by what he does anyway. */
+
 import { noteOnce } from "../bag/purse";
 import { round } from "../basics/numbers";
 import { isRecord, own } from "../basics/own-rows";

@@ -1,4 +1,5 @@
 /** The services of the Altar of Torment: how hard the world may be, and chisels that put its pain into gear. */
+
 import type { Item } from "../bag/item-model";
 import { round } from "../basics/numbers";
 import { own } from "../basics/own-rows";

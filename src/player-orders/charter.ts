@@ -1,4 +1,5 @@
 /** What an Order of players says of itself, as the game and its server know it. */
+
 import * as v from "valibot";
 import { count, word } from "../basics/forms";
 

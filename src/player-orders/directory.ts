@@ -1,4 +1,5 @@
 /** The Orders that players have founded, to be joined, and the founding of another one. */
+
 import { withCommas } from "../basics/numbers";
 import { $, h } from "../basics/page-elements";
 import { tryServer } from "../online/ask-server";

@@ -1,4 +1,5 @@
 /** Into an Order of players, and out of it. The server is told; whatever it answers, the hero's own word holds. */
+
 import { h } from "../basics/page-elements";
 import { tryServer } from "../online/ask-server";
 import { G } from "../registry";

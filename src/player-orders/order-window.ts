@@ -1,4 +1,5 @@
 /** The hall of an Order of players: who belongs to it, and the ways to all that its members do together. */
+
 import { fmt } from "../basics/numbers";
 import { own } from "../basics/own-rows";
 import { type Child, h } from "../basics/page-elements";

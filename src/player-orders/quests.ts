@@ -1,4 +1,5 @@
 /** Three quests a day, the same for everybody in an Order. */
+
 import { hash } from "../basics/chance";
 import { fmt, round } from "../basics/numbers";
 import { type Child, h } from "../basics/page-elements";

@@ -1,4 +1,5 @@
 /** The raids of an Order: a lord for each tier, whose wounds stay until he falls. */
+
 import { clamp, fmt, round } from "../basics/numbers";
 import { own } from "../basics/own-rows";
 import { type Child, h } from "../basics/page-elements";

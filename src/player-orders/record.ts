@@ -2,6 +2,7 @@
  * The Order of players to which the hero belongs. The server knows who its members are; what it earns, spends and
  * fights stands in the record of each of them, for himself.
  */
+
 import { isRecord } from "../basics/own-rows";
 import { DAY, knownTime } from "../basics/time";
 import { G } from "../registry";

@@ -1,4 +1,5 @@
 /** What an Order does for its members for a day: its research, and the braziers of its temple. */
+
 import type { Amounts } from "../bag/purse";
 import { fmt, round } from "../basics/numbers";
 import { type Child, h } from "../basics/page-elements";

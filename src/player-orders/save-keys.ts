@@ -1,4 +1,5 @@
 /** What the Orders of players keep in the save record. */
+
 import { list, staysHere } from "../save/kinds";
 import type { SaveTable } from "../save/save-table";
 import { type PlayerOrder, playerOrderKind } from "./record";

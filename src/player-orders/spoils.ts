@@ -1,4 +1,5 @@
 /** What fights bring to the Order of the hero: each victory a little, a fallen lord of its raids far more. */
+
 import { fmt, round } from "../basics/numbers";
 import { own } from "../basics/own-rows";
 import { h } from "../basics/page-elements";

@@ -1,4 +1,5 @@
 /** The Order Trials: five guardians in a row, once a day. */
+
 import { hash, rng } from "../basics/chance";
 import { type Child, h } from "../basics/page-elements";
 import { heroTier } from "../data/tiers";

@@ -2,6 +2,7 @@
  * The Nether Rune: it answers to a Demiurge's Chisel, to tormented gear and to monuments. The first blow that its
  * target survives, strikes once more.
  */
+
 import { round } from "../basics/numbers";
 import { alive } from "../battle/rules/sides";
 import { G, layer } from "../registry";

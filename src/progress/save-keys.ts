@@ -1,4 +1,5 @@
 /** What the long road keeps in the save record. */
+
 import { amount, done, flag, highest, list, number, record, table, text, things } from "../save/kinds";
 import type { SaveState } from "../save/save-record";
 import type { SaveTable } from "../save/save-table";

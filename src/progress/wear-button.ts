@@ -1,4 +1,5 @@
 /** What the hero puts on and takes off again. */
+
 import { inOwnWords, type OwnText } from "../lang/own-texts";
 import { button } from "../ui/parts";
 

@@ -1,4 +1,5 @@
 /** Boons: what a climb adds to the hero's stats, for as long as it lasts. */
+
 import { fixed, round } from "../basics/numbers";
 import { add } from "../basics/own-rows";
 import { h } from "../basics/page-elements";

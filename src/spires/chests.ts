@@ -1,4 +1,5 @@
 /** Chests: the finer one is, the more lies in it. */
+
 import { pick, randInt, weighted } from "../basics/chance";
 import { GOLD_SCALE, round } from "../basics/numbers";
 import { h } from "../basics/page-elements";

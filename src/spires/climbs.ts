@@ -2,6 +2,7 @@
  * Climbs. Each spire has one at a time: it is begun, left and taken up again on the same floor with the same things
  * done, and ends when the hero goes, falls or beats the Titan.
  */
+
 import { randInt } from "../basics/chance";
 import { own } from "../basics/own-rows";
 import type { TowerDef } from "../data/spires";

@@ -1,4 +1,5 @@
 /** Doors: some open when their wardens fall, the others when their seal is solved. */
+
 import { G, provide } from "../registry";
 import { climbing } from "./climbs";
 import type { RoomRole, SpireDoor } from "./floor/floor-map";

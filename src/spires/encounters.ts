@@ -1,4 +1,5 @@
 /** The groups on a floor: who they are, the fight with them, and what their fall changes in the climb. */
+
 import { add, own } from "../basics/own-rows";
 import { h } from "../basics/page-elements";
 import type { Rewards } from "../battle/rules/actors";

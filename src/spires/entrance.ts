@@ -1,4 +1,5 @@
 /** The foot of a spire: what is known of it, the ways in, and the keys that a wild one asks for. */
+
 import { own } from "../basics/own-rows";
 import { h } from "../basics/page-elements";
 import { G, provide } from "../registry";

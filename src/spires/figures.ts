@@ -1,4 +1,5 @@
 /** Who and what stands on the board, each with the words that tell what it is. */
+
 import { type Child, h } from "../basics/page-elements";
 import { foeFigure } from "../dungeons/floor-screen";
 import { G, provide } from "../registry";

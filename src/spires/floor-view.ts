@@ -2,6 +2,7 @@
  * The floor of a climb, over the whole screen: a painted board that moves under the hero, all who stand on it, and
  * what he has to know of himself.
  */
+
 import { type Child, h } from "../basics/page-elements";
 import type { TowerDef } from "../data/spires";
 import { closeFloor, floorLayer, heroFigure, say, showFloor } from "../dungeons/floor-screen";

@@ -1,4 +1,5 @@
 /** What every victory in a spire brings besides: no boost changes it. */
+
 import { chance, pick, randInt } from "../basics/chance";
 import { round } from "../basics/numbers";
 import { add } from "../basics/own-rows";

@@ -1,4 +1,5 @@
 /** The floor in small: what the hero has seen of it, and the ways that are known from the start. */
+
 import { $, h } from "../basics/page-elements";
 import { G } from "../registry";
 import type { SpireRun } from "../save/save-record";

@@ -1,4 +1,5 @@
 /** Spires of the hero's own: he raises them in his town, floor by floor, and climbs them for free. */
+
 import type { Amounts } from "../bag/purse";
 import { round } from "../basics/numbers";
 import { own } from "../basics/own-rows";

@@ -1,4 +1,5 @@
 /** What the spires keep in the save record. */
+
 import { isRecord } from "../basics/own-rows";
 import { amount, counts, highest, table, whole } from "../save/kinds";
 import type { SpireRun } from "../save/save-record";

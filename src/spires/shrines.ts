@@ -1,4 +1,5 @@
 /** The font that restores the hero, and the altar at which he chooses a boon. */
+
 import { randInt } from "../basics/chance";
 import { h } from "../basics/page-elements";
 import type { SpireBoonDef } from "../data/spires";

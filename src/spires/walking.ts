@@ -1,4 +1,5 @@
 /** The hero's ways over a floor: a tap leads him by the shortest one, and to whatever was tapped. */
+
 import { $, h } from "../basics/page-elements";
 import { type Direction, KEYS, WAYS } from "../dungeons/boards/walking";
 import { hurt, steerByKeys } from "../dungeons/floor-screen";

@@ -1,4 +1,5 @@
 /** Up or out: what a new floor tells the hero, the stairs to the next one, and the exit that banks his shards. */
+
 import { type Child, h } from "../basics/page-elements";
 import { G, provide } from "../registry";
 import type { SpireRun } from "../save/save-record";

@@ -2,6 +2,7 @@
  * The channel on which the games in one browser talk to each other: every page, with a profile of its own, is
  * another player. Nothing is acknowledged or sent again.
  */
+
 import * as v from "valibot";
 import { amount, word } from "../basics/forms";
 import { every } from "../basics/time";

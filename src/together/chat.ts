@@ -1,4 +1,5 @@
 /** Comms & Rankings: what the players around the hero say, and how he stands among all of them. */
+
 import * as v from "valibot";
 import { word } from "../basics/forms";
 import { $, h } from "../basics/page-elements";

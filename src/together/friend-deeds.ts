@@ -1,4 +1,5 @@
 /** What the player does with friends, from whichever window. */
+
 import { G } from "../registry";
 import type { PlayerCard } from "./social";
 

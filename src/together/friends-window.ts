@@ -1,4 +1,5 @@
 /** The friends: who they are, the party, and what waits for an answer. */
+
 import { type Child, h } from "../basics/page-elements";
 import { G } from "../registry";
 import { longList } from "../ui/long-list";

@@ -1,4 +1,5 @@
 /** How other players look: in every list, and in their profiles. */
+
 import { guarded } from "../basics/guarded";
 import { own } from "../basics/own-rows";
 import { h } from "../basics/page-elements";

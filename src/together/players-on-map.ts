@@ -1,4 +1,5 @@
 /** The other players of this browser stand on the map: strangers near the hero, his party wherever it is. */
+
 import { round } from "../basics/numbers";
 import { own } from "../basics/own-rows";
 import { $, h } from "../basics/page-elements";

@@ -1,4 +1,5 @@
 /** Who else plays in this browser: every game tells again and again where its hero is and what he does. */
+
 import * as v from "valibot";
 import { amount, count, pictureName, place, tint, word } from "../basics/forms";
 import { $ } from "../basics/page-elements";

@@ -1,4 +1,5 @@
 /** The ranking of all players: the others as the server knows them, the hero as he is now. */
+
 import { FIRST_RATING } from "../arena/duels";
 import { fmt } from "../basics/numbers";
 import { $, h } from "../basics/page-elements";

@@ -1,4 +1,5 @@
 /** What playing together keeps in the save record. */
+
 import { highest, list, names, number, record, staysHere, table, text, things } from "../save/kinds";
 import type { SaveState } from "../save/save-record";
 import type { SaveTable } from "../save/save-table";

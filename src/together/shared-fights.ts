@@ -2,6 +2,7 @@
  * One fight of several players, each in a game of his own. All of them know it by one id and tell each other what
  * their blows have done, as shares of each foe's health: in their games it may have another measure.
  */
+
 import * as v from "valibot";
 import { amount, count, pictureName, place, tint, word } from "../basics/forms";
 import { clamp, round } from "../basics/numbers";

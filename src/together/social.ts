@@ -1,4 +1,5 @@
 /** What the server knows of the hero's friends and of his party on other phones. */
+
 import { $ } from "../basics/page-elements";
 import { SECOND } from "../basics/time";
 import type { HeroLook } from "../figures/hero-look";

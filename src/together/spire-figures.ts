@@ -1,4 +1,5 @@
 /** Members of the party who stand on the same floor of a spire. */
+
 import { $$, h } from "../basics/page-elements";
 import { G, provide } from "../registry";
 import { picture } from "../ui/parts";

@@ -2,6 +2,7 @@
  * What the town pays, it pays once: its clocks stand in the player's own record, so that neither a visited
  * building nor a second one starts them anew, and a phone's clock that is set back opens nothing.
  */
+
 import type { Finds } from "../bag/purse";
 import { dayText, knownTime } from "../basics/time";
 import { G } from "../registry";

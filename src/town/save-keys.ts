@@ -1,4 +1,5 @@
 /** What the town keeps in the save record. */
+
 import {
   amount,
   anyRecord,

@@ -1,4 +1,5 @@
 /** Shows the board on which the hero walks: he stays in the middle of the screen, and the board moves under him. */
+
 import { $, $$, h } from "../../basics/page-elements";
 import { G, provide } from "../../registry";
 import { picture } from "../../ui/parts";

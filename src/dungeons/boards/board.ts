@@ -2,6 +2,7 @@
  * Boards: floors of square cells that are seen from above and walked. The entrance and the floor decide all that
  * stands on a board, and the run keeps what the hero has done there.
  */
+
 import { pick, type Random, rng } from "../../basics/chance";
 import { G, layer, provide } from "../../registry";
 import { species } from "../floors";

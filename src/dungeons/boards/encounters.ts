@@ -1,4 +1,5 @@
 /** Who stands on the board: some wait to be asked, some strike from the dark. */
+
 import { h } from "../../basics/page-elements";
 import { G, provide } from "../../registry";
 import { button, buttonRow, niche, picture, wayOut } from "../../ui/parts";

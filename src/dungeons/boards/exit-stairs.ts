@@ -1,4 +1,5 @@
 /** The stairs out of the dark: a portal in their arch, fires at their foot, and signs that wake from step to step. */
+
 import { type Child, h } from "../../basics/page-elements";
 import { G } from "../../registry";
 import { picture } from "../../ui/parts";

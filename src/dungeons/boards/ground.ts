@@ -1,4 +1,5 @@
 /** Paints the ground of a board, once: floor, lava, walls and gates, and the light that lies on them. */
+
 import { hash, type Random, rng } from "../../basics/chance";
 import { G } from "../../registry";
 import { type Brush, glow, newSurface, shade, shine, stand, tinted } from "../brush";

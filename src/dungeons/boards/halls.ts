@@ -1,4 +1,5 @@
 /** Halls: a tall board that is crossed by three walls, each with one gate and its guardian. */
+
 import { chance, type Random, randInt } from "../../basics/chance";
 import { clamp } from "../../basics/numbers";
 import { type DrawMonster, type GridCell, monsterDraw, type Plan, reach } from "./board";

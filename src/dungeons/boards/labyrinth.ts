@@ -1,4 +1,5 @@
 /** The labyrinth: an open field in the dark. What lies on it is seen from the next cell only, monsters never. */
+
 import { type Random, randInt } from "../../basics/chance";
 import { type GridCell, monsterDraw, type Plan } from "./board";
 

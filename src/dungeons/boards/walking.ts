@@ -1,4 +1,5 @@
 /** Steps on the board: what stops the hero, and what he finds, suffers and opens on his way. */
+
 import { chance } from "../../basics/chance";
 import { GOLD_SCALE, round } from "../../basics/numbers";
 import { $ } from "../../basics/page-elements";

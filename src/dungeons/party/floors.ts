@@ -2,6 +2,7 @@
  * The floors of a party: the leader's run leads, and on each floor the others fight beside him against the same foes.
  * In the end everybody has a reward and a sealed entrance of his own.
  */
+
 import * as v from "valibot";
 import { randInt } from "../../basics/chance";
 import { count, word } from "../../basics/forms";

@@ -1,4 +1,5 @@
 /** A dungeon for a party: its leader calls the others to the entrance, and who comes goes down with him. */
+
 import * as v from "valibot";
 import { count, word } from "../../basics/forms";
 import { own } from "../../basics/own-rows";

@@ -1,4 +1,5 @@
 /** The counter at which Stride Seals are spent. */
+
 import type { Amounts } from "../../bag/purse";
 import { h } from "../../basics/page-elements";
 import { G, provide } from "../../registry";

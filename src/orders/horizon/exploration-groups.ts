@@ -1,4 +1,5 @@
 /** Every day a group of monsters roams each area of the world, for all players at the same place. */
+
 import { chance, hash, pick, type Random, randInt, rng } from "../../basics/chance";
 import { clamp, round } from "../../basics/numbers";
 import { distM, type Position } from "../../basics/places";

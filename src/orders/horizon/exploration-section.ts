@@ -1,4 +1,5 @@
 /** The groups that roam around the hero today, and the way to each of them. */
+
 import { h } from "../../basics/page-elements";
 import { G } from "../../registry";
 import { dialog, picture, section, wayOut } from "../../ui/parts";

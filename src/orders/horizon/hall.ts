@@ -1,4 +1,5 @@
 /** The hall of the Order of the Horizon: its counter, its Trials, and the building itself. */
+
 import { type Child, h } from "../../basics/page-elements";
 import { G, provide } from "../../registry";
 import type { Building } from "../../save/save-record";

@@ -1,4 +1,5 @@
 /** What can be put into a slot, to be charged by walking. */
+
 import { fmt, round } from "../../basics/numbers";
 import { type Child, h } from "../../basics/page-elements";
 import { G, provide } from "../../registry";

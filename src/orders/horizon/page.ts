@@ -1,4 +1,5 @@
 /** What is behind "Explore": the hero's way of today and of this week, and what it brings. */
+
 import { fmt, roman, round } from "../../basics/numbers";
 import { h } from "../../basics/page-elements";
 import { G, provide } from "../../registry";

@@ -1,4 +1,5 @@
 /** What the Order of the Horizon knows of the hero, and how the records of two devices become one. */
+
 import { clamp } from "../../basics/numbers";
 import { isRecord } from "../../basics/own-rows";
 import {

@@ -1,4 +1,5 @@
 /** The rank of the hero in the Order of the Horizon, and all that the Order gives. */
+
 import { round } from "../../basics/numbers";
 import { dayText, utcWeek } from "../../basics/time";
 import { G, provide } from "../../registry";

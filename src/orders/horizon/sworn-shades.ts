@@ -1,4 +1,5 @@
 /** Path Imprints are charged by walking and call Sworn Shades: spirits of monsters, three of which go to the Trials. */
+
 import { hash, type Random, randInt, rng } from "../../basics/chance";
 import { clamp, GOLD_SCALE, round } from "../../basics/numbers";
 import { heroTier } from "../../data/tiers";

@@ -1,4 +1,5 @@
 /** The Sworn Shades, and the Trials to which three of them go. */
+
 import { h } from "../../basics/page-elements";
 import { G } from "../../registry";
 import { button, card, empty, niche, picture, row, scene } from "../../ui/parts";

@@ -1,4 +1,5 @@
 /** Walked steps: the goals of the day and of the week, and what a Horned Hare finds on the way. */
+
 import { chance, pick } from "../../basics/chance";
 import { fmt, GOLD_SCALE, round } from "../../basics/numbers";
 import { HOUR } from "../../basics/time";

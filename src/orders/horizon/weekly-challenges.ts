@@ -1,4 +1,5 @@
 /** Three challenges of the week. They count from the first look at them. */
+
 import { clamp } from "../../basics/numbers";
 import { utcWeek } from "../../basics/time";
 import { G } from "../../registry";

@@ -1,4 +1,5 @@
 /** What was achieved: the tracks with their medals, the hero's record, and the rankings. */
+
 import { fmt } from "../../basics/numbers";
 import { h } from "../../basics/page-elements";
 import type { AchievementTrack } from "../../data/achievements";

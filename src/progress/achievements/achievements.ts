@@ -1,4 +1,5 @@
 /** Achievements: the stages of each track are claimed one after the other, for Gnosis and some for a title. */
+
 import { fmt, roman } from "../../basics/numbers";
 import { h } from "../../basics/page-elements";
 import type { AchievementTrack } from "../../data/achievements";

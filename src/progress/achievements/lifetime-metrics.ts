@@ -1,4 +1,5 @@
 /** What a hero has done in all his life, as stories, achievements and his record ask for it. */
+
 import { G } from "../../registry";
 import type { PlayerCounters } from "../../save/save-record";
 

@@ -1,4 +1,5 @@
 /** Who the hero is, what he wears, and what he has done since he woke. */
+
 import { fmt } from "../../basics/numbers";
 import { own } from "../../basics/own-rows";
 import { h } from "../../basics/page-elements";

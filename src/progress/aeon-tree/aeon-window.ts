@@ -1,4 +1,5 @@
 /** The window of the Aeon Tree: the stars of the week, and what one of them holds. */
+
 import { type Child, h } from "../../basics/page-elements";
 import { daysAndHours, MINUTE } from "../../basics/time";
 import { G } from "../../registry";

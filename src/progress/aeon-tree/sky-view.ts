@@ -1,4 +1,5 @@
 /** A map of the sky under the fingers: one pans it, two or a wheel zoom it, and it stays where it was left. */
+
 import { clamp } from "../../basics/numbers";
 import { h } from "../../basics/page-elements";
 import { G } from "../../registry";

@@ -1,4 +1,5 @@
 /** The blessings that stars give: those of one kind add up, and each new one lets all of them run anew. */
+
 import { fixed, round } from "../../basics/numbers";
 import { HOUR } from "../../basics/time";
 import type { Blessing } from "../../hero/blessings";

@@ -1,4 +1,5 @@
 /** A piece of gear that fell from a star, beside what the hero wears in its place. */
+
 import { wear, whyNotWear, wornInstead } from "../../bag/gear-rules";
 import type { Item } from "../../bag/item-model";
 import { gearPicture, quality, statTable } from "../../bag/windows/gear-parts";

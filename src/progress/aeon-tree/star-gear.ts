@@ -1,4 +1,5 @@
 /** Gear that falls from a star: it always fits who lit it. */
+
 import { byRarity, type CodexItemDef } from "../../bag/named-gear";
 import { chance, pick, type Random } from "../../basics/chance";
 import { own } from "../../basics/own-rows";

@@ -1,4 +1,5 @@
 /** What the stars of the tree hold. */
+
 import { GOLD_SCALE, round } from "../../basics/numbers";
 import type { ConstellationId } from "./stars";
 

@@ -1,4 +1,5 @@
 /** What a star gives to who lights it, and how that is told. */
+
 import type { Item } from "../../bag/item-model";
 import { chance, pick, rng } from "../../basics/chance";
 import { fmt, round } from "../../basics/numbers";

@@ -1,4 +1,5 @@
 /** The stars of a week: every hero of one tier sees the same, and they are drawn in a fixed order. */
+
 import type { Random } from "../../basics/chance";
 import { DAY } from "../../basics/time";
 import { type AeonReward, POOL, RARE } from "./star-gifts";

@@ -1,4 +1,5 @@
 /** The Aeon Tree: a map of stars that grows anew each week, and what the hero has lit of it. */
+
 import { DAY, isOver, weekMark } from "../../basics/time";
 import { heroTier } from "../../data/tiers";
 import type { Blessing } from "../../hero/blessings";

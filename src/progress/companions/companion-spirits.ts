@@ -1,4 +1,5 @@
 /** Companion spirits: one of four is always with the hero, and brings him a little more of what it is good at. */
+
 import { own } from "../../basics/own-rows";
 import { blessWith } from "../../hero/blessings";
 import { G, layer } from "../../registry";

@@ -1,4 +1,5 @@
 /** The spirits that may walk with the hero, and the badges of his profile. */
+
 import { h } from "../../basics/page-elements";
 import { inOwnWords, type OwnText } from "../../lang/own-texts";
 import { G } from "../../registry";

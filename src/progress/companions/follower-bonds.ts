@@ -1,4 +1,5 @@
 /** Followers grow closer to the hero with every fight that they win together: they act more, and strike harder. */
+
 import { fixed, round } from "../../basics/numbers";
 import { own } from "../../basics/own-rows";
 import type { FollowerActor } from "../../battle/rules/actors";

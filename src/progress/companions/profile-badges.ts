@@ -1,4 +1,5 @@
 /** Badges: what the hero shows of his deeds on his public profile. */
+
 import { tryServer } from "../../online/ask-server";
 import { G } from "../../registry";
 

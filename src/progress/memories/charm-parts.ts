@@ -1,4 +1,5 @@
 /** How a Soul-Charm is shown, wherever it is. */
+
 import { type Child, h } from "../../basics/page-elements";
 import { cell, picture, row } from "../../ui/parts";
 import { jewelOf, type SoulCharm, traitTxt } from "./soul-charms";

@@ -1,4 +1,5 @@
 /** What the worn Soul-Charm does in a fight, of whatever kind. */
+
 import { chance } from "../../basics/chance";
 import { round } from "../../basics/numbers";
 import { own } from "../../basics/own-rows";

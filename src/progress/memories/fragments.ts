@@ -1,4 +1,5 @@
 /** The fragments of a memory hunt on the map, and what each of them holds. */
+
 import type { Finds } from "../../bag/purse";
 import { pick, shuffled } from "../../basics/chance";
 import { fmt, GOLD_SCALE, round } from "../../basics/numbers";

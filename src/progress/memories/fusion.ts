@@ -1,4 +1,5 @@
 /** Memory Fusion: of three Soul-Charms that nobody needs, oracles distil one Clouded Remembrance. */
+
 import { G } from "../../registry";
 import { spareCharms } from "./soul-charms";
 

@@ -1,4 +1,5 @@
 /** The end of a memory hunt: the hero says how he remembers, and keeps one of three Soul-Charms. */
+
 import { rng } from "../../basics/chance";
 import { round } from "../../basics/numbers";
 import { h } from "../../basics/page-elements";

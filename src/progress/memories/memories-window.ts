@@ -1,4 +1,5 @@
 /** The window of memories: the hunt that runs, and the Soul-Charms of those that were walked to their end. */
+
 import { own } from "../../basics/own-rows";
 import { h } from "../../basics/page-elements";
 import { distM } from "../../basics/places";

@@ -2,6 +2,7 @@
  * Memory hunts: fragments of a forgotten life rise around the hero, and he has half a day to walk to each of them.
  * What they hold is told in `fragments.ts`, and how a hunt ends in `last-memory.ts`.
  */
+
 import { refuse, spend } from "../../bag/consumable-use";
 import { hash, randInt, rng } from "../../basics/chance";
 import { round } from "../../basics/numbers";

@@ -1,4 +1,5 @@
 /** The Oracle: once she comes to a hero by herself, and gives him his first Clouded Remembrance. */
+
 import { h } from "../../basics/page-elements";
 import { G } from "../../registry";
 import { isQuiet } from "../../ui/back-stack";

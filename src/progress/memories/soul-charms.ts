@@ -2,6 +2,7 @@
  * Soul-Charms: what is left of a memory that was walked to its end. The hero wears one of them at a time. The same
  * seed and the same tier give the same charm.
  */
+
 import { type Random, randInt, weighted } from "../../basics/chance";
 import { fixed, round } from "../../basics/numbers";
 import { heroTier } from "../../data/tiers";

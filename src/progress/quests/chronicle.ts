@@ -1,4 +1,5 @@
 /** The story as a book: chapters that were read lie over the open page, and reached goals stay as their wax. */
+
 import { fmt } from "../../basics/numbers";
 import { h } from "../../basics/page-elements";
 import type { GoalMilestone, StoryChapter } from "../../data/story";

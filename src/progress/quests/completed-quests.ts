@@ -1,4 +1,5 @@
 /** The quests that were finished last. */
+
 import { fmt } from "../../basics/numbers";
 import { h } from "../../basics/page-elements";
 import { G } from "../../registry";

@@ -1,4 +1,5 @@
 /** What the four quests of the day pay, and the way to the nearest place where one can be done. */
+
 import { distM } from "../../basics/places";
 import type { DailyQuest } from "../../hero/daily-quests";
 import { G } from "../../registry";

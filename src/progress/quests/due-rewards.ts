@@ -1,4 +1,5 @@
 /** The rewards that wait to be claimed: the map counts them on the way to the quests. */
+
 import { G } from "../../registry";
 import { isFinished } from "./story";
 import { weeklyDue } from "./weekly-quests";

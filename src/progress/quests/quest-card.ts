@@ -1,4 +1,5 @@
 /** A quest as a card: what is to do, how far it is, what it brings, and one deed. */
+
 import { clamp, fmt, round } from "../../basics/numbers";
 import { type Child, h } from "../../basics/page-elements";
 import { bar, button, picture } from "../../ui/parts";

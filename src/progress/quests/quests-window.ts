@@ -1,4 +1,5 @@
 /** The quests of the day and of the week, and beside them the goals of the story. */
+
 import { fmt } from "../../basics/numbers";
 import { h } from "../../basics/page-elements";
 import { DAY, HOUR, MINUTE, weekStart } from "../../basics/time";

@@ -1,4 +1,5 @@
 /** The story: one chapter after the other, each with deeds to do, and three goals of the first hours beside it. */
+
 import { GOLD_SCALE, round } from "../../basics/numbers";
 import type { GoalMilestone, StoryChapter } from "../../data/story";
 import { G } from "../../registry";

@@ -1,4 +1,5 @@
 /** Two quests a week, from Saturday on. */
+
 import { DAY, isOver, weekMark } from "../../basics/time";
 import { G } from "../../registry";
 import { completeQuest, type ProgressReward } from "./quest-rewards";

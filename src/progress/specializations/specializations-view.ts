@@ -1,4 +1,5 @@
 /** The specializations, tier by tier: what each is, teaches and costs. */
+
 import { fmt } from "../../basics/numbers";
 import { own } from "../../basics/own-rows";
 import { h } from "../../basics/page-elements";

@@ -1,4 +1,5 @@
 /** The ascent of a trial: one boss behind a door that a key opens. */
+
 import type { Rewards } from "../../battle/rules/actors";
 import { heroTier } from "../../data/tiers";
 import { G } from "../../registry";

@@ -1,4 +1,5 @@
 /** The Trial Hub: the trial of the world that runs, its path, and what is new in the game. */
+
 import { h } from "../../basics/page-elements";
 import { G } from "../../registry";
 import { button, buttonRow, card, dialog, picture, row, scene, section, wayOut } from "../../ui/parts";

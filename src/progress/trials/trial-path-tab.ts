@@ -1,4 +1,5 @@
 /** The tab of the Trial Path: the chosen day, the ten days, and the reward at their end. */
+
 import { fmt } from "../../basics/numbers";
 import { h } from "../../basics/page-elements";
 import { G } from "../../registry";

@@ -1,4 +1,5 @@
 /** The trials of the world and the tides of the day: they turn at midnight in UTC, for all players alike. */
+
 import { own } from "../../basics/own-rows";
 import { DAY, daysAndHours, utcDay } from "../../basics/time";
 import { blessWith } from "../../hero/blessings";

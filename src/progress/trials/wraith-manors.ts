@@ -1,4 +1,5 @@
 /** Wraith Manors: haunted houses that stand on the map for a day, the same for every player; a Void Wisp shows more. */
+
 import { hash, rng } from "../../basics/chance";
 import { own } from "../../basics/own-rows";
 import { distM, type Position } from "../../basics/places";

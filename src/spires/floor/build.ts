@@ -1,6 +1,7 @@
 /**
  * Makes a floor from the seed of its climb: always the same one. Whatever draws does so in a fixed order.
  */
+
 import { chance, hash, pick, randInt, rng, shuffled, weighted } from "../../basics/chance";
 import type { Archetype, SealKind, TowerDef } from "../../data/spires";
 import { G } from "../../registry";

@@ -1,4 +1,5 @@
 /** What only adorns a floor, and the spikes in its corridors. */
+
 import { chance, pick, randInt } from "../../basics/chance";
 import { clamp, round } from "../../basics/numbers";
 import { G } from "../../registry";

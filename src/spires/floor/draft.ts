@@ -1,4 +1,5 @@
 /** A floor in the making: what is already there decides what still finds a place. */
+
 import type { Random } from "../../basics/chance";
 import type { TowerDef } from "../../data/spires";
 import { G } from "../../registry";

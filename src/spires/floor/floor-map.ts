@@ -2,6 +2,7 @@
  * A floor of a spire: its cells, its rooms and all that stands in them. It is made anew from the seed of the climb
  * whenever it is shown; a climb remembers only the ids and cells of what was done there.
  */
+
 import type { Archetype, Hazard, SealKind } from "../../data/spires";
 import { G } from "../../registry";
 import type { MonsterRank } from "../../world/map-entity";

@@ -1,4 +1,5 @@
 /** Who stands on a floor, and how many shards each group is worth. */
+
 import { chance, pick, randInt } from "../../basics/chance";
 import { round } from "../../basics/numbers";
 import { G } from "../../registry";

@@ -1,4 +1,5 @@
 /** What stands on a floor: the stairs and who guards them, doors, pillars and pools, chests, and who roams there. */
+
 import { chance, pick, randInt } from "../../basics/chance";
 import { round } from "../../basics/numbers";
 import { G } from "../../registry";

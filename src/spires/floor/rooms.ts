@@ -1,4 +1,5 @@
 /** The rooms of a floor, and the corridors that join them. */
+
 import { chance, drawnInOrder, pick, type Random, randInt, shuffled } from "../../basics/chance";
 import { clamp, round } from "../../basics/numbers";
 import type { Archetype } from "../../data/spires";

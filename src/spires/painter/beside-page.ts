@@ -1,4 +1,5 @@
 /** Paints a floor on a thread of its own, so that the page goes on answering. */
+
 import { type PaintingOrder, paintFloorPicture } from "./painting";
 
 addEventListener("message", ({ data }: MessageEvent<PaintingOrder>) => {

@@ -1,4 +1,5 @@
 /** The rock, the floor of rooms and corridors, its carpets and its pools. */
+
 import type { Hazard } from "../../data/spires";
 import { type Box, type Brush, glow, newSurface, shade, shine, tinted } from "../../dungeons/brush";
 import { CELLS } from "../floor/cells";

@@ -1,4 +1,5 @@
 /** Has a floor painted: beside the page, or on it in steps so small that no tap waits for them. */
+
 import type { TowerDef } from "../../data/spires";
 import { G } from "../../registry";
 import type { SpireFloorMap } from "../floor/floor-map";

@@ -2,6 +2,7 @@
  * One picture of a whole floor: stone and ground, then what lies and stands there, the light, and the strokes of the
  * brush. Nothing here needs the page: the painter works beside it where he can.
  */
+
 import { hash, type Random, rng } from "../../basics/chance";
 import type { TowerDef } from "../../data/spires";
 import { type Brush, newSurface, type Picture } from "../../dungeons/brush";

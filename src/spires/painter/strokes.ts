@@ -1,4 +1,5 @@
 /** Makes one painting of it all: strokes in the colours that lie beneath them, and darkness towards the edges. */
+
 import { glow, newSurface, type Stop } from "../../dungeons/brush";
 import type { Painting } from "./painting";
 

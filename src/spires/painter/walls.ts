@@ -1,4 +1,5 @@
 /** What rises from the floor: walls with their paintings and torches, stairs, pillars, and the things around. */
+
 import { own } from "../../basics/own-rows";
 import { type Box, glow, newSurface, type Stop, shade, shine, stand } from "../../dungeons/brush";
 import { CELLS } from "../floor/cells";

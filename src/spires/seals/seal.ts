@@ -2,6 +2,7 @@
  * The seals of doors: small games in a popup. A door always poses the same one, from its beginning; nothing of it is
  * kept, and leaving costs nothing.
  */
+
 import { hash, type Random, rng } from "../../basics/chance";
 import { h } from "../../basics/page-elements";
 import type { SealKind } from "../../data/spires";

@@ -1,4 +1,5 @@
 /** The Celestial classes, which nobody sees among the others before he has unlocked them here. */
+
 import { own } from "../../basics/own-rows";
 import { h } from "../../basics/page-elements";
 import type { ClassDef } from "../../data/classes";

@@ -1,4 +1,5 @@
 /** The five spires of the hero's own: what stands of each, and the next step. */
+
 import { h } from "../../basics/page-elements";
 import type { TowerDef } from "../../data/spires";
 import { G } from "../../registry";

@@ -1,4 +1,5 @@
 /** What the Workshop makes for shards: hearts, stones, keys, gems, elixirs and Celestial weapons. */
+
 import { pick } from "../../basics/chance";
 import { type Child, h } from "../../basics/page-elements";
 import { G } from "../../registry";

@@ -1,4 +1,5 @@
 /** The Aeon Workshop, where Spire Shards are spent. */
+
 import { type Child, h } from "../../basics/page-elements";
 import { G, provide } from "../../registry";
 import { button, card, facts, niche, picture, tabs, WITH_WAY_OUT, wayOut } from "../../ui/parts";

@@ -2,6 +2,7 @@
  * Experience that goes from one phone to another. What the hero gives waits in his record until the server has it;
  * what he gets is credited once, however often the server tells of it.
  */
+
 import { askServer, type Refused } from "../../online/ask-server";
 import { G } from "../../registry";
 import { receiveExp } from "./party-rules";

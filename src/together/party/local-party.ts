@@ -2,6 +2,7 @@
  * The party of those who play in one browser. Every game keeps its own list of the members; what they tell on the
  * channel brings the lists together.
  */
+
 import * as v from "valibot";
 import { count, word } from "../../basics/forms";
 import { own } from "../../basics/own-rows";

@@ -1,4 +1,5 @@
 /** What holds in every party, whether its members play in one browser or on phones of their own. */
+
 import { fmt } from "../../basics/numbers";
 import { blessWith } from "../../hero/blessings";
 import { G, layer } from "../../registry";

@@ -1,4 +1,5 @@
 /** The party, around its fire. */
+
 import { h } from "../../basics/page-elements";
 import type { HeroLook } from "../../figures/hero-look";
 import { G } from "../../registry";

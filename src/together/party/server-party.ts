@@ -1,4 +1,5 @@
 /** The party on other phones: who belongs to it, and what it brings. The server keeps it. */
+
 import { guarded } from "../../basics/guarded";
 import { distM } from "../../basics/places";
 import { MINUTE } from "../../basics/time";

@@ -1,4 +1,5 @@
 /** A player's journal, and his medals. */
+
 import { h } from "../../basics/page-elements";
 import { G } from "../../registry";
 import { empty, medal, section } from "../../ui/parts";

@@ -1,4 +1,5 @@
 /** What a player wears, as he wears it. */
+
 import { round } from "../../basics/numbers";
 import { h } from "../../basics/page-elements";
 import type { Slot } from "../../data/gear-quality";

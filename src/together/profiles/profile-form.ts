@@ -1,4 +1,5 @@
 /** What everybody may see of a hero, as his game sends it with each sync; the server hands on nothing of another form. */
+
 import * as v from "valibot";
 import { amount, count, pictureName, place, tint, word } from "../../basics/forms";
 

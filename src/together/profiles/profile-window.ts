@@ -1,4 +1,5 @@
 /** The profile of any player: his picture, his gear and his deeds. */
+
 import { round } from "../../basics/numbers";
 import { own } from "../../basics/own-rows";
 import { h } from "../../basics/page-elements";

@@ -1,4 +1,5 @@
 /** What the hero shows of himself to everybody: it goes to the server with each sync. */
+
 import { FIRST_RATING } from "../../arena/duels";
 import { fixed } from "../../basics/numbers";
 import { own } from "../../basics/own-rows";
