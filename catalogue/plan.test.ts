@@ -30,8 +30,15 @@ test("rows that other rules tell of", () => {
 
   expect(items).toContainEqual(
     expect.objectContaining({
-      ...{ tier: 6, rar: "Famed", ty: "armor", fam: "warrior", st: { def: 130, res: 40, ward: 0.02 }, ad: 4 },
-      ...{ fx: "+Follower/Summon Spell: Blessed Bulwark", imm: ["cursed"], ex: 1 },
+      tier: 6,
+      rar: "Famed",
+      ty: "armor",
+      fam: "warrior",
+      st: { def: 130, res: 40, ward: 0.02 },
+      ad: 4,
+      fx: "+Follower/Summon Spell: Blessed Bulwark",
+      imm: ["cursed"],
+      ex: 1,
       mat: ["platinum", "silver", "silk"],
     }),
   );

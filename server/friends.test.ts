@@ -87,9 +87,19 @@ test("a request can be declined, taken back, and answered only while it stands",
 
 const home = { originTown: { name: "Wolf", lat: 50.1, lng: 20.1 }, buildings: [] };
 const profile = {
-  ...{ v: 1, t: 5, className: "Mage", tier: 2, spec: null, title: null, faction: null, ...home },
+  v: 1,
+  t: 5,
+  className: "Mage",
+  tier: 2,
+  spec: null,
+  title: null,
+  faction: null,
+  ...home,
   look: { sprite: "mage", filter: "hue-rotate(40deg)" },
-  ...{ stats: { hp: 80 }, equipment: [], achievements: { kills: 3 }, medals: [] },
+  stats: { hp: 80 },
+  equipment: [],
+  achievements: { kills: 3 },
+  medals: [],
 };
 
 test("friends see where somebody is and lives, and nobody else does", async () => {

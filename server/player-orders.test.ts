@@ -30,9 +30,19 @@ test("players found an Order, join it and leave it, and its oldest member leads"
   expect(await join(phryne, id)).toBe(204);
   expect(await join(ariston, id)).toBe(204); // once more: he keeps his place
   expect(await listed(id)).toEqual({
-    ...{ id, name: "Wolves", lang: "Polski", engagement: "Balanced", el: "fire", crest: "🏰" },
-    ...{ arch_magister_name: "Ariston", member_count: 2, min_lvl: 25 },
-    ...{ level: 1, motto: "", orns: 0, treasury: 0 },
+    id,
+    name: "Wolves",
+    lang: "Polski",
+    engagement: "Balanced",
+    el: "fire",
+    crest: "🏰",
+    arch_magister_name: "Ariston",
+    member_count: 2,
+    min_lvl: 25,
+    level: 1,
+    motto: "",
+    orns: 0,
+    treasury: 0,
   });
   expect(await roster(id)).toEqual(["Ariston: Arch-Magister", "Phryne: Initiate"]);
 

@@ -51,7 +51,14 @@ function readProfile({ data, account, now, path: { id } }: PlayerCall) {
     SELECT joined, note FROM accounts WHERE id = ${id}`!;
   return {
     ...profile,
-    ...{ id, name, level, classId, cosm, online, last_seen, bio },
+    id,
+    name,
+    level,
+    classId,
+    cosm,
+    online,
+    last_seen,
+    bio,
     friends: bondsOf(data, id).friends.length,
     joined: new Date(joined).toISOString().slice(0, 10),
     relation: id === account ? "self" : relation(hasAsked(data, account, id), hasAsked(data, id, account)),

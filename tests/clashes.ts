@@ -6,9 +6,16 @@
  */
 export function clashes(): string[] {
   const layers = [
-    ...["#upd-wall", ".velmo-full-overlay", "#popup.open", "#modal.open"],
+    "#upd-wall",
+    ".velmo-full-overlay",
+    "#popup.open",
+    "#modal.open",
     ".active #battle-actions:not(.main, .channel)", // a list over the arena
-    ...["#battle.active", ".floor-screen > .ask", ".floor-screen", "#game.active", "#title.active"],
+    "#battle.active",
+    ".floor-screen > .ask",
+    ".floor-screen",
+    "#game.active",
+    "#title.active",
   ];
   const root = layers.map((layer) => document.querySelector<HTMLElement>(layer)).find((layer) => layer);
   if (!root) return ["nothing is open"];

@@ -13,11 +13,24 @@ export function everyScreen(): Record<string, () => unknown> {
     (type: MapEntity["type"], more: Partial<MapEntity> = {}) =>
     () =>
       G.ui.openEntity({
-        ...{ id: `x:${type}`, type, level: 112, tier: 2, seed: 7, pos: G.geo.pos! },
-        ...{ born: Date.now() - 9e6, exp: Date.now() + 4e8, ...more },
+        id: `x:${type}`,
+        type,
+        level: 112,
+        tier: 2,
+        seed: 7,
+        pos: G.geo.pos!,
+        born: Date.now() - 9e6,
+        exp: Date.now() + 4e8,
+        ...more,
       });
   const foe: MapEntity = {
-    ...{ id: "m:1", type: "monster", mid: "wolf", level: 112, tier: 2, rank: "normal", pos: G.geo.pos! },
+    id: "m:1",
+    type: "monster",
+    mid: "wolf",
+    level: 112,
+    tier: 2,
+    rank: "normal",
+    pos: G.geo.pos!,
   };
   const fight = (pack = 1, panel?: "skills" | "items", ent = foe) => {
     G.battle.start(ent, { pack });
@@ -124,7 +137,10 @@ export function everyScreen(): Record<string, () => unknown> {
     const slots = [0, 1].map((i) => ({ id: `asp_${i}`, steps: 1234 * i, ...imprint }));
     const might = { tier: 10, lvl: 12, wins: 123, hp: 12_345, atk: 1234, def: 1234, spd: 30 };
     const manifests = ["wolf", "imp", "bat", "harpy"].map((mid) => ({
-      ...{ id: mid, mid, name: "Cloud before the Moon", sprite: mid },
+      id: mid,
+      mid,
+      name: "Cloud before the Moon",
+      sprite: mid,
       ...might,
     }));
     Object.assign(order, { slots: [...slots, null], manifests, party: ["wolf", "imp"], aspectsInv: 123 });
@@ -164,19 +180,24 @@ export function everyScreen(): Record<string, () => unknown> {
       const ago = Number(id) * 4e6;
       const look = { sprite: "mage", filter: "none" };
       return {
-        ...{ id, name: `Wandering_Anna_${id}`, level: 100 + Number(id), classId: "mage", look },
-        ...{
-          online: ago < 1e7,
-          active: true,
-          last_seen: Date.now() - ago,
-          lat: G.geo.pos![0],
-          lon: G.geo.pos![1],
-        },
+        id,
+        name: `Wandering_Anna_${id}`,
+        level: 100 + Number(id),
+        classId: "mage",
+        look,
+        online: ago < 1e7,
+        active: true,
+        last_seen: Date.now() - ago,
+        lat: G.geo.pos![0],
+        lon: G.geo.pos![1],
       };
     });
     const members = others.slice(0, 4);
     G.social.st = {
-      ...{ me: "1", friends: others.slice(1), incoming: others.slice(1, 3), outgoing: others.slice(3, 4) },
+      me: "1",
+      friends: others.slice(1),
+      incoming: others.slice(1, 3),
+      outgoing: others.slice(3, 4),
       invites: [{ party_id: "a", from: others[4] }],
       party: { leader: "1", max: 6, members, invited: [others[5]] },
     };
@@ -194,8 +215,14 @@ export function everyScreen(): Record<string, () => unknown> {
       foes: [],
     };
     G.net.peers.p1 = {
-      ...{ id: "p1", name: "Wandering_Anna_1", level: 112, classId: "mage", ...look },
-      ...{ pos: G.geo.pos!, party: "party-1", battle: fight as never },
+      id: "p1",
+      name: "Wandering_Anna_1",
+      level: 112,
+      classId: "mage",
+      ...look,
+      pos: G.geo.pos!,
+      party: "party-1",
+      battle: fight as never,
     };
   };
 

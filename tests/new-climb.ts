@@ -6,10 +6,21 @@ import { type GameOptions, newGame, play } from "./new-game";
 /** A climb of a spire as the record keeps it, on its first floor. */
 export function newClimb(more: Partial<SpireRun> = {}): SpireRun {
   return {
-    ...{ key: "spire_dawn", towerId: "spire_dawn", own: null, floor: 1, maxFloor: 50, seed: 1 },
-    ...{ unbankedShards: 0, buffs: [], hero: null, heroFloor: 0, startedAt: 1, pendingSummary: false },
-    ...{ fs: { cleared: {}, open: {}, looted: {}, used: {}, trap: {}, seen: {} } },
-    ...{ stats: { chests: 0, kills: 0, puzzles: 0 }, ...more },
+    key: "spire_dawn",
+    towerId: "spire_dawn",
+    own: null,
+    floor: 1,
+    maxFloor: 50,
+    seed: 1,
+    unbankedShards: 0,
+    buffs: [],
+    hero: null,
+    heroFloor: 0,
+    startedAt: 1,
+    pendingSummary: false,
+    fs: { cleared: {}, open: {}, looted: {}, used: {}, trap: {}, seen: {} },
+    stats: { chests: 0, kills: 0, puzzles: 0 },
+    ...more,
   };
 }
 

@@ -32,8 +32,14 @@ export function newFight(options: FightOptions = {}) {
   before?.(G);
   const level = game.level ?? 1;
   const site: MapEntity = {
-    ...{ id: "m:1", type: "monster", pos: [0, 0], mid: foe },
-    ...{ level, tier: G.tierForLevel(level), rank: "normal", ...ent },
+    id: "m:1",
+    type: "monster",
+    pos: [0, 0],
+    mid: foe,
+    level,
+    tier: G.tierForLevel(level),
+    rank: "normal",
+    ...ent,
   };
   battle.start(site, opts);
   return {

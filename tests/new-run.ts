@@ -15,8 +15,14 @@ export function newRun({ dtype = "crypt", seed = 1, level = 22, ent, ...more }: 
   const run: DungeonRun = {
     id: "d1",
     ent: { id: "d1", type: "dungeon", pos: [50, 20], dtype, seed, level, ...ent },
-    ...{ tier: G.tierForLevel(level), mode: "normal", endless: more.mode === "endless" },
-    ...{ cleared: 0, gold: 0, exp: 0, at: 1, ...more },
+    tier: G.tierForLevel(level),
+    mode: "normal",
+    endless: more.mode === "endless",
+    cleared: 0,
+    gold: 0,
+    exp: 0,
+    at: 1,
+    ...more,
   };
   G.dungeon.runs()[run.id] = run;
   return run;

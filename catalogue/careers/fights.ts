@@ -57,11 +57,7 @@ export async function fight(
   if (battle.active) await battle.end(null);
   const won = foes.every((one) => one.hp <= 0);
   const [first] = foes;
-  return {
-    ...{ won, rounds, deeds: deeds.size },
-    lost: (hp - me.hp) / me.maxHp,
-    left: first.hp / first.maxHp,
-  };
+  return { won, rounds, deeds: deeds.size, lost: (hp - me.hp) / me.maxHp, left: first.hp / first.maxHp };
 }
 
 /** From the registration to a level: with the Mana that comes back on the road, and what he finds. */

@@ -60,15 +60,13 @@ export function followers(lines: FollowerLine[], ranks: Ranks, monsters: CodexMo
         }
       }
       return row<CodexFollowerRow>({
-        ...{
-          id: `f_${key}`,
-          name,
-          tier,
-          rar,
-          r: ratesOf(roles, rar),
-          sk,
-          bond: bondsOf(roles[0], tier, bond),
-        },
+        id: `f_${key}`,
+        name,
+        tier,
+        rar,
+        r: ratesOf(roles, rar),
+        sk,
+        bond: bondsOf(roles[0], tier, bond),
         ev: comes === "event" ? 1 : 0,
         mid: looks ? undefined : monster?.id,
         spr: looks,

@@ -42,8 +42,7 @@ const HABITS: Partial<Record<MonsterLine["build"][0], [keyof Passives, low: numb
 
 /** The HP of a raid by tier, of which each takes its own share. */
 const RAID_HP = [
-  ...[150_000, 220_000, 306_000, 410_000, 2_000_000, 2_300_000],
-  ...[3_000_000, 4_860_000, 5_280_000, 13_020_000],
+  150_000, 220_000, 306_000, 410_000, 2_000_000, 2_300_000, 3_000_000, 4_860_000, 5_280_000, 13_020_000,
 ];
 
 /** How hard a monster may strike without a warning: dungeons send it to heroes of every level. */

@@ -15,12 +15,22 @@ const FAMILIES: Record<string, string> = {
   summoner: "summoner",
 };
 const STATUSES: Record<string, string> = {
-  ...{ burn: "Burning", blind: "Blind", rot: "Withering", bleed: "Bleeding" },
-  ...{ poison: "Poisoned", asleep: "Asleep", lulled: "Dazed", cursed: "Hexed" },
+  burn: "Burning",
+  blind: "Blind",
+  rot: "Withering",
+  bleed: "Bleeding",
+  poison: "Poisoned",
+  asleep: "Asleep",
+  lulled: "Dazed",
+  cursed: "Hexed",
 };
 const STATS: Record<string, string> = {
-  ...{ all: "All stats", att: "Attack", mag: "Magic" },
-  ...{ def: "Defense", res: "Resistance", dex: "Dexterity" },
+  all: "All stats",
+  att: "Attack",
+  mag: "Magic",
+  def: "Defense",
+  res: "Resistance",
+  dex: "Dexterity",
 };
 
 /** "avid 15 causes burn:5,rot:5 feather hp" */

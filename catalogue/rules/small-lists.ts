@@ -53,7 +53,11 @@ export function consumables(lines: Line<"consumables">[]): CodexConsumableRow[] 
 
 /** By tier: the hero's level, and the price in Gnosis. */
 const CALLINGS: Record<Line<"specializations">["tier"], [level: number, cost: number]> = {
-  ...{ 3: [50, 5000], 5: [100, 50_000], 7: [150, 50_000], 8: [175, 100_000], 9: [200, 200_000] },
+  3: [50, 5000],
+  5: [100, 50_000],
+  7: [150, 50_000],
+  8: [175, 100_000],
+  9: [200, 200_000],
 };
 
 export function specializations(lines: Line<"specializations">[]): CodexSpecRow[] {
@@ -66,7 +70,16 @@ export function specializations(lines: Line<"specializations">[]): CodexSpecRow[
     if (early)
       report(line, "skills", early.join("@"), `comes before level ${level}, where the calling begins`);
     return row({
-      ...{ id: `sp_${key}`, name, tier, level, cost, stats, slots, skills: Object.keys(skLv), skLv, desc },
+      id: `sp_${key}`,
+      name,
+      tier,
+      level,
+      cost,
+      stats,
+      slots,
+      skills: Object.keys(skLv),
+      skLv,
+      desc,
       ab: abilities.map(([n, d]) => ({ n, d })),
       px: { raw: abilities.map((ability) => ability.join(": ")) },
     });
@@ -75,7 +88,10 @@ export function specializations(lines: Line<"specializations">[]): CodexSpecRow[
 
 export function buildings(lines: Line<"buildings">[]): CodexBuildingRow[] {
   return rowsOf(lines, buildingForm, ({ key, name, desc, use }) => ({
-    ...{ id: `b_${key}`, name, desc, tags: use ? ["Buildable" as const] : [] },
+    id: `b_${key}`,
+    name,
+    desc,
+    tags: use ? ["Buildable" as const] : [],
   }));
 }
 

@@ -80,9 +80,29 @@ export function stakeOut(i: number, j: number) {
   }
 
   return {
-    ...{ ring, heart, random, shapes, blocks, landmarks },
-    ...{ way, street, alley, path: way("path", pathName), lane: way("minor", laneName) },
-    ...{ track: way("track", laneName), footway: way("footway") },
-    ...{ pieces, room, inset, round, cover, use, water, build, square, garden, church },
+    ring,
+    heart,
+    random,
+    shapes,
+    blocks,
+    landmarks,
+    way,
+    street,
+    alley,
+    path: way("path", pathName),
+    lane: way("minor", laneName),
+    track: way("track", laneName),
+    footway: way("footway"),
+    pieces,
+    room,
+    inset,
+    round,
+    cover,
+    use,
+    water,
+    build,
+    square,
+    garden,
+    church,
   };
 }

@@ -19,8 +19,16 @@ const DRAWN: Record<string, string[]> = {
   water: ["river", "lake", "pond"],
   waterway: ["river", "stream"],
   transportation: [
-    ...["trunk", "primary", "secondary", "tertiary", "minor", "service"],
-    ...["path", "track", "footway", "pedestrian"],
+    "trunk",
+    "primary",
+    "secondary",
+    "tertiary",
+    "minor",
+    "service",
+    "path",
+    "track",
+    "footway",
+    "pedestrian",
   ],
 };
 

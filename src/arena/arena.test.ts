@@ -255,7 +255,9 @@ test("what two devices have both won counts once", async () => {
   const [one, other] = [await conquer(), await conquer()];
   const both = merged(one, other);
   expect([both.arena!.coliseumClears, both.player!.orns, both.player!.gold]).toEqual([
-    ...[1, one.player.orns, one.player.gold],
+    1,
+    one.player.orns,
+    one.player.gold,
   ]);
   const gear = ({ inventory }: Partial<SaveState>) => inventory!.map(({ uid }) => uid).sort();
   expect(gear(both)).toEqual(gear(one));

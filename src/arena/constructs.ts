@@ -39,13 +39,37 @@ declare module "../world/map-entity" {
 export type ChampionEntity = MonsterEntity & { name: string; statMul: number; champ: true };
 
 const CLASS_SPR = [
-  ...["warrior", "mage", "thief", "cleric", "k_lancer", "k_templar", "k_paladin", "k_gilgamesh", "k_druid"],
-  ...["k_spellweaver", "k_nekromancer", "k_heretic", "k_strider", "k_shadowmancer", "k_nyx"],
-  ...["k_realmshifter", "k_dragoon", "k_bahamut", "k_beowulf", "k_grand_summoner", "k_deity"],
+  "warrior",
+  "mage",
+  "thief",
+  "cleric",
+  "k_lancer",
+  "k_templar",
+  "k_paladin",
+  "k_gilgamesh",
+  "k_druid",
+  "k_spellweaver",
+  "k_nekromancer",
+  "k_heretic",
+  "k_strider",
+  "k_shadowmancer",
+  "k_nyx",
+  "k_realmshifter",
+  "k_dragoon",
+  "k_bahamut",
+  "k_beowulf",
+  "k_grand_summoner",
+  "k_deity",
 ];
 const CONSTRUCT_NAMES = [
-  ...["Training Construct I", "Iron Automaton", "Bastion Golem", "Warded Effigy", "Hollow Sentinel"],
-  ...["Clockwork Duelist", "Sigil-Bound Vessel", "Stone-Hearted Construct"],
+  "Training Construct I",
+  "Iron Automaton",
+  "Bastion Golem",
+  "Warded Effigy",
+  "Hollow Sentinel",
+  "Clockwork Duelist",
+  "Sigil-Bound Vessel",
+  "Stone-Hearted Construct",
 ];
 const MEASURES = ["hp", "maxHp", "att", "mag", "def", "res", "dex"] as const;
 const SPELLS = ["m_spark", "m_shadowbolt", "m_guard"];
@@ -55,7 +79,8 @@ const BLOWS = ["m_stomp", "m_bleedslash", "m_guard"];
 export function install() {
   for (const sprite of CLASS_SPR) {
     G.MONSTERS[`champ_${sprite}`] = constructRow(`champ_${sprite}`, {
-      ...{ name: "Combat Construct", sprite: `heroes/${sprite}_side` },
+      name: "Combat Construct",
+      sprite: `heroes/${sprite}_side`,
       sk: sprite === "cleric" ? PRAYERS : skillsOf(sprite),
       mod: { hp: 2.4, att: 1.15, mag: 1.15, def: 1.3, res: 1.3 },
     });
@@ -71,8 +96,17 @@ export function constructRow(
   row: Pick<MonsterDef, "name" | "sprite" | "sk"> & Partial<MonsterDef>,
 ) {
   return {
-    ...{ id, filter: "none", family: "humanoid", tiers: [1, 11], el: "physical", champ: true },
-    ...{ weak: [], resist: [], immune: [], sImm: [], ...row },
+    id,
+    filter: "none",
+    family: "humanoid",
+    tiers: [1, 11],
+    el: "physical",
+    champ: true,
+    weak: [],
+    resist: [],
+    immune: [],
+    sImm: [],
+    ...row,
   } as MonsterDef;
 }
 
@@ -92,8 +126,14 @@ export function champion(
   const look = sprite && CLASS_SPR.includes(sprite) ? sprite : pick(CLASS_SPR, r);
   const called = name ?? `${pick(CONSTRUCT_NAMES, r)} (PvE)`;
   return {
-    ...{ id: `champ-${seed}`, type: "monster", rank: "risen", champ: true, statMul },
-    ...{ mid: `champ_${look}`, name: called, pos: [0, 0] },
+    id: `champ-${seed}`,
+    type: "monster",
+    rank: "risen",
+    champ: true,
+    statMul,
+    mid: `champ_${look}`,
+    name: called,
+    pos: [0, 0],
     level: Math.max(1, level + randInt(-2, 2, r)),
     tier: G.tierForLevel(level),
   };

@@ -113,9 +113,7 @@ function remember(foe: string, win: boolean | null) {
   const { mirror } = G.battle.opts;
   const record = arenaRecord();
   const turns = G.battle.turn || 1;
-  record.replays.push({
-    ...{ woe: false, win: !!win, foe, turns, rule: edictInForce().name, at: Date.now() },
-  });
+  record.replays.push({ woe: false, win: !!win, foe, turns, rule: edictInForce().name, at: Date.now() });
   record.replays = inOrder(record.replays).slice(-REPLAYS);
   if (!win && !mirror) {
     record.rating = Math.max(0, record.rating - LOST_POINTS);

@@ -34,15 +34,22 @@ interface ArenaEdict {
 
 const HOUSE_RULE_SETS: ArenaEdict[] = [
   {
-    ...{ id: "no_ascend", name: "Equal Footing", dmgCap1: 0.35 },
+    id: "no_ascend",
+    name: "Equal Footing",
+    dmgCap1: 0.35,
     desc: "Ascension levels & Turn-1 burst above 35% Max HP are capped.",
   },
   {
-    ...{ id: "no_ward_regen", name: "Shattered Aegis", noWardRegen: true, moreMarks: 0.2 },
+    id: "no_ward_regen",
+    name: "Shattered Aegis",
+    noWardRegen: true,
+    moreMarks: 0.2,
     desc: "Passive Ward regeneration disabled; aggression rewarded (+20% Duelist Marks).",
   },
   {
-    ...{ id: "blitz_Cap", name: "Opening Guard", dmgCap2: 0.3 },
+    id: "blitz_Cap",
+    name: "Opening Guard",
+    dmgCap2: 0.3,
     desc: "Damage in Turns 1 & 2 capped at 30% target Max HP per hit.",
   },
 ];

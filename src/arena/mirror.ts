@@ -66,12 +66,23 @@ function reflection(mirrorStats: HeroStats): MonsterEntity & { name: string } {
   const called = `${name} (Mirror)`;
   const known = learned.filter((id) => own(G.MSKILLS, id)).slice(0, SKILLS);
   G.MONSTERS.champ_mirror = constructRow("champ_mirror", {
-    ...{ name: called, sprite: `heroes/${sprite}_side`, filter },
+    name: called,
+    sprite: `heroes/${sprite}_side`,
+    filter,
     el: mirrorStats.weaponEl || "physical",
     sk: known.length ? known : skillsOf(classId),
   });
   return {
-    ...{ id: `mirror-${Date.now()}`, type: "monster", mid: "champ_mirror", name: called, pos: [0, 0] },
-    ...{ level, tier: G.tierForLevel(level), rank: "risen", champ: true, mirror: true, mirrorStats },
+    id: `mirror-${Date.now()}`,
+    type: "monster",
+    mid: "champ_mirror",
+    name: called,
+    pos: [0, 0],
+    level,
+    tier: G.tierForLevel(level),
+    rank: "risen",
+    champ: true,
+    mirror: true,
+    mirrorStats,
   };
 }

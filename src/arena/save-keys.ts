@@ -8,7 +8,10 @@ import type { ArenaRecord, ArenaReplay } from "./duels";
 export const saveKeys = {
   arenaTokens: amount,
   arena: record<ArenaRecord>({
-    ...{ rating: amount.or(1000), wins: amount.or(0), losses: amount.or(0), coliseumClears: amount },
+    rating: amount.or(1000),
+    wins: amount.or(0),
+    losses: amount.or(0),
+    coliseumClears: amount,
     replays: things<ArenaReplay>(
       ({ foe, rule }) => typeof foe === "string" && typeof rule === "string",
       ({ at }) => at,

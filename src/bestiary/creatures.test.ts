@@ -3,24 +3,19 @@ import type { CodexMonsterRow, CodexSpellRow } from "../../catalogue/rows";
 import { newGame } from "../../tests/new-game";
 
 const monster = (id: string, more: Partial<CodexMonsterRow> = {}): CodexMonsterRow => ({
-  ...{
-    id,
-    name: id,
-    family: "beast",
-    tiers: [1, 3],
-    sk: ["x_bite", "x_call", "x_wall", "x_nothing"],
-    cat: "monster",
-  },
+  id,
+  name: id,
+  family: "beast",
+  tiers: [1, 3],
+  sk: ["x_bite", "x_call", "x_wall", "x_nothing"],
+  cat: "monster",
   ...more,
 });
 const spell = (
   id: string,
   type: CodexSpellRow["type"],
   more: Partial<CodexSpellRow> = {},
-): CodexSpellRow => ({
-  ...{ id, name: id, type },
-  ...more,
-});
+): CodexSpellRow => ({ id, name: id, type, ...more });
 
 const SPELLS = [
   spell("x_bite", "phys", { el: "physical", pow: 1 }),
@@ -84,8 +79,14 @@ test("a summoned creature takes after its monster", () => {
   const G = newGame({ catalogue: { spells: SPELLS, monsters } });
   const { x_summon_great_hydra: great, x_summon_onryo: onryo, x_summon_troll_2: troll } = G.SUMMONS;
   expect(great).toMatchObject({
-    ...{ name: "Great Hydra", sprite: "monsters/cm_x_hydra", el: "water", pow: 3.54, sk: ["x_bite"] },
-    ...{ hpWeight: 1.55, offWeight: 0.95, statusImmune: ["poison", "burn", "frozen"] },
+    name: "Great Hydra",
+    sprite: "monsters/cm_x_hydra",
+    el: "water",
+    pow: 3.54,
+    sk: ["x_bite"],
+    hpWeight: 1.55,
+    offWeight: 0.95,
+    statusImmune: ["poison", "burn", "frozen"],
   });
   // Without a monster, and without a tier.
   expect(onryo).toMatchObject({

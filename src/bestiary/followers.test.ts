@@ -4,14 +4,30 @@ import { newFight } from "../../tests/new-fight";
 import { newGame } from "../../tests/new-game";
 
 const follower = (id: string, more: Partial<CodexFollowerRow> = {}): CodexFollowerRow => ({
-  ...{ id: `f_${id}`, name: id, tier: 7, rar: "Cryptid", r: {}, sk: [], bond: ["1", "2", "3"], ev: 0 },
+  id: `f_${id}`,
+  name: id,
+  tier: 7,
+  rar: "Cryptid",
+  r: {},
+  sk: [],
+  bond: ["1", "2", "3"],
+  ev: 0,
   ...more,
 });
 const monster: CodexMonsterRow = {
-  ...{ id: "x_imp", name: "Imp", family: "demon", tiers: [1, 2], sk: [], cat: "monster", el: "fire" },
+  id: "x_imp",
+  name: "Imp",
+  family: "demon",
+  tiers: [1, 2],
+  sk: [],
+  cat: "monster",
+  el: "fire",
 };
 const spell = (id: string, type: CodexSpellRow["type"], more: Partial<CodexSpellRow>): CodexSpellRow => ({
-  ...{ id, name: id, type, el: "holy" },
+  id,
+  name: id,
+  type,
+  el: "holy",
   ...more,
 });
 
@@ -34,7 +50,11 @@ test("followers are tamed monsters or characters of their own, and join after th
   const G = newGame({ catalogue: { ...CATALOGUE, fols: rows } });
   const { f_imp, f_x_imp, f_hare } = G.FOLLOWERS;
   expect(f_imp).toMatchObject({
-    ...{ sprite: "monsters/cm_x_imp", pow: 0.545, el: "fire", sk: ["spark"], tier: 7 },
+    sprite: "monsters/cm_x_imp",
+    pow: 0.545,
+    el: "fire",
+    sk: ["spark"],
+    tier: 7,
     desc: "Tier 7 Cryptid follower. Debuff 10%, Spell 4%",
   });
   expect([f_x_imp, G.FOLLOWER_FROM.x_imp]).toEqual([{ ...f_imp, alias: true }, "f_imp"]);

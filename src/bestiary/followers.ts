@@ -25,7 +25,12 @@ declare module "../data/followers" {
 }
 
 const RATE_NAMES: Record<string, string> = {
-  ...{ att: "Attack", heal: "Heal", buff: "Buff", debuff: "Debuff", spell: "Spell", prot: "Protect" },
+  att: "Attack",
+  heal: "Heal",
+  buff: "Buff",
+  debuff: "Debuff",
+  spell: "Spell",
+  prot: "Protect",
 };
 
 export function install() {
@@ -59,7 +64,12 @@ export function followerOf({
   const monster = own(G.MONSTERS, mid);
   const rates = Object.entries(r).map(([kind, rate]) => `${RATE_NAMES[kind]} ${round(rate * 100)}%`);
   return {
-    ...{ id, name, tier, rar, rates: r, bond },
+    id,
+    name,
+    tier,
+    rar,
+    rates: r,
+    bond,
     sprite: `monsters/${monster?.sprite ?? (mid ? spr : id)}`,
     spare: monster ? undefined : `monsters/${spr}`,
     filter: "none",
@@ -74,7 +84,13 @@ export function followerOf({
 function tamed({ id, name, tiers: [lowest], sprite, el }: MonsterDef): FollowerDef {
   const tier = lowest || 1;
   return {
-    ...{ id: `f_${id}`, name, tier, sprite: `monsters/${sprite}`, filter: "none", pow: powerOf(tier), el },
+    id: `f_${id}`,
+    name,
+    tier,
+    sprite: `monsters/${sprite}`,
+    filter: "none",
+    pow: powerOf(tier),
+    el,
     desc: `Strikes foes with ${el} every turn. Tier ${tier}.`,
   };
 }

@@ -13,11 +13,29 @@ function withSpecies(marks: Partial<MonsterDef> = {}) {
 test("a foe's numbers by level, tier and rank", () => {
   const plain = withSpecies();
   expect(plain({ level: 10, tier: 1 })).toMatchObject({
-    ...{ hp: 125, maxHp: 125, ward: 62, maxWard: 62, att: 20, mag: 19, def: 9, res: 9, dex: 17 },
-    ...{ crit: 0.05, mp: 63, exp: 146, gold: 234, orns: 8 },
+    hp: 125,
+    maxHp: 125,
+    ward: 62,
+    maxWard: 62,
+    att: 20,
+    mag: 19,
+    def: 9,
+    res: 9,
+    dex: 17,
+    crit: 0.05,
+    mp: 63,
+    exp: 146,
+    gold: 234,
+    orns: 8,
   });
   expect(plain({ level: 10, rank: "berserk" })).toMatchObject({
-    ...{ hp: 250, ward: 125, att: 28, mag: 26, exp: 438, gold: 585, orns: 20 },
+    hp: 250,
+    ward: 125,
+    att: 28,
+    mag: 26,
+    exp: 438,
+    gold: 585,
+    orns: 20,
   });
   expect(plain({ level: 100 })).toMatchObject({ hp: 800, att: 305, mag: 287, def: 171, dex: 177, mp: 495 });
 
@@ -69,7 +87,11 @@ test("a variant replaces weakness and resistance, not immunities; an unknown spe
   });
   expect(plain({})).toMatchObject({ element: "dark", weak: ["holy"], resist: ["dark"] });
   expect(plain({ variant: "arcane", element: "arcane" })).toMatchObject({
-    ...{ element: "arcane", weak: ["holy"], resist: ["arcane"], immune: ["water"], statusImmune: ["burn"] },
+    element: "arcane",
+    weak: ["holy"],
+    resist: ["arcane"],
+    immune: ["water"],
+    statusImmune: ["burn"],
   });
   const unknown = newGame().monsterStats({ mid: "constructor", level: 10, variant: "constructor" });
   expect(unknown).toMatchObject({ hp: 125, skills: [], weak: [], statusImmune: [] });

@@ -69,8 +69,8 @@ const RANK_MULT: Record<string, RankDef> = {
 // By tier.
 const TIER_SCALARS = [1, 1.1, 1.75, 2.5, 3.5, 5.5, 7, 8, 10, 11, 12.5];
 const RAID_HP = [
-  ...[150_000, 220_000, 306_000, 410_000, 2_000_000, 2_300_000],
-  ...[3_000_000, 4_860_000, 5_280_000, 13_020_000, 20_000_000],
+  150_000, 220_000, 306_000, 410_000, 2_000_000, 2_300_000, 3_000_000, 4_860_000, 5_280_000, 13_020_000,
+  20_000_000,
 ];
 
 export function install() {
@@ -118,10 +118,18 @@ function monsterStats(ent: MonsterRecord): MonsterStats {
   const mp = Math.max(15, round(15 + level * 6 * (mag > att ? 1.5 : 0.8)));
 
   return {
-    ...{ hp, maxHp: hp, ward, maxWard: ward, att, mag, def, res: def },
+    hp,
+    maxHp: hp,
+    ward,
+    maxWard: ward,
+    att,
+    mag,
+    def,
+    res: def,
     dex: Math.max(6, round(6 + level * 1.1 * scalar ** 0.35)),
     crit: 0.05,
-    ...{ mp, maxMp: mp },
+    mp,
+    maxMp: mp,
     element: ent.element ?? species.el,
     weak: opposite ? [opposite] : [...(species.weak ?? [])],
     resist: opposite ? [ent.variant!] : [...(species.resist ?? [])],

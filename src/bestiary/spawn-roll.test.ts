@@ -8,10 +8,7 @@ const species = (
   id: string,
   tiers: [number, number],
   more: Partial<CodexMonsterRow> = {},
-): CodexMonsterRow => ({
-  ...{ id: `x_${id}`, name: id, family: "beast", tiers, sk: [], cat: "monster" },
-  ...more,
-});
+): CodexMonsterRow => ({ id: `x_${id}`, name: id, family: "beast", tiers, sk: [], cat: "monster", ...more });
 
 // biome-ignore format: one row a line
 const BESTIARY: Partial<Catalogue> = {

@@ -31,8 +31,18 @@ const RETRY_MS = 2000;
 
 /** A section that is absent counts as empty. With nothing in any the game runs on its base tables. */
 const EMPTY_CATALOGUE: Catalogue = {
-  ...{ v: 2, adorns: [], buildings: [], classes: [], cons: [], dungeons: [], fols: [] },
-  ...{ items: [], mats: {}, monsters: [], specs: [], spells: [] },
+  v: 2,
+  adorns: [],
+  buildings: [],
+  classes: [],
+  cons: [],
+  dungeons: [],
+  fols: [],
+  items: [],
+  mats: {},
+  monsters: [],
+  specs: [],
+  spells: [],
 };
 
 export function install() {

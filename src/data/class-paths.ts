@@ -160,8 +160,14 @@ const CELESTIALS: [of: string, name: string, stars: string][] = [
   ["k_deity", "Aeon Incarnate", "ara ursa"],
 ];
 const CONSTELLATIONS: Record<string, string> = {
-  ...{ hercules: "Herakor", ursa: "Arktos", antlia: "Pneumon", ara: "Thysia", corvus: "Korax" },
-  ...{ dorado: "Chrysos", auriga: "Heniochos", hydrus: "Hydor" },
+  hercules: "Herakor",
+  ursa: "Arktos",
+  antlia: "Pneumon",
+  ara: "Thysia",
+  corvus: "Korax",
+  dorado: "Chrysos",
+  auriga: "Heniochos",
+  hydrus: "Hydor",
 };
 const SHARDS: Record<number, number> = { 9: 15_000, 10: 200_000 };
 
@@ -205,7 +211,14 @@ function celestialRows([of, name, stars]: (typeof CELESTIALS)[number], regular: 
     const skills = (own(G.CLASSES, id)?.skills ?? []).map((skill) => G.SKILLS[skill].name);
     const unlocks = skills.length ? ` Unlocks ${skills.slice(0, -1).join(", ")} and ${skills.at(-1)}.` : "";
     return {
-      ...{ id, path, role, roleIc, tier, req: [of], celestial: true, shards: SHARDS[tier] },
+      id,
+      path,
+      role,
+      roleIc,
+      tier,
+      req: [of],
+      celestial: true,
+      shards: SHARDS[tier],
       name: `${name} ${constellation}`,
       desc: `Celestial ${base} of the ${constellation} constellation.${unlocks}`,
     };

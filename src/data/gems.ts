@@ -22,8 +22,15 @@ export interface AdornDef {
 
 /** Of its name, by the stat that it raises. */
 export const GEM_COLORS: Partial<Record<Stat, string>> = {
-  ...{ att: "#ff7a2a", mag: "#c77dff", def: "#a9b4c2", res: "#5fd3ff", dex: "#3fe08a" },
-  ...{ hp: "#e0142e", mp: "#4a7dff", ward: "#d6c8ff", crit: "#ffd36b" },
+  att: "#ff7a2a",
+  mag: "#c77dff",
+  def: "#a9b4c2",
+  res: "#5fd3ff",
+  dex: "#3fe08a",
+  hp: "#e0142e",
+  mp: "#4a7dff",
+  ward: "#d6c8ff",
+  crit: "#ffd36b",
 };
 
 // biome-ignore format: one row a line

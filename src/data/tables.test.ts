@@ -78,21 +78,34 @@ test("the tables are complete", () => {
   expect(place(G.MONSTERS, "tower_guardian")).toBe(60);
   const monsterSkills = Object.values(G.MSKILLS).slice(0, 83);
   expect(count(monsterSkills, ({ type }) => type)).toEqual({
-    ...{ mag: 43, phys: 12, buff: 11, debuff: 7, drain: 6, heal: 3, steal: 1 },
+    mag: 43,
+    phys: 12,
+    buff: 11,
+    debuff: 7,
+    drain: 6,
+    heal: 3,
+    steal: 1,
   });
   const species = Object.values(G.MONSTERS).slice(0, 60);
   expect(count(species, ({ family }) => family)).toEqual({
-    ...{ beast: 11, demon: 9, celestial: 8, undead: 7, humanoid: 7, dragon: 6, construct: 4 },
-    ...{ insect: 2, giant: 2, spirit: 2, cosmic: 2 },
+    beast: 11,
+    demon: 9,
+    celestial: 8,
+    undead: 7,
+    humanoid: 7,
+    dragon: 6,
+    construct: 4,
+    insect: 2,
+    giant: 2,
+    spirit: 2,
+    cosmic: 2,
   });
   expect(
     count(
       species,
       ({ boss, raid, titan }) => (titan && "titan") || (raid && "raid") || (boss && "boss") || "",
     ),
-  ).toEqual({
-    ...{ "": 33, boss: 11, raid: 11, titan: 5 },
-  });
+  ).toEqual({ "": 33, boss: 11, raid: 11, titan: 5 });
 });
 
 test("each creature fights in a way of its own", () => {

@@ -36,8 +36,14 @@ export function fightOnFloor(
   const tier = tierOf(run);
   const level = Math.min(lastLevel(tier), G.state.player.level + 2, (run.ent.level ?? 1) + floor - 1 + above);
   const foe: MapEntity = {
-    ...{ id: `${run.id}:${place}`, type: "monster", pos: run.ent.pos },
-    ...{ mid, tier, final: !!final, element: G.monsterDef(mid)?.el, level: Math.max(1, level) },
+    id: `${run.id}:${place}`,
+    type: "monster",
+    pos: run.ent.pos,
+    mid,
+    tier,
+    final: !!final,
+    element: G.monsterDef(mid)?.el,
+    level: Math.max(1, level),
     rank: rank ?? (chance(BERSERK_CHANCE) ? "berserk" : "normal"),
   };
   hideFloor(name);

@@ -38,15 +38,23 @@ function next(run: DungeonRun) {
   const rage = run.mode === "torment" ? 0.6 : kind.chaos ? 0.55 : 0.25;
   const rank = isBoss ? "dungeonBoss" : chance(rage, r) ? "berserk" : "normal";
   const foe: MapEntity = {
-    ...{ id: `${run.id}:f${floor}`, type: "monster", pos: run.ent.pos },
-    ...{ mid, element, rank, tier: tierOf(run), final: floor === floors },
+    id: `${run.id}:f${floor}`,
+    type: "monster",
+    pos: run.ent.pos,
+    mid,
+    element,
+    rank,
+    tier: tierOf(run),
+    final: floor === floors,
     level: floorLevel(run, floor) + (mode.lvl ?? 0),
   };
   const options: BattleOptions = {
     ...group(run, isBoss, r),
     noItems: run.hard,
     dungeon: {
-      ...{ floor, floors, canFlee: true },
+      floor,
+      floors,
+      canFlee: true,
       onWin: (rewards) => countFloor(run, floor, rewards),
       next: floor < floors ? () => G.dungeon.next(kept(run) ?? run) : undefined,
       leave: () => G.dungeon.finish(run, null),

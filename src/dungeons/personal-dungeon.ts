@@ -35,7 +35,11 @@ function entrance(): MapEntity {
   const { name, level } = G.state.player;
   const now = Date.now();
   return {
-    ...{ id: ID, type: "dungeon", dtype: G.DUNGEON_TYPES[0].id, level, exp: now + 7 * DAY },
+    id: ID,
+    type: "dungeon",
+    dtype: G.DUNGEON_TYPES[0].id,
+    level,
+    exp: now + 7 * DAY,
     seed: hash("personal", name || "halvenir", Math.floor(now / (6 * HOUR))),
     pos: G.geo.pos ?? G.CONFIG.defaultPos,
   };

@@ -41,7 +41,10 @@ test("a finished run pays once, by its floors, its level, its kind and its mode"
   expect(paid(crypt)).toMatchObject({ gold: 38_532, gnosis: 20, items: 1, keys: 0, ...rest });
   expect(paid(vale)).toMatchObject({ gold: 151_515, gnosis: 38, items: 3, keys: 0, ...rest });
   expect(paid({ ...vale, mode: "wrath", hard: true })).toMatchObject({
-    ...{ gold: 450_000, gnosis: 226, items: 5, keys: 1 },
+    gold: 450_000,
+    gnosis: 226,
+    items: 5,
+    keys: 1,
     ...rest,
   });
   const { G } = paid(crypt);

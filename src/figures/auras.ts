@@ -185,8 +185,15 @@ function bleed({ cx, cy, foot, u, lite, kick, burst }: EffectFrame, drifts: Drif
   const { random } = Math;
   for (let i = 0; kick && i < 10; i++) {
     drifts.push({
-      ...{ x: cx + within(0.25 * u), y: cy, vx: within(35 * scale), vy: -(40 + 60 * random()) * scale },
-      ...{ age: 0, life: 0.9 + 0.6 * random(), r: 1.4 + 1.8 * random(), isDrop: true, front: chance(0.5) },
+      x: cx + within(0.25 * u),
+      y: cy,
+      vx: within(35 * scale),
+      vy: -(40 + 60 * random()) * scale,
+      age: 0,
+      life: 0.9 + 0.6 * random(),
+      r: 1.4 + 1.8 * random(),
+      isDrop: true,
+      front: chance(0.5),
     });
   }
   const most = (lite ? 8 : 20) + (burst > 0 ? 10 : 0);
@@ -194,13 +201,15 @@ function bleed({ cx, cy, foot, u, lite, kick, burst }: EffectFrame, drifts: Drif
   const isDrop = chance(0.35);
   const rise = isDrop ? 30 + 40 * random() : 12 + 18 * random();
   drifts.push({
-    ...{ x: cx + within(0.45 * u), y: foot - 0.2 * u * random(), vx: within(4), vy: -rise * scale },
-    ...{
-      age: 0,
-      life: 1.6 + 1.6 * random(),
-      r: isDrop ? 1.2 + 1.6 * random() : u * (0.12 + 0.14 * random()),
-    },
-    ...{ isDrop, front: chance(0.3) },
+    x: cx + within(0.45 * u),
+    y: foot - 0.2 * u * random(),
+    vx: within(4),
+    vy: -rise * scale,
+    age: 0,
+    life: 1.6 + 1.6 * random(),
+    r: isDrop ? 1.2 + 1.6 * random() : u * (0.12 + 0.14 * random()),
+    isDrop,
+    front: chance(0.3),
   });
 }
 

@@ -219,9 +219,20 @@ function draw(instance: CosmeticInstance, now: number) {
   const u = W / 2;
   const foot = H * FEET;
   const effect: EffectFrame = {
-    ...{ W, H, cx: W / 2 + lean / scale, cy: foot - 0.45 * u, foot, u, t, dt },
-    ...{ dir: options.dir ?? 1, lite: !!options.lite, kick: instance.kick, burst: instance.burst },
-    ...{ host, backCanvas: back },
+    W,
+    H,
+    cx: W / 2 + lean / scale,
+    cy: foot - 0.45 * u,
+    foot,
+    u,
+    t,
+    dt,
+    dir: options.dir ?? 1,
+    lite: !!options.lite,
+    kick: instance.kick,
+    burst: instance.burst,
+    host,
+    backCanvas: back,
   };
   instance.kick = false;
 

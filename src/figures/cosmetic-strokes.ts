@@ -161,8 +161,13 @@ function sparkEmit(state: Storm, x: number, y: number, n: number, u: number, fro
     const angle = Math.random() * TURN;
     const speed = (0.8 + 2.4 * Math.random()) * u * power;
     state.sparks.push({
-      ...{ x, y, vx: speed * Math.cos(angle), vy: speed * Math.sin(angle) - 0.8 * u },
-      ...{ age: 0, life: 0.18 + 0.35 * Math.random(), front: front ?? chance(0.5) },
+      x,
+      y,
+      vx: speed * Math.cos(angle),
+      vy: speed * Math.sin(angle) - 0.8 * u,
+      age: 0,
+      life: 0.18 + 0.35 * Math.random(),
+      front: front ?? chance(0.5),
     });
   }
 }

@@ -24,8 +24,13 @@ test("a title given while playing is owned once, and worn by choice", () => {
   newGame();
   G.state.cosm = { ichor: 7, owned: [] } as never; // from an early save
   expect(G.cosm.st()).toEqual({
-    ...{ ichor: 7, owned: [], outfit: null },
-    ...{ aura: null, mani: null, mani2: null, title: null },
+    ichor: 7,
+    owned: [],
+    outfit: null,
+    aura: null,
+    mani: null,
+    mani2: null,
+    title: null,
   });
   expect(G.cosm.addTitle("")).toBe(false);
   expect(G.cosm.ownsTitle("first_light")).toBe(false);

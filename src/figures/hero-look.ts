@@ -61,11 +61,18 @@ export function install() {
   provide(G.cosm, { st, owns, ownsTitle, addTitle, titleBadge, figure, decorate, applyPlayer });
 }
 
+const undressed = () => ({
+  ichor: 0,
+  owned: [],
+  aura: null,
+  mani: null,
+  mani2: null,
+  outfit: null,
+  title: null,
+});
+
 function st() {
-  G.state.cosm = Object.assign(G.state.cosm ?? {}, {
-    ...{ ichor: 0, owned: [], aura: null, mani: null, mani2: null, outfit: null, title: null },
-    ...G.state.cosm,
-  });
+  G.state.cosm = Object.assign(G.state.cosm ?? {}, { ...undressed(), ...G.state.cosm });
   return G.state.cosm;
 }
 

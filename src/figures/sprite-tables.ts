@@ -41,8 +41,13 @@ export const FACINGS = byValue<Facing>([
 
 /** For pictures without a row of their own. */
 export const FACINGS_BY_PREFIX: Record<string, Facing> = {
-  ...{ k: "R", sp: "R", outfit: "R" },
-  ...{ m: "L", cm: "L", f: "L", fol: "L" },
+  k: "R",
+  sp: "R",
+  outfit: "R",
+  m: "L",
+  cm: "L",
+  f: "L",
+  fol: "L",
 };
 
 /** The share of the height that is empty under the feet. */

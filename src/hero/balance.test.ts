@@ -12,8 +12,20 @@ function bareHero(level: number, row = { tier: 1, bonus: {} as Record<string, nu
 test("the level curve, the class tier and home", () => {
   const G = bareHero(1);
   expect(G.calcStats()).toMatchObject({
-    ...{ hp: 65, mp: 26, att: 10, mag: 10, def: 8, res: 8, dex: 8, fs: 3 },
-    ...{ crit: 0.01, maxWard: 46, luck: 0.01, viewBonus: 0.1, weaponEl: "physical", otBonus: {} },
+    hp: 65,
+    mp: 26,
+    att: 10,
+    mag: 10,
+    def: 8,
+    res: 8,
+    dex: 8,
+    fs: 3,
+    crit: 0.01,
+    maxWard: 46,
+    luck: 0.01,
+    viewBonus: 0.1,
+    weaponEl: "physical",
+    otBonus: {},
   });
   expect(G.calcStats(G.state.player, "pvp")).toMatchObject({ hp: 130, maxHp: 130, maxWard: 78 });
   expect(G.viewRange()).toBe(165);
@@ -28,7 +40,15 @@ test("the level curve, the class tier and home", () => {
 test("a hero of level 100 in a class of tier 5", () => {
   const G = bareHero(100, { tier: 5, bonus: { hp: 0.1, att: 0.1, def: 0.1 } });
   expect(G.calcStats()).toMatchObject({
-    ...{ hp: 1005, mp: 266, att: 101, mag: 91, def: 55, res: 50, dex: 61, fs: 300, maxWard: 636 },
+    hp: 1005,
+    mp: 266,
+    att: 101,
+    mag: 91,
+    def: 55,
+    res: 50,
+    dex: 61,
+    fs: 300,
+    maxWard: 636,
   });
 });
 
@@ -56,7 +76,12 @@ test("what levels cost and monsters pay", () => {
   expect(costs[6] / 1e9).toBeCloseTo(1.46, 2);
   expect(costs[7] / 1e12).toBeCloseTo(4.35, 2);
   expect([0, 10, 25, 100, 300, 400].map((level) => G.killsPerLevel(level))).toEqual([
-    ...[6.5, expect.closeTo(7.494, 3), 9.5, 26, 2600, 2600],
+    6.5,
+    expect.closeTo(7.494, 3),
+    9.5,
+    26,
+    2600,
+    2600,
   ]);
   expect([1, 10, 25, 50].map((level) => G.monsterExp(level))).toEqual([77, 146, 387, 1866]);
 });

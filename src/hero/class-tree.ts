@@ -35,8 +35,14 @@ const WEAPONS: Record<string, WeaponType[]> = {
 };
 
 const PATH_DESC: Record<string, string> = {
-  ...{ warrior: "Warrior class", mage: "Magic user", thief: "Thief class", binder: "Summoner class" },
-  ...{ cleric: "Holy warrior", valhallan: "Beast tamer", elysian: "Summoner class", gods: "Elemental god" },
+  warrior: "Warrior class",
+  mage: "Magic user",
+  thief: "Thief class",
+  binder: "Summoner class",
+  cleric: "Holy warrior",
+  valhallan: "Beast tamer",
+  elysian: "Summoner class",
+  gods: "Elemental god",
 };
 
 /** For paths in which no class has a profile of its own. */
@@ -51,7 +57,13 @@ const PATH_BONUS: Record<string, Record<string, number>> = {
   gods: { hp: 0.05, mag: 0.1, res: 0.05 },
 };
 const ELYSIAN_PROFILE = {
-  ...{ hp: -0.106, mp: 0.895, att: -0.591, def: -0.432, mag: 0.262, res: 0.853, dex: 0.165 },
+  hp: -0.106,
+  mp: 0.895,
+  att: -0.591,
+  def: -0.432,
+  mag: 0.262,
+  res: 0.853,
+  dex: 0.165,
 };
 
 // The classes of the first saves: five paths of ten tiers.

@@ -23,8 +23,14 @@ test("the first claim grants the tablet's first entry, the bonus and the gift", 
   expect([claim.claimedDay, claim.found.map(({ label }) => label)]).toEqual([
     1,
     [
-      ...["3250 Gold", "1495 Gold", "45 Gnosis", "4 Aeon Seeds"],
-      ...["Small Life Draught ×5", "Small Mana Draught ×5", "Watchman's Torch ×1", "4550 Gold & 65 Gnosis"],
+      "3250 Gold",
+      "1495 Gold",
+      "45 Gnosis",
+      "4 Aeon Seeds",
+      "Small Life Draught ×5",
+      "Small Mana Draught ×5",
+      "Watchman's Torch ×1",
+      "4550 Gold & 65 Gnosis",
     ],
   ]);
 });

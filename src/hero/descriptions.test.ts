@@ -19,8 +19,18 @@ test("a strike is told from its numbers", () => {
     Cooldown: "None - usable every turn while you have the mana.",
   });
   const fan: SkillDef = {
-    ...{ name: "Fan", type: "drain", el: "fire", pow: 0.55, hits: 3, aoe: true, critBonus: 0.1, tier: 4 },
-    ...{ execute: 0.3, st: [["burn", 0.3, 1]], self: { att: 1, def: -1 }, cast: 2 },
+    name: "Fan",
+    type: "drain",
+    el: "fire",
+    pow: 0.55,
+    hits: 3,
+    aoe: true,
+    critBonus: 0.1,
+    tier: 4,
+    execute: 0.3,
+    st: [["burn", 0.3, 1]],
+    self: { att: 1, def: -1 },
+    cast: 2,
   };
   expect(rowsOf(fan)).toMatchObject({
     summary:
@@ -107,12 +117,24 @@ const item = (marks: Partial<Item> = {}): Item => ({
 test("base gear is told from its type, quality and forge marks", () => {
   const G = newGame();
   expect(G.describeItem(item({ el: "fire" }))).toMatchObject({
-    ...{ rarity: "Common", rarityColor: "#e8e8e8", quality: "Renowned", qualityPct: 130, element: "Fire" },
-    ...{ slot: "Weapon (Sword)", effects: [], immunities: [], reqLevel: 50, level: 3, maxLevel: 10 },
+    rarity: "Common",
+    rarityColor: "#e8e8e8",
+    quality: "Renowned",
+    qualityPct: 130,
+    element: "Fire",
+    slot: "Weapon (Sword)",
+    effects: [],
+    immunities: [],
+    reqLevel: 50,
+    level: 3,
+    maxLevel: 10,
     usableBy: `${Object.values(G.CLASSES).filter(({ weapons }) => weapons.includes("sword")).length} classes`,
   });
   expect(G.describeItem(item({ type: "ring", lvl: 12, demonforged: true }))).toMatchObject({
-    ...{ slot: "Accessory", usableBy: "All classes", level: 12, maxLevel: 12 },
+    slot: "Accessory",
+    usableBy: "All classes",
+    level: 12,
+    maxLevel: 12,
   });
   G.itemStats = () => ({ att: 12_345, mag: 0, crit: 0.055, dex: -6, hp: 10, mp: 3 });
   expect(G.itemSummary(item()).stats).toBe("Attack 12.3k, Crit 5.5%, Dexterity -6, ...");
@@ -124,7 +146,10 @@ test("base gear is told from its type, quality and forge marks", () => {
 test("the catalogue's effects are ticked or crossed out", () => {
   const G = newGame();
   const row: Partial<CodexItemDef> = {
-    ...{ rar: "Famed", ex: 1, imm: ["Poisoned", "Blessed"], st: { fs: 5 } },
+    rar: "Famed",
+    ex: 1,
+    imm: ["Poisoned", "Blessed"],
+    st: { fs: 5 },
     fx: "Crit Chance: +5% (PvE); Lucky Charm Power: +5%",
   };
   G.itemDef = vi.fn(() => row as CodexItemDef);
@@ -154,19 +179,31 @@ test("one grammar says which effects the game applies", () => {
   const G = newGame();
   G.skillByName = (name) => (name === "Bash" ? "s_bash" : null);
   const active = [
-    ...["Crit Chance: +5% (in PvP)", "act first chance in Dungeons: +10%", "Low HP Attack Stats: +10.5%"],
-    ...["Dark Damage: -5%", "Gnosis Bonus: +20%", "Spiked Shield Collateral Chance / Damage: +5%"],
-    ...["+Spell: Bash", "+Follower/Summon Skill: Bash (PvE)", "+arch-alchemy"],
-    ...["Ward Start: +2 turns", "Ward Recovery/Turn: +2.5", "Status Effect Duration: +1 turn"],
-    ...[
-      "Damage Protect: 100% Max HP Damage (25% chance)",
-      "Stat Bonus: +1%/Anguish Level",
-      "Sprite Size: 1.5x",
-    ],
+    "Crit Chance: +5% (in PvP)",
+    "act first chance in Dungeons: +10%",
+    "Low HP Attack Stats: +10.5%",
+    "Dark Damage: -5%",
+    "Gnosis Bonus: +20%",
+    "Spiked Shield Collateral Chance / Damage: +5%",
+    "+Spell: Bash",
+    "+Follower/Summon Skill: Bash (PvE)",
+    "+arch-alchemy",
+    "Ward Start: +2 turns",
+    "Ward Recovery/Turn: +2.5",
+    "Status Effect Duration: +1 turn",
+    "Damage Protect: 100% Max HP Damage (25% chance)",
+    "Stat Bonus: +1%/Anguish Level",
+    "Sprite Size: 1.5x",
   ];
   const inactive = [
-    ...["", "Crit Chance: +5", "Lucky Charm Power: +5%", "Shadow Damage: +5%", "+Spell: Nothing", "+100%"],
-    ...["Crit Chance: +5% and more", "Big Crit Chance: +5%"],
+    "",
+    "Crit Chance: +5",
+    "Lucky Charm Power: +5%",
+    "Shadow Damage: +5%",
+    "+Spell: Nothing",
+    "+100%",
+    "Crit Chance: +5% and more",
+    "Big Crit Chance: +5%",
   ];
   expect(active.filter((text) => !G.itemFxActive(text))).toEqual([]);
   expect(inactive.filter((text) => G.itemFxActive(text))).toEqual([]);

@@ -86,7 +86,9 @@ function calcStats(player: Player = G.state.player, mode: StatMode = battleMode(
     luck: (blessed.luck ?? 0) + 0.01,
     viewBonus: 0.1 + G.boost("view") + G.traveler.viewBonus(),
     expBonus: blessed.exp ?? 0,
-    ...{ goldBonus: 0, gnosisBonus: 0, dropQual: 0 },
+    goldBonus: 0,
+    gnosisBonus: 0,
+    dropQual: 0,
     homeBonus,
     otBonus,
   };

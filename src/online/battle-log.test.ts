@@ -26,8 +26,17 @@ test("won battles are written down, others are not", async () => {
   const now = Date.now();
   expect(G.state.battleLog).toEqual([
     {
-      ...{ t0: now - 9000, mid: "wolf", level: 7, tier: 2, rank: "boss", type: "monster" },
-      ...{ kingdom: false, pvp: false, t1: now, turns: 1, lootMul: 2 },
+      t0: now - 9000,
+      mid: "wolf",
+      level: 7,
+      tier: 2,
+      rank: "boss",
+      type: "monster",
+      kingdom: false,
+      pvp: false,
+      t1: now,
+      turns: 1,
+      lootMul: 2,
       foes: [
         { level: 7, rank: "boss" },
         { level: 4, rank: "normal" },

@@ -82,8 +82,17 @@ const PERIOD = 25 * SECOND;
 const SIGN_OF_LIFE = 2 * MINUTE;
 /** Changes that come by themselves, in the player's record and with every step of his. */
 const IDLE = [
-  ...["hp", "mp", "lastPos", "playtimeSec", "walked", "_sync_rev"],
-  ...["lastWalked", "dailyMeters", "weeklyMeters", "steps", "wolpProgM"],
+  "hp",
+  "mp",
+  "lastPos",
+  "playtimeSec",
+  "walked",
+  "_sync_rev",
+  "lastWalked",
+  "dailyMeters",
+  "weeklyMeters",
+  "steps",
+  "wolpProgM",
 ];
 /** More unanswered requests than this are no accident: the server is asked what it has. */
 const MOST_UNANSWERED = 3;

@@ -60,14 +60,19 @@ test("what was done here and elsewhere since the last common state comes togethe
   const there = common.player;
   there.aeon.seeds += 1;
   G.auth.applyServerSnapshot({
-    ...{ ...there, _sync_rev: 4, gold: 400, level: 2, exp: 5, inv_srv: true },
+    ...there,
+    _sync_rev: 4,
+    gold: 400,
+    level: 2,
+    exp: 5,
+    inv_srv: true,
     inventory: ["known", "sold here", "found there"].map((uid) => sword(uid)),
     _ext: {
-      ...{ mats: { ore: 52, crystal: 1 }, activeFollower: null, towerRuns: common.towerRuns },
-      ...{
-        storage: ["taken out here", "put away there"].map((uid) => sword(uid)),
-        settings: { keepAwake: true },
-      },
+      mats: { ore: 52, crystal: 1 },
+      activeFollower: null,
+      towerRuns: common.towerRuns,
+      storage: ["taken out here", "put away there"].map((uid) => sword(uid)),
+      settings: { keepAwake: true },
     },
   });
 

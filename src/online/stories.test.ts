@@ -30,7 +30,10 @@ function act(r: Random, number: number): Deed {
   const { player, mats, followers } = G.state;
   const bag = G.state.inventory;
   const deed: Deed = {
-    ...{ sign: `deed-${number};`, gold: randInt(-40, 60, r), ore: randInt(-2, 3, r), exp: randInt(0, 9, r) },
+    sign: `deed-${number};`,
+    gold: randInt(-40, 60, r),
+    ore: randInt(-2, 3, r),
+    exp: randInt(0, 9, r),
     way: randInt(0, 900, r),
   };
   walk(deed.way, r);
@@ -109,7 +112,8 @@ function hero() {
     kills: player.stats.kills,
     ore: mats.ore,
     seeds: player.aeon.seeds,
-    ...{ seals: G.state.proofs?.distance ?? 0, fame: fame() },
+    seals: G.state.proofs?.distance ?? 0,
+    fame: fame(),
     way: Math.round(G.state.traveler.weeklyMeters),
     gear: gear.sort(),
     signs: [...followers].sort(),
@@ -198,7 +202,9 @@ test.each(stories)("story %i ends with one hero who has done everything once", a
     kills: done.length,
     ore: 10_000 + sum("ore") + stars.ore,
     seeds: 100 - stars.seeds + walks.seeds,
-    ...{ seals: walks.seals, fame: walks.fame, way: sum("way") },
+    seals: walks.seals,
+    fame: walks.fame,
+    way: sum("way"),
     gear: done.flatMap(({ found }) => (found && !gone.includes(found) ? found : [])).sort(),
     signs: done.map(({ sign }) => sign).sort(),
   });

@@ -44,7 +44,8 @@ test("whatever an Order pays can be spent", () => {
   const prices = [
     ...goods().map(({ cur }) => cur),
     ...BOUNTIES.flatMap((bounty) => Object.keys(priceOf(bounty).proofs)),
-    ...["coral", "distance"], // at the wharf, and in the exchange of the Horizon
+    "coral",
+    "distance", // at the wharf, and in the exchange of the Horizon
   ];
   const seals = Object.values(ORDERS).flatMap(({ proofKey, altProofKey }) => [
     proofKey,
@@ -140,8 +141,14 @@ test("a specialization that was bought is there after a reload", () => {
 test("the Enclave takes relics that nobody wears, and remembers who brings them", () => {
   const relic = (tier: number, q: number, more = {}) => ({ ...G.makeItem("ring", tier), q, ...more });
   const [worn, ...gifts] = [
-    ...[relic(9, 1.9), relic(7, 1.2), relic(10, 1.9), relic(5, 1.7), relic(1, 1.5)],
-    ...[relic(6, 1.45), relic(9, 1.9, { locked: true }), relic(9, 1.9, { forging: { endsAt: 1 } })],
+    relic(9, 1.9),
+    relic(7, 1.2),
+    relic(10, 1.9),
+    relic(5, 1.7),
+    relic(1, 1.5),
+    relic(6, 1.45),
+    relic(9, 1.9, { locked: true }),
+    relic(9, 1.9, { forging: { endsAt: 1 } }),
   ];
   G.state.inventory = [worn, ...gifts];
   G.state.player.equipped = { acc1: worn.uid };

@@ -95,12 +95,19 @@ function ownRow(order: string): OrderLeaderboardRow {
   const def = G.guilds.GUILDS[order];
   const id = G.social.st?.me;
   return {
-    ...{ id, userId: id, name: player.name || "You", classId: player.classId, lvl: player.level || 1 },
+    id,
+    userId: id,
+    name: player.name || "You",
+    classId: player.classId,
+    lvl: player.level || 1,
     title: G.classDef(player.classId)?.name ?? "Halvenir",
     playerTitle: cosm.title,
     guildLvl: G.guilds.ensure(order).lvl,
     metric: order === "distance" ? `${fmt(round(player.stats.walked))}m` : `${heldOf(def)} seals`,
-    ...{ look: G.heroLook(), cosm, online: true, isYou: true },
+    look: G.heroLook(),
+    cosm,
+    online: true,
+    isYou: true,
   };
 }
 

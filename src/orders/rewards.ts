@@ -35,7 +35,11 @@ const RELIC_LUCK = 2.8;
 
 const SPECIALIZATIONS = {
   sp_blades_grace: {
-    ...{ id: "sp_blades_grace", name: "Crimson Blade", tier: 5, sprite: "warrior", skills: [] },
+    id: "sp_blades_grace",
+    name: "Crimson Blade",
+    tier: 5,
+    sprite: "warrior",
+    skills: [],
     stats: { att: 0.08, dex: 0.12, crit: 0.05 },
     desc: "Arena specialization earned through the Crimson Duellists.",
   },

@@ -99,8 +99,12 @@ function rise(standing: { lvl: number; xp: number }, top: number, needed = xpFor
 
 const standings = table(
   record<OrderProgress>({
-    ...{ lvl: highest.or(1), xp: amount.or(0), karma: number.or(0), karmaAt: number.or(0) },
-    ...{ claimed: table(flag).or({}), restockAt: highest.or(0) },
+    lvl: highest.or(1),
+    xp: amount.or(0),
+    karma: number.or(0),
+    karmaAt: number.or(0),
+    claimed: table(flag).or({}),
+    restockAt: highest.or(0),
   }),
 ).or({});
 

@@ -114,7 +114,12 @@ function orderCard(order: OrderListing) {
     h(
       "p",
       { class: "note" },
-      ...[typed(lang), " · ", h("span", {}, engagement), " · ", h("span", {}, "Arch-Magister:"), " "],
+      typed(lang),
+      " · ",
+      h("span", {}, engagement),
+      " · ",
+      h("span", {}, "Arch-Magister:"),
+      " ",
       typed(founder),
     ),
     h(

@@ -61,11 +61,27 @@ export async function found(typedName: string, lang: string, engagement: string)
   if (!G.pay(FOUNDING_PRICE)) return G.toast("Not enough gold.", "bad");
   const el = G.myFaction()?.el ?? "fire";
   const order: PlayerOrder = {
-    ...{ id: `ord_${Date.now().toString(36)}`, name, el, motto: FIRST_MOTTO, level: 1 },
-    ...{ orns: 0, florens: 0, warWins: 0, gauntletClears: 0, raidsSlain: 0, myContrib: 0 },
-    ...{ raids: {}, temple: {}, war: null, gauntlet: null },
-    ...{ role: "Arch-Magister", archMagister: G.state.player.name || "You" },
-    ...{ lang, engagement, minLvl: JOIN_LEVEL, left: false },
+    id: `ord_${Date.now().toString(36)}`,
+    name,
+    el,
+    motto: FIRST_MOTTO,
+    level: 1,
+    orns: 0,
+    florens: 0,
+    warWins: 0,
+    gauntletClears: 0,
+    raidsSlain: 0,
+    myContrib: 0,
+    raids: {},
+    temple: {},
+    war: null,
+    gauntlet: null,
+    role: "Arch-Magister",
+    archMagister: G.state.player.name || "You",
+    lang,
+    engagement,
+    minLvl: JOIN_LEVEL,
+    left: false,
   };
   const charter = { name, el, lang, engagement, minLvl: JOIN_LEVEL };
   const answer = await tryServer<{ order?: { id?: string } }>("/orders/create", charter);

@@ -69,7 +69,8 @@ export function install() {
       { key: "research", label: "Research", draw: researchTab },
       { key: "options", label: "Options", draw: optionsTab },
     ].map(({ key, label, draw }) => ({
-      ...{ key, label },
+      key,
+      label,
       render(body: HTMLElement) {
         const now = currentOrder(); // it may have been left on another device
         body.append(h("div", { class: "house kingdom" }, now ? draw(now) : empty("You belong to no Order.")));

@@ -23,9 +23,13 @@ function ensureOrderQuests(order: PlayerOrder): OrderQuest[] {
   const base = 1000 + ((hash("oq", order.id || "ord", day) || day.length) % 8999);
   order.questsDay = day;
   order.quests = QUESTS.map((quest, i) => ({
-    ...{ id: `oq_${base}_${i + 1}`, num: base + STEPS[i], stars: i + 1 },
+    id: `oq_${base}_${i + 1}`,
+    num: base + STEPS[i],
+    stars: i + 1,
     ...quest,
-    ...{ prog: 0, accepted: false, done: false },
+    prog: 0,
+    accepted: false,
+    done: false,
   }));
   return order.quests;
 }

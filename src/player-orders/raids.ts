@@ -63,8 +63,15 @@ export function autoSpawnOrderRaids() {
     const raid = own(raids, `${tier}`);
     if ((raid && hpOf(raid.ent) > 0) || timeTo(own(order.raidRespawn, `${tier}`))) continue;
     const ent: MapEntity = {
-      ...{ id: `kraid_t${tier}_${G.uid()}`, pos: G.CONFIG.defaultPos },
-      ...{ mid, level, tier, rank: "raid", type: "raid", kingdom: true, kTier: tier },
+      id: `kraid_t${tier}_${G.uid()}`,
+      pos: G.CONFIG.defaultPos,
+      mid,
+      level,
+      tier,
+      rank: "raid",
+      type: "raid",
+      kingdom: true,
+      kTier: tier,
     };
     G.state.raids[ent.id] = maxHpOf(ent);
     raids[tier] = { ent, startedAt: Date.now(), dmgDealt: 0 };

@@ -99,8 +99,16 @@ export interface OrderQuest {
 
 /** The game's own Orders of earlier days, which nobody can belong to any more. */
 const RETIRED = [
-  ...["k_sunpyre", "k_frosttide", "k_stone", "k_tempest"],
-  ...["cave_people", "earthen_empire", "ukrainian_storm", "czech_slovakia", "grimwoods", "solar_dragons"],
+  "k_sunpyre",
+  "k_frosttide",
+  "k_stone",
+  "k_tempest",
+  "cave_people",
+  "earthen_empire",
+  "ukrainian_storm",
+  "czech_slovakia",
+  "grimwoods",
+  "solar_dragons",
 ];
 
 /** To be changed in place. */
@@ -128,18 +136,37 @@ export function kFmt(ms: number) {
 
 const kind = record<PlayerOrder>(
   {
-    ...{ id: text.or(""), name: text.or(""), el: text, motto: text, level: number },
-    ...{ orns: amount, florens: amount, myContrib: amount },
-    ...{ raidsSlain: amount, gauntletClears: amount, warWins: amount, war: anyRecord().or(null) },
+    id: text.or(""),
+    name: text.or(""),
+    el: text,
+    motto: text,
+    level: number,
+    orns: amount,
+    florens: amount,
+    myContrib: amount,
+    raidsSlain: amount,
+    gauntletClears: amount,
+    warWins: amount,
+    war: anyRecord().or(null),
     raids: table(
       record<OrderRaid>({ ent: whole<MapEntity>().or({}), startedAt: number.or(0), dmgDealt: amount.or(0) }),
     ),
-    ...{ raidRespawn: table(highest), raidCap: number },
-    ...{ gauntlet: whole<OrderCrucible>().or(null), gauntletDoneAt: highest },
-    ...{ quests: things<OrderQuest>(), questsDay: text },
-    ...{ temple: table(highest), research: table(highest), lastDonateAt: highest },
-    ...{ benched: flag, role: text, archMagister: text, lang: text, engagement: text },
-    ...{ minLvl: number, left: flag },
+    raidRespawn: table(highest),
+    raidCap: number,
+    gauntlet: whole<OrderCrucible>().or(null),
+    gauntletDoneAt: highest,
+    quests: things<OrderQuest>(),
+    questsDay: text,
+    temple: table(highest),
+    research: table(highest),
+    lastDonateAt: highest,
+    benched: flag,
+    role: text,
+    archMagister: text,
+    lang: text,
+    engagement: text,
+    minLvl: number,
+    left: flag,
   },
   { questsDay: ["quests"], gauntletDoneAt: ["gauntlet"] },
 );

@@ -26,7 +26,11 @@ export const saveKeys = {
   ).or({}),
   memory: record<MemoryHunt>(
     {
-      ...{ seed: number.or(0), started: number.or(0), until: number.or(0), path: number, over: flag },
+      seed: number.or(0),
+      started: number.or(0),
+      until: number.or(0),
+      path: number,
+      over: flag,
       echoes: things<MemoryFragment>(
         ({ pos }) => Array.isArray(pos),
         ({ i }) => `fragment ${i}`,

@@ -36,7 +36,13 @@ export interface RunBoon {
 type Stat = keyof HeroStats & ("hp" | "mp" | "att" | "mag" | "def" | "res" | "dex");
 
 const STATS: Record<Stat, string> = {
-  ...{ hp: "❤️ HP", mp: "💧 MP", att: "⚔️ ATT", mag: "🔮 MAG", def: "🛡️ DEF", res: "✨ RES", dex: "💨 DEX" },
+  hp: "❤️ HP",
+  mp: "💧 MP",
+  att: "⚔️ ATT",
+  mag: "🔮 MAG",
+  def: "🛡️ DEF",
+  res: "✨ RES",
+  dex: "💨 DEX",
 };
 
 export function install() {

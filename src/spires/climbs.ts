@@ -131,10 +131,20 @@ function startRun(towerId?: string, options: WhichSpire = {}) {
   }
   const key = keyOf(spire, options);
   const run: SpireRun = {
-    ...{ key, towerId: spire.id, own: options.own?.id ?? null },
-    ...{ floor: 1, maxFloor: heightOf(options), seed: randInt(0, 999_999_999) },
-    ...{ unbankedShards: 0, buffs: [], hero: null, heroFloor: 0, fs: untouched() },
-    ...{ stats: { chests: 0, kills: 0, puzzles: 0 }, startedAt: Date.now(), pendingSummary: true },
+    key,
+    towerId: spire.id,
+    own: options.own?.id ?? null,
+    floor: 1,
+    maxFloor: heightOf(options),
+    seed: randInt(0, 999_999_999),
+    unbankedShards: 0,
+    buffs: [],
+    hero: null,
+    heroFloor: 0,
+    fs: untouched(),
+    stats: { chests: 0, kills: 0, puzzles: 0 },
+    startedAt: Date.now(),
+    pendingSummary: true,
   };
   G.state.towerRuns[key] = run;
   countFloor(run);

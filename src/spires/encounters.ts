@@ -112,16 +112,31 @@ function startCombat(group: SpireGroup) {
   const [{ mid, level, rank, element }] = members;
   const isSummit = role === "titan";
   const foe: MapEntity = {
-    ...{ id: `tower-${key}-${floor}-${group.id}`, type: isSummit ? "raid" : "monster" },
-    ...{ pos: G.geo.pos ?? [0, 0], mid, level, rank, element, name, tier: 10, variant: null },
+    id: `tower-${key}-${floor}-${group.id}`,
+    type: isSummit ? "raid" : "monster",
+    pos: G.geo.pos ?? [0, 0],
+    mid,
+    level,
+    rank,
+    element,
+    name,
+    tier: 10,
+    variant: null,
   };
   if (isSummit) delete G.state.raids[foe.id]; // he never keeps his wounds
   G.tower.busy = true;
   G.battle.start(foe, {
     pack: members.length,
     tower: {
-      ...{ towerId: key, spireId: towerId, name: G.tower.resolveTower(towerId).name, floor },
-      ...{ group: members, isGuardian: role === "stairs", isSummit, shardsReward: shards, run },
+      towerId: key,
+      spireId: towerId,
+      name: G.tower.resolveTower(towerId).name,
+      floor,
+      group: members,
+      isGuardian: role === "stairs",
+      isSummit,
+      shardsReward: shards,
+      run,
       onWin: (rewards) => G.tower.onGroupWon(group, rewards),
     },
   });

@@ -21,8 +21,14 @@ const GROUND = {
   way: "rgb(150 135 110 / 0.45)",
 };
 const COLORS: Record<string, string> = {
-  ...{ group: "#ff4a4a", chest: "#ffd24a", puzzle: "#8ad4ff", guard: "#ff9a4a" },
-  ...{ up: "#6dff9a", down: "#ffffff", spring: "#46c6ff", altar: "#d79bff" },
+  group: "#ff4a4a",
+  chest: "#ffd24a",
+  puzzle: "#8ad4ff",
+  guard: "#ff9a4a",
+  up: "#6dff9a",
+  down: "#ffffff",
+  spring: "#46c6ff",
+  altar: "#d79bff",
 };
 
 export function install() {

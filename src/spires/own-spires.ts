@@ -65,8 +65,14 @@ function foundation(spire: string): BuildingDef {
   const { BUILD_LEVEL, FOUNDATION_GOLD, FOUNDATION_MATS } = G.TOWER_CFG;
   const { name } = G.TOWERS[spire];
   return {
-    ...{ name: `${name} (Own)`, sprite: spire, cost: FOUNDATION_GOLD, mats: { ...FOUNDATION_MATS } },
-    ...{ max: 1, minLevel: BUILD_LEVEL, ui: "spire", spire },
+    name: `${name} (Own)`,
+    sprite: spire,
+    cost: FOUNDATION_GOLD,
+    mats: { ...FOUNDATION_MATS },
+    max: 1,
+    minLevel: BUILD_LEVEL,
+    ui: "spire",
+    spire,
     desc: `Construct ${name} piece by piece: Lay Foundation (Lv ${BUILD_LEVEL}) -> Bind Aeon Heart -> Raise Floors 1–50.`,
   };
 }

@@ -48,7 +48,10 @@ const SIGN_OF_LIFE = 2500;
 export function install() {
   const listeners = new Map<string, ((data: unknown, from: string, envelope: NetEnvelope) => void)[]>();
   provide(G.net, {
-    ...{ id: null, transport: null, init, send },
+    id: null,
+    transport: null,
+    init,
+    send,
     on(type, form, act) {
       const hear = (data: unknown, from: string, whole: NetEnvelope) => act(v.parse(form, data), from, whole);
       listeners.set(type, [...(listeners.get(type) ?? []), hear]);

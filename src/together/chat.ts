@@ -47,7 +47,8 @@ const message = v.object({
 export function install() {
   G.screens.chat = (tab = "local") => {
     const channels = Object.entries(CHANNELS).map(([key, label]) => ({
-      ...{ key, label },
+      key,
+      label,
       render: (body: HTMLElement) => body.append(...channel(key as Channel)),
     }));
     const ranking = {
@@ -86,8 +87,11 @@ function add(chan: Channel, said: Pick<ChatMessage, "who" | "txt" | "me">) {
 function channel(chan: Channel) {
   const feed = h("div", { class: "feed", "data-channel": chan });
   const field = h("input", {
-    ...{ class: "search", placeholder: `Message ${CHANNELS[chan]}...`, maxlength: LONGEST },
-    ...{ enterkeyhint: "send", autocomplete: "off" },
+    class: "search",
+    placeholder: `Message ${CHANNELS[chan]}...`,
+    maxlength: LONGEST,
+    enterkeyhint: "send",
+    autocomplete: "off",
   });
   const send = (event: Event) => {
     event.preventDefault();

@@ -45,8 +45,13 @@ function friendsTab(state: SocialState | null) {
 
 function adding() {
   const field = h("input", {
-    ...{ class: "search", placeholder: "Player name", maxlength: LONGEST_NAME, enterkeyhint: "send" },
-    ...{ autocorrect: "off", autocapitalize: "off", spellcheck: "false" },
+    class: "search",
+    placeholder: "Player name",
+    maxlength: LONGEST_NAME,
+    enterkeyhint: "send",
+    autocorrect: "off",
+    autocapitalize: "off",
+    spellcheck: "false",
   });
   const add = async () => {
     const name = field.value.trim();

@@ -58,7 +58,11 @@ function me(): Presence {
   const { name, level, classId } = G.state.player;
   const { lat, lng } = G.state.originTown ?? {};
   return {
-    ...{ id: G.net.id!, name, level, classId, ...G.heroLook() },
+    id: G.net.id!,
+    name,
+    level,
+    classId,
+    ...G.heroLook(),
     pos: G.geo.pos,
     ...(lat != null && lng != null && { origin: [lat, lng] }),
     party: G.state.party?.id ?? null,

@@ -151,10 +151,22 @@ function ownEntry(): RankingEntry {
   const { name, classId, level, exp, stats } = player;
   const { kills, bosses, dungeons } = stats;
   return {
-    ...{ id: G.social.st?.me, name, classId, cls: G.classDef(classId)?.name ?? "Halvenir", lvl: level || 1 },
-    ...{ exp, rating: arena?.rating || FIRST_RATING, kills, bosses, dungeons },
+    id: G.social.st?.me,
+    name,
+    classId,
+    cls: G.classDef(classId)?.name ?? "Halvenir",
+    lvl: level || 1,
+    exp,
+    rating: arena?.rating || FIRST_RATING,
+    kills,
+    bosses,
+    dungeons,
     spire: Math.max(0, ...Object.values(towerBestFloors ?? {})),
-    ...{ look: G.heroLook(), cosm, title: cosm.title, online: true, isYou: true },
+    look: G.heroLook(),
+    cosm,
+    title: cosm.title,
+    online: true,
+    isYou: true,
   };
 }
 
@@ -162,8 +174,21 @@ function entryOf(player: LeaderboardRow): RankingEntry {
   const { id, name, classId = "warrior", className, level, look, cosm, online } = player;
   const { exp = 0, rating, kills = 0, bosses = 0, dungeons = 0, spire = 0 } = player;
   return {
-    ...{ id, name, classId, cls: className ?? G.classDef(classId)?.name ?? "Halvenir", lvl: level || 1 },
-    ...{ exp, rating: rating || FIRST_RATING, kills, bosses, dungeons, spire },
-    ...{ look, cosm, title: player.title ?? cosm?.title, online, isYou: false },
+    id,
+    name,
+    classId,
+    cls: className ?? G.classDef(classId)?.name ?? "Halvenir",
+    lvl: level || 1,
+    exp,
+    rating: rating || FIRST_RATING,
+    kills,
+    bosses,
+    dungeons,
+    spire,
+    look,
+    cosm,
+    title: player.title ?? cosm?.title,
+    online,
+    isYou: false,
   };
 }

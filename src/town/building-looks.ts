@@ -63,7 +63,8 @@ function buildingEntity(building: Building): MapEntity {
     type: "building",
     btype: building.type,
     pos: building.pos,
-    ...{ sprite, filter },
+    sprite,
+    filter,
     label: name + stateOf(building, !!spire),
     bid: building.id,
   };

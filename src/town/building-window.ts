@@ -28,7 +28,8 @@ export function openHouse(building: Building, views: Draw | HouseTab[]) {
   G.ui.modal(
     levels ? `${name} · Level ${level}/${levels}` : name,
     tabs.map(({ key, label, draw }) => ({
-      ...{ key, label },
+      key,
+      label,
       render(body) {
         const now = buildingOf(id); // the server's copy may have come, or the visit be over
         body.append(

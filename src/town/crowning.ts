@@ -18,11 +18,23 @@ declare module "../registry" {
 /** With their prices for each tier of the item. */
 const MARKS = {
   masterforged: {
-    ...{ verb: "Masterforge", lvl: 11, forgeLevel: 1, gold: 25_000, ore: 15, crystal: 5, orns: 50 },
+    verb: "Masterforge",
+    lvl: 11,
+    forgeLevel: 1,
+    gold: 25_000,
+    ore: 15,
+    crystal: 5,
+    orns: 50,
     told: (name: string) => `👑 MASTERFORGED! ${name} has been crowned! (+1 Socket, +25% stats)`,
   },
   demonforged: {
-    ...{ verb: "Demonforge", lvl: 12, forgeLevel: 2, gold: 75_000, ore: 25, crystal: 10, orns: 150 },
+    verb: "Demonforge",
+    lvl: 12,
+    forgeLevel: 2,
+    gold: 75_000,
+    ore: 25,
+    crystal: 10,
+    orns: 150,
     told: (name: string) =>
       `🔥 DEMONFORGED! ${name} has attained pinnacle infernal power! (+1 Socket, +35% stats)`,
   },

@@ -107,8 +107,12 @@ function upgradeGear({ id }: Building, uid: string) {
   const { baseMs, finalMs } = G.town.getForgeDurationMs(item);
   const startedAt = Date.now();
   item.forging = {
-    ...{ startedAt, endsAt: startedAt + finalMs },
-    ...{ fromLvl, toLvl: fromLvl + 1, baseMs, reducedMs: finalMs },
+    startedAt,
+    endsAt: startedAt + finalMs,
+    fromLvl,
+    toLvl: fromLvl + 1,
+    baseMs,
+    reducedMs: finalMs,
   };
   G.save();
   const time = G.town.fmtForgeTime(finalMs);

@@ -53,11 +53,15 @@ const GLOBE_M = 40_075_000;
 const TILE_PX = 512;
 const CIRCLE: LayerSpecification[] = [
   {
-    ...{ id: "place-fill", source: "place", type: "fill" },
+    id: "place-fill",
+    source: "place",
+    type: "fill",
     paint: { "fill-color": "#ffd36b", "fill-opacity": 0.1 },
   },
   {
-    ...{ id: "place-line", source: "place", type: "line" },
+    id: "place-line",
+    source: "place",
+    type: "line",
     paint: { "line-color": "#ffd36b", "line-width": 2, "line-dasharray": [3, 2] },
   },
 ];

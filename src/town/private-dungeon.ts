@@ -23,8 +23,12 @@ export function install() {
 function privateDungeon() {
   const { world, created, player } = G.state;
   const entrance = (world.persist[ID] ?? {
-    ...{ id: ID, type: "dungeon", dtype: "crypt", seed: hash("own", created) },
-    ...{ exp: Date.now() + LASTS, pos: here() },
+    id: ID,
+    type: "dungeon",
+    dtype: "crypt",
+    seed: hash("own", created),
+    exp: Date.now() + LASTS,
+    pos: here(),
   }) as MapEntity;
   entrance.level = player.level;
   world.persist[ID] = entrance;

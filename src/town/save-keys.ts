@@ -20,8 +20,14 @@ import type { Visit } from "./visits";
 
 export const saveKeys = {
   originTown: record<OriginTown>({
-    ...{ name: text, lat: number, lng: number, established: flag, lastMoved: highest },
-    ...{ lastTax: highest, morale: number, moraleDay: text },
+    name: text,
+    lat: number,
+    lng: number,
+    established: flag,
+    lastMoved: highest,
+    lastTax: highest,
+    morale: number,
+    moraleDay: text,
   }),
   payouts: table(highest),
   commission: anyRecord<NonNullable<SaveState["commission"]>>(),

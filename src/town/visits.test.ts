@@ -11,7 +11,12 @@ import type { PlayerCard } from "../together/social";
 
 const AFAR: Position = [51, 21];
 const hypatia: PlayerCard = {
-  ...{ id: "2", name: "Hypatia", level: 30, online: true, lat: 40, lon: 10 },
+  id: "2",
+  name: "Hypatia",
+  level: 30,
+  online: true,
+  lat: 40,
+  lon: 10,
   originTown: { name: "Wolf", lat: AFAR[0], lng: AFAR[1] },
   buildings: [
     { id: "h1", type: "b_town_hall", pos: AFAR, level: 1e9, stage: "castle", last: 5 },

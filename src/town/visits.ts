@@ -111,8 +111,13 @@ export function destinations(): Destination[] {
     ...mates.map((card) => townOf(card, "Party Member")),
     ...others.map((card) => townOf(card, "Ally")),
     ...peers.map(({ name, level, origin, pos }) => ({
-      ...{ name, level, tag: "Party Peer" as const, isOnline: true, townName: `${name}'s Town` },
-      ...{ pos: known(origin ?? pos), buildings: [] },
+      name,
+      level,
+      tag: "Party Peer" as const,
+      isOnline: true,
+      townName: `${name}'s Town`,
+      pos: known(origin ?? pos),
+      buildings: [],
     })),
   ];
 }
@@ -120,7 +125,11 @@ export function destinations(): Destination[] {
 function townOf(card: PlayerCard, tag: Destination["tag"]): Destination {
   const { name, level, online, lat, lon, originTown, buildings } = card;
   return {
-    ...{ name, level, tag, isOnline: !!online, townName: originTown?.name || `${name}'s Haven` },
+    name,
+    level,
+    tag,
+    isOnline: !!online,
+    townName: originTown?.name || `${name}'s Haven`,
     pos: known([originTown?.lat ?? lat, originTown?.lng ?? lon]),
     buildings: Array.isArray(buildings) ? buildings.flatMap(visited) : [],
   };

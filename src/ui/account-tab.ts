@@ -60,7 +60,8 @@ export function renderAccount() {
     G.ui.closeModal();
     if (G.auth.getToken()) {
       G.ui.popup((body) => body.append(h("p", { class: "ask", "data-noi18n": true }, texts.saving)), {
-        ...{ dim: true, firm: true },
+        dim: true,
+        firm: true,
       });
       const isSafe = await G.auth.saveOnServer();
       if (!isSafe) {

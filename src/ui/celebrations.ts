@@ -96,8 +96,10 @@ function show(id: string, content: Child, onDone?: () => void, place?: string) {
   const overlay = h(
     "div",
     {
-      ...{ id, class: place ? "velmo-full-overlay at-a-place" : "velmo-full-overlay" },
-      ...{ role: "dialog", "aria-modal": "true" },
+      id,
+      class: place ? "velmo-full-overlay at-a-place" : "velmo-full-overlay",
+      role: "dialog",
+      "aria-modal": "true",
       style: place ? { "--place": `url("/assets/battle/${place}.jpg")` } : {},
     },
     h("div", { class: "celebrated" }, content),

@@ -61,9 +61,19 @@ export function install() {
   };
   const fades = new WeakMap<HTMLAudioElement, ReturnType<typeof setInterval>>();
   provide(G.music, {
-    ...{ name: null, list: null, idx: 0, cur: null, nxt: null, vol: 0.38 },
+    name: null,
+    list: null,
+    idx: 0,
+    cur: null,
+    nxt: null,
+    vol: 0.38,
     places: { battle: -1 }, // the first fight begins with the first track
-    ...{ sync, play, stop, toggle, advance, suppressMediaSession },
+    sync,
+    play,
+    stop,
+    toggle,
+    advance,
+    suppressMediaSession,
     fadeIn: (track, ms = 700) => fade(fades, track, ms, "in"),
     fadeOut: (track, ms = 420) => fade(fades, track, ms, "out"),
     waitTap: tapWaiter(),
@@ -243,7 +253,14 @@ function followPage() {
 }
 
 const MEDIA_KEYS = [
-  ...["play", "pause", "seekto", "seekbackward", "seekforward", "previoustrack", "nexttrack", "stop"],
+  "play",
+  "pause",
+  "seekto",
+  "seekbackward",
+  "seekforward",
+  "previoustrack",
+  "nexttrack",
+  "stop",
 ] as MediaSessionAction[];
 
 function suppressMediaSession() {

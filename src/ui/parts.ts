@@ -122,7 +122,10 @@ export function selection<Key extends string>(
 
 export function searchField(sought: string, search: (text: string) => void, placeholder = "Search...") {
   const field = h("input", {
-    ...{ class: "search", type: "search", placeholder, value: sought },
+    class: "search",
+    type: "search",
+    placeholder,
+    value: sought,
     oninput: () => search(field.value),
   });
   return field;
@@ -131,7 +134,9 @@ export function searchField(sought: string, search: (text: string) => void, plac
 /** A box to tick, with its words. */
 export function tick(label: Child, on: boolean, turn: (on: boolean) => void) {
   const box = h("input", {
-    ...{ class: "tick-box", type: "checkbox", checked: on },
+    class: "tick-box",
+    type: "checkbox",
+    checked: on,
     onchange: () => turn(box.checked),
   });
   return h("label", { class: "tick" }, box, label);

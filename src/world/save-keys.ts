@@ -31,9 +31,16 @@ import type { PendingTribute } from "./strongholds/tributes";
 /** Whoever takes a Seat begins anew: nothing of the holder before him is left. */
 export const seatKind = record<SettlementSlot>(
   {
-    ...{ owner: text.or("ai"), name: text.or(""), level: number.or(1), hp: number.or(1) },
-    ...{ since: number, visit: highest, rampart: highest, accruedDay: highest },
-    ...{ reward: text, offers: list<string>() },
+    owner: text.or("ai"),
+    name: text.or(""),
+    level: number.or(1),
+    hp: number.or(1),
+    since: number,
+    visit: highest,
+    rampart: highest,
+    accruedDay: highest,
+    reward: text,
+    offers: list<string>(),
   },
   { since: ["owner", "name", "level", "hp", "visit", "rampart", "accruedDay", "reward", "offers"] },
 );
@@ -44,27 +51,32 @@ export const saveKeys = {
     candles: table(highest).or({}),
     siteCds: table(highest).or({}),
     weekly: record<BountyWeek>(
-      {
-        ...{ wk: number.or(0), chest: amount.or(0), lvl: amount.or(0) },
-        ...{ gnosis: amount.or(0), gold: amount.or(0) },
-      },
+      { wk: number.or(0), chest: amount.or(0), lvl: amount.or(0), gnosis: amount.or(0), gold: amount.or(0) },
       { wk: ["chest", "lvl", "gnosis", "gold"] },
     ).or({}),
     decreeUntil: highest.or(0),
   }).or({}),
   settlements: table(
     record<SettlementRecord>({
-      ...{ name: text.or(""), pos: position, slots: table(seatKind).or({}), duelCd: highest.or(0) },
-      ...{ messages: things<StoneMessage>(undefined, ({ at }) => at), _lastDuel: anyRecord<DuelOutcome>() },
-      ...{ kept: amount, broken: amount },
+      name: text.or(""),
+      pos: position,
+      slots: table(seatKind).or({}),
+      duelCd: highest.or(0),
+      messages: things<StoneMessage>(undefined, ({ at }) => at),
+      _lastDuel: anyRecord<DuelOutcome>(),
+      kept: amount,
+      broken: amount,
     }),
   ).or({}),
   heldAs: names.or([]),
   claims: staysHere(things<Claim>().or([])),
   othersouls: table(
     record<ProxyLoadout>({
-      ...{ name: text.or("Proxy"), sprite: text.or("warrior"), gear: table(text.or(null)).or({}) },
-      ...{ follower: text.or(null), skills: names.or([]) },
+      name: text.or("Proxy"),
+      sprite: text.or("warrior"),
+      gear: table(text.or(null)).or({}),
+      follower: text.or(null),
+      skills: names.or([]),
     }),
   ).or({}),
   pendingTributes: things<PendingTribute>(({ mult }) => Number.isFinite(mult)).or([]),

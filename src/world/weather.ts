@@ -23,7 +23,11 @@ interface WeatherDef {
 
 const CLEAR: WeatherDef = { id: "clear", name: "Clear skies", icon: "☀" };
 const MOON: WeatherDef = {
-  ...{ id: "moon", name: "Moonlit night", icon: "🌙", el: ["dark"], fam: ["undead", "demon"] },
+  id: "moon",
+  name: "Moonlit night",
+  icon: "🌙",
+  el: ["dark"],
+  fam: ["undead", "demon"],
 };
 /** One step an hour; each day begins one step later. */
 const CYCLE: WeatherDef[] = [

@@ -108,10 +108,19 @@ function packedHero() {
   const { type, ...place } = { type: "b_shop", level: 3, pos: [50, 20] };
   const look = { sprite: "mage", filter: "none" };
   const profile = {
-    ...{ v: 1, t: Date.now(), className: "Mage", tier: 2, spec: null, title: null, look, faction: null },
+    v: 1,
+    t: Date.now(),
+    className: "Mage",
+    tier: 2,
+    spec: null,
+    title: null,
+    look,
+    faction: null,
     originTown: { name: "Home", lat: 50, lng: 20 },
     buildings: Array.from({ length: 30 }, (_, i) => ({ id: `b${i}`, type, ...place })),
-    ...{ stats: { hp: 80 }, equipment: [], achievements: { kills: 3 } },
+    stats: { hp: 80 },
+    equipment: [],
+    achievements: { kills: 3 },
     medals: Array.from({ length: 20 }, (_, i) => ({ name: `Medal ${i}`, got: i % 5 })),
   };
   const alike = { classId: "mage", level: 9, exp: 5, inventory: fullBag(SIZE), public: profile };

@@ -33,8 +33,10 @@ test("a finished chapter pays once, and a title that was won is still worn after
   await page.getByText("CONTINUE", { exact: true }).tap();
   const after = await holdings();
   expect(after).toEqual({
-    ...{ gold: before.gold + 19_500, orns: before.orns + 120 },
-    ...{ gear: before.gear + 1, chapters: 1 },
+    gold: before.gold + 19_500,
+    orns: before.orns + 120,
+    gear: before.gear + 1,
+    chapters: 1,
   });
   await page.getByText("Ashes of the First Gate").waitFor();
   expect(await page.getByText("Complete chapter").count()).toBe(0);

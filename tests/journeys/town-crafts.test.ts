@@ -10,7 +10,10 @@ beforeAll(async () => {
   await phone.page.evaluate(() => {
     G.showGuideHint = () => {};
     G.state.buildings = ["b_keep", "b_bestiary", "b_fishing_hut", "b_herbalist"].map((type, i) => ({
-      ...{ id: `b${i}`, type, level: 1, pos: G.offsetM(G.geo.pos!, 20 * i, 10) },
+      id: `b${i}`,
+      type,
+      level: 1,
+      pos: G.offsetM(G.geo.pos!, 20 * i, 10),
     }));
     G.gain({ gold: 10_000, mats: { bottle_small: 1, cm_mandrake: 1 } });
   });

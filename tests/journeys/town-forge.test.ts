@@ -10,7 +10,11 @@ beforeAll(async () => {
   await phone.page.evaluate(() => {
     G.showGuideHint = () => {};
     G.state.buildings = ["b_keep", "b_blacksmith", "b_shop"].map((type, i) => ({
-      ...{ id: `b${i}`, type, level: 10, stage: "castle", pos: G.offsetM(G.geo.pos!, 20 * i, 10) },
+      id: `b${i}`,
+      type,
+      level: 10,
+      stage: "castle",
+      pos: G.offsetM(G.geo.pos!, 20 * i, 10),
     }));
     const sword = { uid: "sword", type: "sword", tier: 1, q: 1.3, lvl: 1 };
     G.gain({ gold: 1e6, orns: 5000, mats: { ore: 200, crystal: 100 }, items: [sword] });

@@ -116,7 +116,10 @@ const sign = (place: Place, into: number) => at("i", "sign", place, into);
 
 function brazier(side: "left" | "right", left: number) {
   return h("img", {
-    ...{ class: "brazier", src: `assets/tower/brazier_${side}_anim.webp`, alt: "", draggable: "false" },
+    class: "brazier",
+    src: `assets/tower/brazier_${side}_anim.webp`,
+    alt: "",
+    draggable: "false",
     style: { left: `${left}%` },
   });
 }

@@ -43,8 +43,14 @@ export const WAYS: Record<Direction, [dx: number, dy: number]> = {
   r: [1, 0],
 };
 export const KEYS: Record<string, Direction> = {
-  ...{ ArrowUp: "u", ArrowDown: "d", ArrowLeft: "l", ArrowRight: "r" },
-  ...{ w: "u", s: "d", a: "l", d: "r" },
+  ArrowUp: "u",
+  ArrowDown: "d",
+  ArrowLeft: "l",
+  ArrowRight: "r",
+  w: "u",
+  s: "d",
+  a: "l",
+  d: "r",
 };
 const REFUSALS: Record<string, string> = {
   l: "Molten ground - you cannot pass",

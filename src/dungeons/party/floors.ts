@@ -52,12 +52,18 @@ const RETRY_MS = 800;
 const level = v.pipe(count, v.minValue(1), v.maxValue(1010));
 const partyFoe = v.object({ mid: word, level, rank: foeForm.entries.rank });
 const floorForm = v.object({
-  ...{ dgId: word, bid: word, ent: foeForm, floor: count, floors: count },
+  dgId: word,
+  bid: word,
+  ent: foeForm,
+  floor: count,
+  floors: count,
   pack: v.pipe(count, v.minValue(1), v.maxValue(MOST_FOES)),
   members: v.pipe(v.array(partyFoe), v.maxLength(MOST_FOES)),
 });
 const victory = v.object({
-  ...{ dgId: word, name: word, level },
+  dgId: word,
+  name: word,
+  level,
   tier: v.pipe(count, v.minValue(1), v.maxValue(11)),
   floors: v.pipe(count, v.minValue(1), v.maxValue(99)),
 });

@@ -93,7 +93,11 @@ test("the end of a run is told once to each who went along", () => {
 });
 
 const FLOOR = {
-  ...{ dgId: "d1", bid: "b-p2", pack: 2, floor: 3, floors: 13 },
+  dgId: "d1",
+  bid: "b-p2",
+  pack: 2,
+  floor: 3,
+  floors: 13,
   ent: { id: "d1:f3", type: "monster", mid: "wolf", level: 32, tier: 2, rank: "normal", pos: [50, 20] },
   members: [
     { mid: "wolf", level: 32, rank: "normal" },

@@ -52,18 +52,25 @@ interface Look {
 }
 
 const STAT_LABELS: Record<string, string> = {
-  ...{
-    exp: "EXP",
-    luck: "Luck",
-    gold: "Gold",
-    orns: "Gnosis",
-    att: "ATK",
-    mag: "MAG",
-    def: "DEF",
-    res: "RES",
-  },
-  ...{ dex: "DEX", fs: "Foresight", crit: "Crit", hp: "HP", mp: "Mana", enc: "Spawns", ward: "Ward" },
-  ...{ dungeon: "Dungeon Rewards", weapon: "ATK & MAG", second: "Second Chance", all: "All Stats" },
+  exp: "EXP",
+  luck: "Luck",
+  gold: "Gold",
+  orns: "Gnosis",
+  att: "ATK",
+  mag: "MAG",
+  def: "DEF",
+  res: "RES",
+  dex: "DEX",
+  fs: "Foresight",
+  crit: "Crit",
+  hp: "HP",
+  mp: "Mana",
+  enc: "Spawns",
+  ward: "Ward",
+  dungeon: "Dungeon Rewards",
+  weapon: "ATK & MAG",
+  second: "Second Chance",
+  all: "All Stats",
 };
 /** Up to here a number is a share, above it a plain amount. */
 const LARGEST_SHARE = 5;

@@ -19,7 +19,11 @@ declare module "../../registry" {
 
 /** Classes of older saves whose path is no path of this screen. */
 const OTHER_PATHS: Record<string, PathId> = {
-  ...{ cleric: "gods", priest: "gods", binder: "summoner", summoner: "summoner", grandsummoner: "summoner" },
+  cleric: "gods",
+  priest: "gods",
+  binder: "summoner",
+  summoner: "summoner",
+  grandsummoner: "summoner",
 };
 
 interface TierBlock {

@@ -106,10 +106,20 @@ test("spells stand under all that they are, and badges tell what they do", () =>
   expect(under({ type: "summon", el: "fire" })).toEqual(["summon"]);
   expect(under({ type: "phys", self: { att: 1 }, foe: { def: -1 } })).toEqual(["physical", "buff", "debuff"]);
   const badges = spellBadges({
-    ...{ ...spell, cast: 2, self: { att: 2, def: -1 }, foe: { res: -2 }, st: [["burn", 0.3, 2]], el: "fire" },
+    ...spell,
+    cast: 2,
+    self: { att: 2, def: -1 },
+    foe: { res: -2 },
+    st: [["burn", 0.3, 2]],
+    el: "fire",
   });
   expect(badges.map((badge) => badge.textContent)).toEqual([
-    ...["⏳ 2 turns", "Attack ↑↑", "Defense ↓", "Resistance ↓↓", "Burning (30%)", "🔥 Fire"],
+    "⏳ 2 turns",
+    "Attack ↑↑",
+    "Defense ↓",
+    "Resistance ↓↓",
+    "Burning (30%)",
+    "🔥 Fire",
   ]);
 });
 
@@ -139,10 +149,8 @@ test("the inbox takes in the server's messages once, and marks as read what it s
   }
   expect(G.state.inbox!.map(({ t, at, read }) => [t, at === 5 || at === 6, !!read])).toEqual([
     ["Welcome, Halvenir", false, true],
-    ...[
-      ["Slain", true, true],
-      ["Slain", true, true],
-    ],
+    ["Slain", true, true],
+    ["Slain", true, true],
   ]);
   const type = G.$<HTMLSelectElement>("#modal-body select")!;
   type.value = "system";

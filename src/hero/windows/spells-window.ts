@@ -23,9 +23,21 @@ declare module "../../registry" {
 }
 
 const CATEGORIES = {
-  ...{ all: "All", physical: "Skills", arcane: "Arcane", fire: "Fire", water: "Water", earthen: "Earthen" },
-  ...{ lightning: "Lightning", holy: "Holy", dark: "Dark", dragon: "Dragon", summon: "Summons" },
-  ...{ ward: "Ward", buff: "Buffs", debuff: "Debuffs", heal: "Healing" },
+  all: "All",
+  physical: "Skills",
+  arcane: "Arcane",
+  fire: "Fire",
+  water: "Water",
+  earthen: "Earthen",
+  lightning: "Lightning",
+  holy: "Holy",
+  dark: "Dark",
+  dragon: "Dragon",
+  summon: "Summons",
+  ward: "Ward",
+  buff: "Buffs",
+  debuff: "Debuffs",
+  heal: "Healing",
 };
 
 export function install() {
@@ -36,7 +48,8 @@ export function install() {
 function spells() {
   G.ui._spState = { cat: "all", q: "", ...G.ui._spState, slotIdx: null };
   const tabs = Object.entries(G.LOADOUTS).map(([key, label]) => ({
-    ...{ key, label },
+    key,
+    label,
     render: (body: HTMLElement) => render(body, key as StatMode),
   }));
   G.ui.modal("Spells", tabs, "default", { nav: "spells" });

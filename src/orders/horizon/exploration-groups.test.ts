@@ -9,7 +9,12 @@ const DAY = "Mon May 04 2026";
 function groups(pos: Position, level = 100) {
   newGame({ level });
   const rolls = vi.spyOn(G, "rollMonster").mockImplementation((_r, at) => ({
-    ...{ mid: "wolf", level: at, tier: 1, rank: "normal", variant: null, element: "physical" },
+    mid: "wolf",
+    level: at,
+    tier: 1,
+    rank: "normal",
+    variant: null,
+    element: "physical",
   }));
   const found = G.traveler.nearbyExplorationNodes(DAY, pos);
   expect(rolls).toHaveBeenCalledTimes(9);

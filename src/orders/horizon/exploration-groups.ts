@@ -102,7 +102,10 @@ function wayTo(pos: Position, lat: number, lng: number) {
   const bearing = (degrees(Math.atan2(east, north)) + 360) % 360;
   const dist = round(distM(pos, [lat, lng]));
   return {
-    ...{ dist, rad, deg: round(degrees(rad)), inRange: dist <= G.CONFIG.interactRange },
+    dist,
+    rad,
+    deg: round(degrees(rad)),
+    inRange: dist <= G.CONFIG.interactRange,
     dir: COMPASS_DIRS[round(bearing / 45) % 8],
   };
 }
@@ -125,8 +128,15 @@ function worldEntitiesAround(pos: Position) {
 export function siteOf({ key, areaName, lat, lng, packN, ent }: ExplorationNode): MapEntity {
   const pos: Position = [lat, lng];
   return {
-    ...{ id: siteId(key), type: "monster", pos, _origPos: pos, ...ent },
-    ...{ isExploreGroup: true, packN, expNodeKey: key, expAreaName: areaName },
+    id: siteId(key),
+    type: "monster",
+    pos,
+    _origPos: pos,
+    ...ent,
+    isExploreGroup: true,
+    packN,
+    expNodeKey: key,
+    expAreaName: areaName,
   };
 }
 

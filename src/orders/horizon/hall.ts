@@ -39,7 +39,8 @@ function openHall(building?: Building | null) {
   const view: View = { room: "hall", order: "distance" };
   const id = building && isOwn(building) ? building.id : undefined;
   const tab = (key: string, label: string, draw: () => Child) => ({
-    ...{ key, label },
+    key,
+    label,
     render: (body: HTMLElement) => body.append(h("div", { class: "house order distance horizon" }, draw())),
   });
   G.ui.modal(

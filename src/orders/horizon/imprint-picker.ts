@@ -47,11 +47,15 @@ function choices(): Choice[] {
   const { aspectsInv, guildLvl } = G.traveler.state();
   if (!aspectsInv) return [];
   const any: Choice = {
-    ...{ name: "Monster Aspect", img: "aeon/luck", tier: null },
+    name: "Monster Aspect",
+    img: "aeon/luck",
+    tier: null,
     desc: "Charges by walking to awaken or upgrade a random Sworn Shade.",
   };
   const tuned: Choice = {
-    ...{ name: "Focused Monster Aspect", img: "aeon/relic", tier: walkerTier() },
+    name: "Focused Monster Aspect",
+    img: "aeon/relic",
+    tier: walkerTier(),
     desc: "Tunes directly to your current maximum tier foes.",
   };
   return guildLvl >= TUNED_FROM ? [any, tuned] : [any];

@@ -113,8 +113,13 @@ export function rise(order: TravelerState, reached?: (rank: number) => void) {
 }
 
 const imprint = record<ImprintSlot>({
-  ...{ id: text.or(""), name: text.or(""), tier: number.or(null), img: text.or("aeon/luck") },
-  ...{ steps: amount.or(0), reqSteps: number.or(3000), startedAt: number.or(0) },
+  id: text.or(""),
+  name: text.or(""),
+  tier: number.or(null),
+  img: text.or("aeon/luck"),
+  steps: amount.or(0),
+  reqSteps: number.or(3000),
+  startedAt: number.or(0),
 }).or(null);
 
 /** Both devices charge one Imprint; once it was used up on one of them, it is gone. */
@@ -130,17 +135,28 @@ const slot: typeof imprint = {
 
 const fields = record<TravelerState>(
   {
-    ...{ day: text.or(""), week: number.or(0), opened: flag.or(false) },
-    ...{ guildLvl: highest.or(1), guildXp: amount.or(0) },
-    ...{ dailyMeters: amount.or(0), weeklyMeters: amount.or(0), lastWalked: amount },
-    ...{ dailyClaimed: places(3, done.or(false)).or([]), weeklyClaimed: done.or(false) },
-    ...{ aspectsInv: amount.or(2), aspectsCharged: amount.or(0), slots: places(3, slot).or([]) },
+    day: text.or(""),
+    week: number.or(0),
+    opened: flag.or(false),
+    guildLvl: highest.or(1),
+    guildXp: amount.or(0),
+    dailyMeters: amount.or(0),
+    weeklyMeters: amount.or(0),
+    lastWalked: amount,
+    dailyClaimed: places(3, done.or(false)).or([]),
+    weeklyClaimed: done.or(false),
+    aspectsInv: amount.or(2),
+    aspectsCharged: amount.or(0),
+    slots: places(3, slot).or([]),
     manifests: things<SwornShade>(
       ({ atk }) => Number.isFinite(atk),
       ({ mid }) => mid,
     ).or([]),
-    ...{ party: list<string>().or([]), trialStage: highest.or(1), wolpProgM: amount.or(0) },
-    ...{ log: list<TravelerState["log"][number]>().or([]), unlockedAllegiance: list<number>().or([]) },
+    party: list<string>().or([]),
+    trialStage: highest.or(1),
+    wolpProgM: amount.or(0),
+    log: list<TravelerState["log"][number]>().or([]),
+    unlockedAllegiance: list<number>().or([]),
     explored: record<NonNullable<TravelerState["explored"]>>(
       { day: text.or(""), cleared: table(done).or({}) },
       { day: ["cleared"] },
@@ -189,7 +205,9 @@ export const challengesKind = record<WeeklyChallengeState>(
   {
     wk: number.or(0),
     base: record<WeeklyChallengeState["base"]>({
-      ...{ km: number.or(0), kills: number.or(0), bosses: number.or(0) },
+      km: number.or(0),
+      kills: number.or(0),
+      bosses: number.or(0),
     }).or({}),
     done: table(done).or({}),
   },

@@ -11,7 +11,12 @@ beforeEach(() => {
 });
 
 const roll: MonsterRoll = {
-  ...{ mid: "wolf", level: 90, tier: 4, rank: "normal", variant: "fire", element: "fire" },
+  mid: "wolf",
+  level: 90,
+  tier: 4,
+  rank: "normal",
+  variant: "fire",
+  element: "fire",
 };
 
 /** An Imprint is charged to the end, and calls somebody of this species. */

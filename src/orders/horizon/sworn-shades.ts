@@ -109,8 +109,11 @@ function swear(found: Pick<SwornShade, "mid" | "tier" | "sprite" | "name">) {
   const shade: SwornShade = {
     id: `mf_${G.uid()}`,
     ...found,
-    ...{ lvl: 1, wins: 0 },
-    ...{ hp: round(BASE.hp * might), atk: round(BASE.atk * might), def: round(BASE.def * might) },
+    lvl: 1,
+    wins: 0,
+    hp: round(BASE.hp * might),
+    atk: round(BASE.atk * might),
+    def: round(BASE.def * might),
     spd: round(BASE.spd + 2 * found.tier),
   };
   order.manifests.push(shade);

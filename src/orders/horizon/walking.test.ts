@@ -69,8 +69,13 @@ test("a Horned Hare finds something on the way", () => {
 
 test("bonus metres count once, for the Imprints too", () => {
   G.state.traveler.slots[1] = {
-    ...{ id: "asp_1", name: "Monster Aspect", tier: null, img: "aeon/luck" },
-    ...{ steps: 100, reqSteps: 3000, startedAt: 1 },
+    id: "asp_1",
+    name: "Monster Aspect",
+    tier: null,
+    img: "aeon/luck",
+    steps: 100,
+    reqSteps: 3000,
+    startedAt: 1,
   };
   G.traveler.addBonusMeters(300, "Horned Hare Lure");
   G.traveler.syncWalked();
@@ -104,7 +109,10 @@ test("a new record has three Imprints, and of a damaged one stays what is sound"
   expect(traveler).toMatchObject({ aspectsInv: 3, slots: [null, null, null] });
   const damaged = { guildLvl: 7, slots: [{ id: "asp_1", steps: "many" }], dailyClaimed: "no", party: null };
   expect(saveRecord.mend({ traveler: damaged }).traveler).toMatchObject({
-    ...{ guildLvl: 7, aspectsInv: 2, party: [], dailyClaimed: [false, false, false] },
+    guildLvl: 7,
+    aspectsInv: 2,
+    party: [],
+    dailyClaimed: [false, false, false],
     slots: [{ id: "asp_1", steps: 0, reqSteps: 3000 }, null, null],
   });
 });
@@ -128,8 +136,14 @@ const holdings = () => {
   const { player, proofs, traveler, consumables } = G.state;
   const { aspectsInv, guildLvl, guildXp } = traveler;
   return {
-    ...{ gold: player.gold, orns: player.orns, seeds: player.aeon.seeds, seals: proofs?.distance },
-    ...{ aspectsInv, guildLvl, guildXp, lures: consumables.lure },
+    gold: player.gold,
+    orns: player.orns,
+    seeds: player.aeon.seeds,
+    seals: proofs?.distance,
+    aspectsInv,
+    guildLvl,
+    guildXp,
+    lures: consumables.lure,
   };
 };
 
@@ -158,8 +172,13 @@ test.each(["also on a new day", "on the same day"])(
 
 test("an Imprint that two devices have charged calls one Shade, and pays once", () => {
   const slot = {
-    ...{ id: "asp_1", name: "Monster Aspect", tier: null, img: "aeon/luck" },
-    ...{ steps: 2000, reqSteps: 3000, startedAt: 1 },
+    id: "asp_1",
+    name: "Monster Aspect",
+    tier: null,
+    img: "aeon/luck",
+    steps: 2000,
+    reqSteps: 3000,
+    startedAt: 1,
   };
   G.state.traveler.slots = [slot, null, null];
   const before = structuredClone(G.state);
@@ -187,7 +206,13 @@ test("two devices that fill one slot lose no Imprint, and a group that both have
   const fill = (id: string) => () => {
     G.pay({ aspectsInv: 1 });
     G.state.traveler.slots[0] = {
-      ...{ id, name: "Monster Aspect", tier: null, img: "aeon/luck", steps: 0, reqSteps: 3000, startedAt: 1 },
+      id,
+      name: "Monster Aspect",
+      tier: null,
+      img: "aeon/luck",
+      steps: 0,
+      reqSteps: 3000,
+      startedAt: 1,
     };
     G.traveler.markExplorationCleared("today:1:1", "East Dale", 3);
   };

@@ -21,8 +21,12 @@ beforeEach(() => {
 test("the stars of a week stand where they always stood, and hold what they always held", () => {
   const stars = growTree(WEEK, 1);
   const row = ({ id, x, y, depth, rw, seeds }: AeonStar) => [
-    ...[id, x.toFixed(1), y.toFixed(1), depth],
-    ...[label(rw), seeds],
+    id,
+    x.toFixed(1),
+    y.toFixed(1),
+    depth,
+    label(rw),
+    seeds,
   ];
   expect([...stars.slice(0, 2), stars.find(({ id }) => id === "wealthb1_0")!].map(row)).toEqual([
     ["wealtht0", "1115.1", "1115.1", 0, "Gnosis (11)", 1],

@@ -73,7 +73,12 @@ export function getBuffObjects(): Blessing[] {
     const v = sum(boosts);
     const pct = round(v * 100);
     return {
-      ...{ isAeon: true, permanent: false, id: `aeon_${key}`, title, name: title, icon },
+      isAeon: true,
+      permanent: false,
+      id: `aeon_${key}`,
+      title,
+      name: title,
+      icon,
       filter: "drop-shadow(0 0 6px #8fd3ff)",
       buff: { [key]: v },
       bonusText: `+${pct}% ${short}`,

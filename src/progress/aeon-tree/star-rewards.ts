@@ -23,7 +23,11 @@ interface Kind {
 
 /** What a label says of a blessing. */
 const WORDS: Record<BoostKey, string> = {
-  ...{ gold: "Gold", exp: "EXP", dungeon: "Dungeon", luck: "Luck", weapon: "ATK & MAG" },
+  gold: "Gold",
+  exp: "EXP",
+  dungeon: "Dungeon",
+  luck: "Luck",
+  weapon: "ATK & MAG",
   second: "Second Chance",
 };
 const RELIC_LUCK = 2.5;

@@ -4,8 +4,14 @@ import { newFight } from "../../../tests/new-fight";
 import type { FollowerActor } from "../../battle/rules/actors";
 
 const HARE: CodexFollowerRow = {
-  ...{ id: "f_hare", name: "Hare", tier: 1, rar: "Common", ev: 0, spr: "wolf" },
-  ...{ r: { att: 0.5, spell: 0.004 }, sk: [] },
+  id: "f_hare",
+  name: "Hare",
+  tier: 1,
+  rar: "Common",
+  ev: 0,
+  spr: "wolf",
+  r: { att: 0.5, spell: 0.004 },
+  sk: [],
   bond: [
     "Level 1: EXP Bonus: +3%, Gnosis Bonus: +3%",
     "Level 2: gold bonus: +2.5%, Keis Bonus: +2%",
@@ -15,7 +21,8 @@ const HARE: CodexFollowerRow = {
 
 const beside = (xp: number, more: Parameters<typeof newFight>[0] = {}) =>
   newFight({
-    ...{ catalogue: { fols: [HARE] }, follower: "f_hare" },
+    catalogue: { fols: [HARE] },
+    follower: "f_hare",
     before: (G) => {
       G.state.folBond = { f_hare: { xp } };
     },

@@ -99,7 +99,10 @@ function battle(found: Found) {
   const foe: MapEntity = {
     ...G.rollMonster(Math.random, G.state.player.level, tier, "normal"),
     id: `echo-foe-${i}-${seed}`,
-    ...{ type: "monster", rank: "berserk", pos, remembered: true },
+    type: "monster",
+    rank: "berserk",
+    pos,
+    remembered: true,
   };
   const fight = () => {
     G.ui.closePopup();

@@ -25,8 +25,14 @@ function claimAll() {
 function holdings({ player, inventory, cosm, progress, ...rest }: Partial<SaveState>) {
   const { gold, orns, aeon, level, exp } = player!;
   return {
-    ...{ gold, orns, seeds: aeon.seeds, shards: aeon.bonusShards, exp: totalExp(level, exp) },
-    ...{ gear: inventory!.length, titles: cosm!.owned, progress },
+    gold,
+    orns,
+    seeds: aeon.seeds,
+    shards: aeon.bonusShards,
+    exp: totalExp(level, exp),
+    gear: inventory!.length,
+    titles: cosm!.owned,
+    progress,
     quests: rest.completedQuests!.map(({ title }) => title),
     ofTheDay: rest.weeklyQuests!.dailyDone,
   };
@@ -43,7 +49,10 @@ test("a claim pays once, and its title stays after a reload", () => {
   const paid = holdings(G.state);
   expect(paid).toMatchObject({ seeds: 5, shards: 1, titles: ["title:ach_kills_1"], progress: { ch: 1 } });
   expect(paid.quests).toEqual([
-    ...["Chapter 1: The Spark Awakens", "Traveler Aspects", "Tier II", "The Aeon Tree"],
+    "Chapter 1: The Spark Awakens",
+    "Traveler Aspects",
+    "Tier II",
+    "The Aeon Tree",
     "Slay Sovereign Bosses",
   ]);
   claimAll();

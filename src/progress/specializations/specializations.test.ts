@@ -28,7 +28,8 @@ test.each([
     expect([stat, now[stat]]).toEqual([stat, Math.max(1, round(plain[stat] + bare[stat] * share))]);
   }
   expect(now).toMatchObject({
-    ...{ maxHp: now.hp, maxMp: now.mp },
+    maxHp: now.hp,
+    maxMp: now.mp,
     maxWard: round((now.hp / 2 + now.mp / 2) * (1 + now.wardPct)),
   });
   expect(plain.hp).toBeGreaterThan(bare.hp);

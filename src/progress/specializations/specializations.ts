@@ -46,8 +46,16 @@ type SpecVerdict = { ok: true; cost: number } | { ok: false; why: string };
 
 /** The price by tier of one that names none. */
 const SPEC_COSTS: Record<number, number> = {
-  ...{ 1: 10_000, 2: 15_000, 3: 25_000, 4: 50_000, 5: 100_000, 6: 175_000 },
-  ...{ 7: 250_000, 8: 350_000, 9: 500_000, 10: 750_000 },
+  1: 10_000,
+  2: 15_000,
+  3: 25_000,
+  4: 50_000,
+  5: 100_000,
+  6: 175_000,
+  7: 250_000,
+  8: 350_000,
+  9: 500_000,
+  10: 750_000,
 };
 const USUAL_COST = 50_000;
 const USUAL_TIER = 3;

@@ -37,7 +37,9 @@ function startVesperaAscent() {
   const level = Math.max(LOWEST_LEVEL, G.state.player.level) + LEAD;
   const foe: MonsterEntity = {
     ...G.rollMonster(Math.random, level, heroTier(), "boss"),
-    ...{ id: `ev_spire_${Date.now()}`, type: "monster", pos: G.geo.pos ?? [0, 0] },
+    id: `ev_spire_${Date.now()}`,
+    type: "monster",
+    pos: G.geo.pos ?? [0, 0],
   };
   G.battle.start(foe, { monument: true, onWin: (rewards) => win(foe.id, rewards) });
   if (!G.battle.active) return false; // too weak to fight: the key stays

@@ -36,13 +36,29 @@ function build(towerId: string, floor: number, seed: number, maxFloor: number, o
   const arch = drawPlan(spire, r, below);
 
   const map: SpireFloorMap = {
-    ...{ towerId, floor, arch, archName: G.TOWER_ARCH_NAMES[arch], cols, rows },
+    towerId,
+    floor,
+    arch,
+    archName: G.TOWER_ARCH_NAMES[arch],
+    cols,
+    rows,
     grid: new Uint8Array(cols * rows),
     isSummit: floor >= maxFloor,
-    ...{ rooms: layRooms(arch, cols, r), edges: [], ents: [], entry: { x: 0, y: 0 } },
+    rooms: layRooms(arch, cols, r),
+    edges: [],
+    ents: [],
+    entry: { x: 0, y: 0 },
     decor: {
-      ...{ torches: [], fres: [], props: [], haz: [], pillars: [] },
-      ...{ arches: [], alcoves: [], carpets: [], sigils: [], traps: [] },
+      torches: [],
+      fres: [],
+      props: [],
+      haz: [],
+      pillars: [],
+      arches: [],
+      alcoves: [],
+      carpets: [],
+      sigils: [],
+      traps: [],
     },
   };
   for (const { x0, y0, x1, y1 } of map.rooms) carve(map, x0, y0, x1, y1);
@@ -57,7 +73,13 @@ function build(towerId: string, floor: number, seed: number, maxFloor: number, o
   }
 
   const draft: Draft = {
-    ...{ map, spire, r, share: own ? OWN_SHARD_MUL : 1, stairs: [], reserved: new Set(), things: [] },
+    map,
+    spire,
+    r,
+    share: own ? OWN_SHARD_MUL : 1,
+    stairs: [],
+    reserved: new Set(),
+    things: [],
     open: map.rooms.filter((room) => room !== entry && !isHeart(arch, room)),
   };
   entry.role = "entry";

@@ -72,7 +72,7 @@ export function layRooms(arch: Archetype, cols: number, r: Random): SpireRoom[] 
     if (!merged) shrink(bounds, r);
     const { x0, y0, x1, y1 } = bounds;
     const centre = { cx: round((x0 + x1) / 2), cy: round((y0 + y1) / 2) };
-    return { id, ...{ c0, r0, c1, r1 }, merged, ...bounds, ...centre, role: "hall", dist: 0, name: "" };
+    return { id, c0, r0, c1, r1, merged, ...bounds, ...centre, role: "hall", dist: 0, name: "" };
   });
 }
 
@@ -120,7 +120,15 @@ export function joinRooms(arch: Archetype, rooms: SpireRoom[], r: Random): Spire
   ];
   return [...links, ...(arch === "ring" ? [intoHeart(pick(AROUND_HEART, r))] : [])].map((link) => ({
     ...link,
-    ...{ c: 0, g0: 0, g1: 0, g: 0, from: link.a, to: link.b, kind: "open", leads: "hall", cells: [] },
+    c: 0,
+    g0: 0,
+    g1: 0,
+    g: 0,
+    from: link.a,
+    to: link.b,
+    kind: "open",
+    leads: "hall",
+    cells: [],
   }));
 }
 

@@ -46,8 +46,16 @@ export interface Painting extends PaintingOrder {
 }
 
 const PASSES: ((painting: Painting) => Iterable<void> | void)[] = [
-  ...[paintRock, paintFloor, layCarpets, paintPools, paintWalls],
-  ...[paintStairs, hangPaintings, lightTorches, standThings, layStrokes],
+  paintRock,
+  paintFloor,
+  layCarpets,
+  paintPools,
+  paintWalls,
+  paintStairs,
+  hangPaintings,
+  lightTorches,
+  standThings,
+  layStrokes,
 ];
 
 /** Stops again and again, for whoever has other things to do meanwhile. */

@@ -13,10 +13,15 @@ export function construction() {
   const { BUILD_LEVEL, EXPAND_T10_LEVEL } = G.TOWER_CFG;
   return [
     h("p", {}, [
-      ...["Piece-by-Piece Spire Construction:", " "],
-      ...[`1) Lay Foundation (Lv ${BUILD_LEVEL}+)`, " · ", "2) Bind Aeon Heart (Floor 1)", " · "],
+      "Piece-by-Piece Spire Construction:",
+      " ",
+      `1) Lay Foundation (Lv ${BUILD_LEVEL}+)`,
+      " · ",
+      "2) Bind Aeon Heart (Floor 1)",
+      " · ",
       `3) Raise Floors 2–10 (Lv ${BUILD_LEVEL}+) & Floors 11–50 (Lv ${EXPAND_T10_LEVEL}+).`,
-      ...[" ", "Max 1 Spire per Titan."],
+      " ",
+      "Max 1 Spire per Titan.",
     ]),
     G.TOWER_IDS.map((id) => spireRow(G.TOWERS[id])),
   ];
@@ -26,7 +31,10 @@ function spireRow(spire: TowerDef) {
   const { note, deed } = stepOf(spire);
   return row({
     image: h("i", { class: "sign" }, spire.sigil),
-    ...{ name: spire.name, quality: spire.color, note, deed },
+    name: spire.name,
+    quality: spire.color,
+    note,
+    deed,
   });
 }
 
@@ -78,10 +86,7 @@ function raising(spire: Building) {
     };
   const isBarred = floors >= OWN_BASE_FLOORS && G.state.player.level < EXPAND_T10_LEVEL;
   return {
-    note: [
-      ...["Active Spire", " · ", height],
-      isBarred && [" · ", `Floors 11+ require Lv ${EXPAND_T10_LEVEL}`],
-    ],
+    note: ["Active Spire", " · ", height, isBarred && [" · ", `Floors 11+ require Lv ${EXPAND_T10_LEVEL}`]],
     deed: button(`⚡ Open / +Floor (${floors})`, enter, "wide"),
   };
 }

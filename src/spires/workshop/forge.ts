@@ -60,7 +60,8 @@ function heart(id: string) {
     name: ["Aeon Heart", " · ", name],
     note: [
       isLocked ? `Requires level ${BUILD_LEVEL} (Tier 9)` : "Piece 2 for Spire Foundations",
-      ...[" · ", `owned: ${heartsOf(id)}`],
+      " · ",
+      `owned: ${heartsOf(id)}`,
     ],
     shards: CORE_SHARDS,
     isLocked,

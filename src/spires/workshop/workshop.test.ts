@@ -77,7 +77,10 @@ test("the Workshop and the spires of one's own speak every language", async () =
     enter("construct", level, 20_000);
     const heights = [0, 4, 10, 50];
     const spires = heights.map((floors, i) => ({
-      ...{ id: `s${i}`, type: `b_${G.TOWER_IDS[i]}`, pos: G.geo.pos!, floors },
+      id: `s${i}`,
+      type: `b_${G.TOWER_IDS[i]}`,
+      pos: G.geo.pos!,
+      floors,
       stage: floors ? "active" : "foundation",
     }));
     for (const wealth of [{}, { towerPlanes: 3, towerCores: { spire_dawn: 1 } }]) {

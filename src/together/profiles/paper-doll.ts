@@ -12,8 +12,13 @@ import type { PlayerProfile } from "./profile-window";
 type Piece = PublicProfile["equipment"][number];
 
 const SLOTS = {
-  ...{ head: "Head", weapon: "Weapon", body: "Torso", offhand: "Off-hand" },
-  ...{ acc1: "Accessory #1", legs: "Legs", acc2: "Accessory #2" },
+  head: "Head",
+  weapon: "Weapon",
+  body: "Torso",
+  offhand: "Off-hand",
+  acc1: "Accessory #1",
+  legs: "Legs",
+  acc2: "Accessory #2",
 } satisfies Record<Slot, string>;
 
 export function dollTab(profile: PlayerProfile) {

@@ -34,8 +34,15 @@ export interface PlayerProfile extends Partial<PublicProfile>, Person {
 
 const LONGEST_NOTE = 160;
 const STATS = {
-  ...{ hp: "HP", mp: "MANA", att: "ATTACK", def: "DEFENSE", mag: "MAGIC", res: "RESISTANCE" },
-  ...{ dex: "DEXTERITY", ward: "WARD", crit: "CRIT" },
+  hp: "HP",
+  mp: "MANA",
+  att: "ATTACK",
+  def: "DEFENSE",
+  mag: "MAGIC",
+  res: "RESISTANCE",
+  dex: "DEXTERITY",
+  ward: "WARD",
+  crit: "CRIT",
 };
 
 export function install() {
@@ -83,10 +90,16 @@ function ownProfile(): PlayerProfile {
   const { me = "self", friends = [] } = G.social.st ?? {};
   return {
     ...G.social.snapshot(),
-    ...{ id: me, name: player.name || "Halvenir", level: player.level, classId: player.classId, cosm },
+    id: me,
+    name: player.name || "Halvenir",
+    level: player.level,
+    classId: player.classId,
+    cosm,
     friends: friends.length,
     joined: created ? new Date(created).toISOString().slice(0, 10) : null,
-    ...{ bio: "", online: true, relation: "self" },
+    bio: "",
+    online: true,
+    relation: "self",
   };
 }
 

@@ -59,8 +59,16 @@ function gear(slot: Slot, uid?: string | null): PublicProfile["equipment"] {
   const numbers = Object.entries(G.itemStats(item)).flatMap(([stat, n]) => (n ? [[stat, fixed(n, 2)]] : []));
   return [
     {
-      ...{ slot, type, cid, name: G.itemName(item), icon: own(G.ITEM_TYPES, type)?.icon ?? "sword" },
-      ...{ q: quality, color, tier, el, stats: Object.fromEntries(numbers) },
+      slot,
+      type,
+      cid,
+      name: G.itemName(item),
+      icon: own(G.ITEM_TYPES, type)?.icon ?? "sword",
+      q: quality,
+      color,
+      tier,
+      el,
+      stats: Object.fromEntries(numbers),
     },
   ];
 }
@@ -69,7 +77,13 @@ function deeds() {
   const { player, cosm, towerBestFloors } = G.state;
   const { kills, bosses, dungeons, walked, caches, groups = 0, deaths } = player.stats;
   return {
-    ...{ kills, bosses, dungeons, walked, caches, groups, deaths },
+    kills,
+    bosses,
+    dungeons,
+    walked,
+    caches,
+    groups,
+    deaths,
     classes: player.ownedClasses.length,
     cosmetics: cosm.owned.length,
     arena: G.state.arena?.rating ?? FIRST_RATING,

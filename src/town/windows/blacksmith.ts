@@ -21,11 +21,17 @@ import { gains, smithBench, timeLeft } from "./smith-bench";
 /** Consumables that hurry the smith, and the boosts that they start. */
 const HAMMERS = [
   {
-    ...{ id: "galar_hammer", boost: "forge_galar", name: "Hearth-Forger Hammer", sign: "🔨" },
+    id: "galar_hammer",
+    boost: "forge_galar",
+    name: "Hearth-Forger Hammer",
+    sign: "🔨",
     title: "Activate Hearth-Forger Hammer (-50% upgrade time for 1h)",
   },
   {
-    ...{ id: "myrkheim_hammer", boost: "forge_myrkheim", name: "Abyss-Flame Hammer", sign: "⚒" },
+    id: "myrkheim_hammer",
+    boost: "forge_myrkheim",
+    name: "Abyss-Flame Hammer",
+    sign: "⚒",
     title: "Activate Abyss-Flame Hammer (-75% upgrade time for 1h, stacks)",
   },
 ];

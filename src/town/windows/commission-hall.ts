@@ -68,9 +68,7 @@ function board() {
       return G.toast("Nobody is here to read it: your gold stays with you.", "warn");
     if (!G.pay(price)) return G.toast("Not enough gold.", "bad");
     G.save();
-    G.net.send("bounty", {
-      ...{ by: G.state.player.name, reward: price.gold, task: "Slay 25 monsters" },
-    });
+    G.net.send("bounty", { by: G.state.player.name, reward: price.gold, task: "Slay 25 monsters" });
     G.ui.rerender();
     G.toast("Contract posted for other players.", "good");
   };

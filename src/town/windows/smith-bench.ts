@@ -45,9 +45,7 @@ const KINDS: [SlotKind, label: string, image: string][] = [
 ];
 
 export function install() {
-  G.town._smithFilter = {
-    ...{ q: "", sort: "power", slot: "all", tier: 0, readyOnly: false, lockedOnly: false },
-  };
+  G.town._smithFilter = { q: "", sort: "power", slot: "all", tier: 0, readyOnly: false, lockedOnly: false };
 }
 
 export function smithBench(smithy: Building) {

@@ -20,11 +20,24 @@ const OTHER_STOCK = 5000;
 
 /** Prices in gold, in the order of the shelf. */
 const SUPPLIES = {
-  ...{ echo_compass: 400, torch: 100, hp_s: 30, hp_m: 80, mp_s: 30, mp_m: 80, lure: 250 },
-  ...{ whetstone: 800, fine_whetstone: 2400, scouthawk: 450, monster_remains: 1500 },
+  echo_compass: 400,
+  torch: 100,
+  hp_s: 30,
+  hp_m: 80,
+  mp_s: 30,
+  mp_m: 80,
+  lure: 250,
+  whetstone: 800,
+  fine_whetstone: 2400,
+  scouthawk: 450,
+  monster_remains: 1500,
 };
 const BOTTLES = {
-  ...{ bottle_small: 50, bottle_large: 150, bottle_great: 400, bottle_huge: 900, bottle_super: 1800 },
+  bottle_small: 50,
+  bottle_large: 150,
+  bottle_great: 400,
+  bottle_huge: 900,
+  bottle_super: 1800,
 };
 
 export function install() {

@@ -55,13 +55,15 @@ const QUARRIES = {
     title: "Arch-Foe Quarry Beacon",
     rewards: "Wild Hunt Tally + Arch-Foe Tally",
     filter: "hue-rotate(-35deg) saturate(1.45) brightness(1.08)",
-    ...{ tally: "watch_arisen", vigil: "arisen" },
+    tally: "watch_arisen",
+    vigil: "arisen",
   },
   starlit: {
     title: "Starlit Quarry Beacon",
     rewards: "Wild Hunt Tally + Starlit Tally",
     filter: "hue-rotate(185deg) saturate(1.3) brightness(1.22)",
-    ...{ tally: "watch_rarity", vigil: "scarce" },
+    tally: "watch_rarity",
+    vigil: "scarce",
   },
 } as const satisfies Record<string, QuarryDef>;
 

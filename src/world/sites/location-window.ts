@@ -61,7 +61,9 @@ function weatherLine() {
   return h(
     "p",
     {},
-    ...[h("span", {}, "Weather:"), " ", h("span", {}, `${icon} ${name}`)],
+    h("span", {}, "Weather:"),
+    " ",
+    h("span", {}, `${icon} ${name}`),
     el.map((id) => [" · ", h("span", {}, "Draws out:"), " ", h("span", {}, elementText(id))]),
   );
 }

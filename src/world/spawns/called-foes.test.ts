@@ -5,7 +5,12 @@ import { distM } from "../../basics/places";
 import { DAY, HOUR } from "../../basics/time";
 
 const foe = (id: string, more: Partial<CodexMonsterRow>): CodexMonsterRow => ({
-  ...{ id: `x_${id}`, name: id, family: "beast", tiers: [1, 10], sk: [], cat: "boss" },
+  id: `x_${id}`,
+  name: id,
+  family: "beast",
+  tiers: [1, 10],
+  sk: [],
+  cat: "boss",
   ...more,
 });
 
@@ -52,8 +57,16 @@ test("a called raid stands for its month, whole, for its caller alone unless he 
   const raid = site(G.summonCodex("raid", 10, { sourceId: "horn" }));
   const { maxHp } = G.monsterStats(raid);
   expect(raid).toMatchObject({
-    ...{ type: "raid", rank: "raid", level: 68, tier: 3, hp: maxHp, maxHp, rune: "horn" },
-    ...{ visibility: "private", summonerName: "Ariston", exp: Date.now() + 31 * DAY },
+    type: "raid",
+    rank: "raid",
+    level: 68,
+    tier: 3,
+    hp: maxHp,
+    maxHp,
+    rune: "horn",
+    visibility: "private",
+    summonerName: "Ariston",
+    exp: Date.now() + 31 * DAY,
   });
   expect([G.state.raids[raid.id], G.world.isPublicRaid(raid)]).toEqual([maxHp, false]);
   expect(told()).toBe("giant answers the call (Private, 31 days)!");
@@ -85,7 +98,10 @@ test("a rune breaks once its holder has said who may see the boss", () => {
   expect([G.state.runes["rune_tide:4"], G.$("#popup")!.classList.contains("open")]).toEqual([0, false]);
   expect(told()).toBe("Rune of the Drowned shatters - kraken rises (Private, 31 days)!");
   expect(site(G.summonRaid("rune_light:1", { direct: true }))).toMatchObject({
-    ...{ mid: "archon_hierophant", level: 75, tier: 6, visibility: "private" },
+    mid: "archon_hierophant",
+    level: 75,
+    tier: 6,
+    visibility: "private",
   });
 });
 

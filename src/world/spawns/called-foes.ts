@@ -127,7 +127,10 @@ function summonRaid(
   const m = id === "rune_light" ? hierophant(level, tier) : rollOfElement(level, tier, ru.el);
   m.tier = Math.max(m.tier, Math.min(tier, G.monsterDef(m.mid)?.tiers[1] ?? tier));
   return G.spawnSummonedRaid({
-    ...{ m, visibility, rune: runeKey, pos: besideHero([0.00022, 0.00035], 0) },
+    m,
+    visibility,
+    rune: runeKey,
+    pos: besideHero([0.00022, 0.00035], 0),
     consume: () => G.pay(price),
     toastText: `${ru.name} shatters - ${G.monsterName(m)} rises (${scope(visibility)})!`,
   });
@@ -159,21 +162,17 @@ function spawnSummonedRaid(call: RaidCall) {
   const maxHp = Math.max(1, round(G.monsterStats(m).maxHp));
   const raid: MapEntity = {
     ...m,
-    ...{
-      id,
-      type: "raid",
-      pos: call.pos ?? besideHero([0.0002, 0.0003], 0.0004),
-      exp: now + expMs,
-      born: now,
-    },
-    ...{
-      summoned: true,
-      summonerName: G.state.player.name || "Traveler",
-      visibility,
-      rune,
-      hp: maxHp,
-      maxHp,
-    },
+    id,
+    type: "raid",
+    pos: call.pos ?? besideHero([0.0002, 0.0003], 0.0004),
+    exp: now + expMs,
+    born: now,
+    summoned: true,
+    summonerName: G.state.player.name || "Traveler",
+    visibility,
+    rune,
+    hp: maxHp,
+    maxHp,
     ...(isPublic && { _pendingPublic: true }),
   };
   G.state.world.persist[id] = raid;

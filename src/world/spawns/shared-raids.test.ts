@@ -8,7 +8,12 @@ import { G } from "../../registry";
 
 const HOME: Position = [50.0616, 19.9373];
 const giant: MonsterRoll = {
-  ...{ mid: "mammon", level: 60, tier: 3, rank: "raid", variant: null, element: "earthen" },
+  mid: "mammon",
+  level: 60,
+  tier: 3,
+  rank: "raid",
+  variant: null,
+  element: "earthen",
 };
 
 let server: GameServer;
@@ -94,7 +99,12 @@ test("a raid that was called offline is published before its wounds are told", a
 test("the map shows raids within 15 km, and none that this game doesn't know", async () => {
   await enter("Kleio");
   const shared = (id: string, more: object) => ({
-    ...{ id: `pub:raid:${id}`, type: "raid" as const, pos: HOME, ...giant, hp: 5, exp: Date.now() + MINUTE },
+    id: `pub:raid:${id}`,
+    type: "raid" as const,
+    pos: HOME,
+    ...giant,
+    hp: 5,
+    exp: Date.now() + MINUTE,
     ...more,
   });
   const near = offsetM(HOME, 0, 15_000 * (15_000 / distM(HOME, offsetM(HOME, 0, 15_000))));

@@ -70,7 +70,10 @@ export function install() {
   provide(G.world, {
     _publicRaids: {},
     _gonePublicRaids: new Set(),
-    ...{ isPublicRaid, markDefeatedSummonedRaid, publishPublicRaid, fetchPublicRaid },
+    isPublicRaid,
+    markDefeatedSummonedRaid,
+    publishPublicRaid,
+    fetchPublicRaid,
     damagePublicRaid: striker(deliver),
     syncPublicRaids: syncer(deliver),
   });

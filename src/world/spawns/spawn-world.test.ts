@@ -9,7 +9,12 @@ import type { Catalogue } from "../../catalogue/rows";
 import type { MapEntity } from "../map-entity";
 
 const species = (id: string, cat = "monster") => ({
-  ...{ id, name: id, family: "beast", tiers: [1, 10], sk: [], cat },
+  id,
+  name: id,
+  family: "beast",
+  tiers: [1, 10],
+  sk: [],
+  cat,
 });
 const BESTIARY = {
   monsters: [species("fox"), species("owl"), species("wyrm", "boss"), species("giant", "raid")],

@@ -57,7 +57,8 @@ export function ensureProxy({ k }: BracketDef): ProxyLoadout {
     name: name ? `${name} (Proxy)` : "Proxy",
     sprite: G.heroLook().sprite,
     gear: Object.fromEntries(SLOTS.map((slot) => [slot, null])),
-    ...{ follower: null, skills: [] },
+    follower: null,
+    skills: [],
   };
   return G.state.othersouls[k];
 }

@@ -92,10 +92,14 @@ function takeSeat(area: SettlementArea, bracket: BracketDef) {
   const owner = holderId();
   if (!heldAs.includes(owner)) heldAs.push(owner);
   G.settle.rec(area).slots[bracket.k] = {
-    ...{ owner, name: ensureProxy(bracket).name || player.name },
+    owner,
+    name: ensureProxy(bracket).name || player.name,
     level: Math.min(player.level, topLevel(bracket)),
     hp: Math.max(WEAKEST.crowned, hp / maxHp),
-    ...{ since: Date.now(), visit: Date.now(), reward: null, offers: null },
+    since: Date.now(),
+    visit: Date.now(),
+    reward: null,
+    offers: null,
   };
   G.gain({ proofs: { conquest: 3, crown: bracket.main ? 2 : 1 } });
   player.stats.conquests++;

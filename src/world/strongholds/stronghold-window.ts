@@ -57,7 +57,8 @@ function openStronghold(site: MapEntity) {
     G.ui._settleNav = { id, idx };
   }
   const tab = (key: string, label: string, draw: () => Child[]) => ({
-    ...{ key, label },
+    key,
+    label,
     render: (body: HTMLElement) => body.append(h("div", { class: "house stronghold" }, draw())),
   });
   G.ui.modal(`${area.name} Stronghold`, [

@@ -106,11 +106,18 @@ const seals = (conquest: number) => ({ proofs: { conquest } });
 
 const WARDS: Ward[] = [
   {
-    ...{ name: "Iron Palisade", terms: "5 Seals (1d)", price: seals(5), lasts: DAY },
+    name: "Iron Palisade",
+    terms: "5 Seals (1d)",
+    price: seals(5),
+    lasts: DAY,
     told: "Iron Palisade raised (+1d)!",
   },
   {
-    ...{ name: "Bulwark Renewal", terms: "20 Seals (12h)", price: seals(20), lasts: 12 * HOUR, heals: true },
+    name: "Bulwark Renewal",
+    terms: "20 Seals (12h)",
+    price: seals(20),
+    lasts: 12 * HOUR,
+    heals: true,
     told: "Bulwark Renewal (+12h & HP 100%)!",
   },
 ];
