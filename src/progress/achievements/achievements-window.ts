@@ -198,7 +198,7 @@ function renderRankings(body: HTMLElement) {
     G._achLbSub = sub;
     G.ui.rerender();
   };
-  const list = h("div");
+  const list = h("div", { class: G._achLbSub === "orders" && "house order" });
   body.append(
     tabs(
       [

@@ -82,5 +82,7 @@ function bountyRow(bounty: BountyDef) {
 }
 
 function renderLeaders(body: HTMLElement) {
-  G.guilds.renderLeaderboard(body, "watch");
+  const list = h("div", { class: "house order watch" });
+  body.append(list);
+  G.guilds.renderLeaderboard(list, "watch");
 }
