@@ -1,6 +1,6 @@
 /** Gear that holds gems, as the houses that work on it list it, and the fire that empties all sockets of a piece. */
 
-import { capBars } from "../bag/gear-rules";
+import { capBars, wornSlot } from "../bag/gear-rules";
 import type { Item } from "../bag/item-model";
 import { gemsOf } from "../bag/windows/sockets";
 import { h } from "../basics/page-elements";
@@ -32,9 +32,13 @@ export function install() {
 
 const gemsIn = ({ adorn = [] }: Item) => adorn.filter(Boolean).length;
 
-/** What lies at a smith's is not at hand. */
+const isWorn = (item: Item) => Number(!!wornSlot(item));
+
+/** What the hero wears, then the rest of his bag. What lies at a smith's is not at hand. */
 export function socketedGear({ set, purge, filled, none }: Words) {
-  const gear = G.state.inventory.filter((item) => !item.forging && G.adornSlots(item) > 0);
+  const gear = G.state.inventory
+    .filter((item) => !item.forging && G.adornSlots(item) > 0)
+    .sort((a, b) => isWorn(b) - isWorn(a));
   const piece = (item: Item) => {
     const gems = gemsOf(item);
     return ware(

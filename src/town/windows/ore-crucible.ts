@@ -7,7 +7,7 @@ import { HOUR, knownTime, MINUTE } from "../../basics/time";
 import { G } from "../../registry";
 import type { Building, Counts } from "../../save/save-record";
 import { bar, button, buttonRow, cell, empty, picture, row, timeUntil } from "../../ui/parts";
-import { priceButton } from "../../ui/prices";
+import { priceButton, stores } from "../../ui/prices";
 import { front, openHouse } from "../building-window";
 import { buildingOf, isOwn } from "../town-record";
 import { growth } from "../upgrades";
@@ -93,7 +93,10 @@ function fuel(crucible: Building) {
     const building = buildingOf(id);
     if (building) building.queue = [...(building.queue ?? []), { k, n: BATCH, at: Date.now() + MELTS_FOR }];
   };
-  return buttonRow(
-    held.map((k) => priceButton(`Smelt ${BATCH} ${G.MATS[k].name}`, { mats: { [k]: BATCH } }, melt(k))),
-  );
+  return [
+    stores(...held),
+    buttonRow(
+      held.map((k) => priceButton(`Smelt ${BATCH} ${G.MATS[k].name}`, { mats: { [k]: BATCH } }, melt(k))),
+    ),
+  ];
 }
