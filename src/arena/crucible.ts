@@ -116,7 +116,7 @@ function entry() {
 
 function nextRound() {
   const run = G.coliseum.run();
-  if (!run) return;
+  if (!run) return tellEnd(); // another device has lost it
   const { seed, round } = run;
   const foe = champion(G.state.player.level, `${seed}:${round}`, 1 + 0.03 * round);
   foe.id = `col-${seed}-${round}`;
@@ -145,7 +145,11 @@ function triumph(rewards: Rewards, { seed, round: won }: CrucibleRun) {
 function lose() {
   delete G.state.coliseum;
   G.save();
-  setTimeout(() => G.toast("The Grand Crucible run is over.", "bad"), 400);
+  setTimeout(tellEnd, 400);
+}
+
+function tellEnd() {
+  G.toast("The Grand Crucible run is over.", "bad");
 }
 
 function complete() {
