@@ -2,7 +2,7 @@
 
 import { tones } from "../kit/colours";
 import type { Paint } from "../sculptor/materials";
-import { BOTH, plus, type Vector } from "../sculptor/maths";
+import { BOTH, mix, plus, type Vector } from "../sculptor/maths";
 import { type FireColours, Model } from "../sculptor/model";
 import { type Adorned, adorn } from "./adorn";
 
@@ -13,61 +13,71 @@ const SWARM = {
   of: "locusts" as keyof typeof ONES,
   mist: "shade" as FireColours | null,
   form: "beast" as keyof typeof FORMS,
-  count: 44,
+  count: 90,
   grown: 1,
-  /** how far they stray */
-  stray: 0.4,
 };
 
-/** Along which the cloud is laid: places and how far it spreads there. */
-const FORMS = {
+/** A limb of the cloud: the way along which they fly, and how far they spread from it. */
+interface Limb {
+  way: [number, number][];
+  wide: number;
+}
+
+/** The corners are written one after the other: x, y, x, y ... */
+const limb = (wide: number, ...corners: number[]): Limb => ({
+  wide,
+  way: Array.from({ length: corners.length / 2 }, (_, at) => [corners[at * 2], corners[at * 2 + 1]]),
+});
+
+const heart = Array.from({ length: 27 }, (_, step) => {
+  const angle = (step / 26) * 2 * Math.PI;
+  const up = 13 * Math.cos(angle) - 5 * Math.cos(2 * angle) - 2 * Math.cos(3 * angle) - Math.cos(4 * angle);
+  return [Math.sin(angle) ** 3 * 0.95, 1.1 + up * 0.06];
+});
+
+/** What the cloud looks like from afar, and where its eyes are. */
+const FORMS: Record<"beast" | "man" | "hand" | "heart" | "whirl", { limbs: Limb[]; eyes?: Vector }> = {
   /** leaps to the left */
-  beast: [
-    [-0.5, 0.95],
-    [-0.34, 1.02],
-    [-0.1, 0.86],
-    [0.16, 0.72],
-    [0.42, 0.56],
-    [0.62, 0.34],
-    [0.5, 0.14],
-  ],
-  /** stands like a man */
-  man: [
-    [0, 1.5],
-    [-0.02, 1.2],
-    [-0.3, 1.16],
-    [0.05, 0.94],
-    [0, 0.7],
-    [0.14, 0.4],
-    [-0.1, 0.2],
-  ],
+  beast: {
+    limbs: [
+      limb(0.1, -0.86, 1.02, -0.6, 1.12),
+      limb(0.03, -0.5, 1.24, -0.42, 1.42),
+      limb(0.19, -0.48, 1.08, -0.1, 0.98, 0.36, 0.74),
+      limb(0.06, -0.4, 0.92, -0.72, 0.7, -0.92, 0.72),
+      limb(0.06, -0.24, 0.84, -0.5, 0.54, -0.68, 0.52),
+      limb(0.07, 0.4, 0.66, 0.5, 0.4, 0.74, 0.14),
+      limb(0.07, 0.28, 0.6, 0.3, 0.34, 0.46, 0.1),
+      limb(0.05, 0.5, 0.8, 0.78, 0.92, 1.02, 1.2),
+    ],
+    eyes: [-0.68, 1.14, 0.3],
+  },
+  /** stands like a man, and points at somebody */
+  man: {
+    limbs: [
+      limb(0.15, -0.06, 1.5, -0.02, 1.52),
+      limb(0.2, 0, 1.2, 0.02, 0.76),
+      limb(0.07, -0.16, 1.2, -0.46, 1.16, -0.8, 1.28),
+      limb(0.07, 0.2, 1.2, 0.4, 0.96, 0.36, 0.66),
+      limb(0.08, -0.08, 0.7, -0.2, 0.4, -0.2, 0.08),
+      limb(0.08, 0.12, 0.7, 0.22, 0.4, 0.3, 0.08),
+    ],
+    eyes: [-0.1, 1.52, 0.3],
+  },
   /** five fingers, spread */
-  hand: [
-    [-0.5, 1.02],
-    [-0.3, 1.4],
-    [0, 1.5],
-    [0.26, 1.34],
-    [0.5, 0.9],
-    [0, 0.8],
-    [0.04, 0.5],
-    [-0.2, 1.0],
-    [0.2, 1.0],
-  ],
-  heart: Array.from({ length: 26 }, (_, step): [number, number] => {
-    const angle = (step / 26) * 2 * Math.PI;
-    const up = 13 * Math.cos(angle) - 5 * Math.cos(2 * angle) - 2 * Math.cos(3 * angle) - Math.cos(4 * angle);
-    return [Math.sin(angle) ** 3 * 0.95, 1.1 + up * 0.06];
-  }),
-  whirl: [
-    [-0.5, 1.4],
-    [0.4, 1.34],
-    [-0.34, 1.04],
-    [0.3, 0.9],
-    [-0.14, 0.64],
-    [0.14, 0.4],
-    [0, 0.14],
-  ],
-} satisfies Record<string, [number, number][]>;
+  hand: {
+    limbs: [
+      limb(0.24, 0.02, 0.98, 0.02, 0.72),
+      limb(0.14, 0.04, 0.5, 0.06, 0.1),
+      limb(0.06, -0.2, 0.72, -0.5, 0.84, -0.76, 1.06),
+      limb(0.05, -0.2, 1.14, -0.44, 1.6),
+      limb(0.05, -0.03, 1.2, -0.08, 1.84),
+      limb(0.05, 0.14, 1.16, 0.34, 1.72),
+      limb(0.045, 0.28, 1.04, 0.7, 1.42),
+    ],
+  },
+  heart: { limbs: [limb(0.12, ...heart.flat())] },
+  whirl: { limbs: [limb(0.1, -0.6, 1.5, 0.5, 1.4, -0.44, 1.06, 0.36, 0.86, -0.2, 0.6, 0.16, 0.4, 0, 0.12)] },
+};
 
 interface Stuff {
   body: Paint;
@@ -141,7 +151,7 @@ const ONES = {
 
 export function swarm(given: Partial<typeof SWARM> & Adorned) {
   const recipe = { ...SWARM, ...given };
-  const { of, mist, form, count, grown, stray } = recipe;
+  const { of, mist, form, count, grown } = recipe;
   const { main, second, glow } = tones(recipe.colours);
   const stuff = {
     body: of === "skulls" ? "bone" : `horn ${main}`,
@@ -149,29 +159,44 @@ export function swarm(given: Partial<typeof SWARM> & Adorned) {
     eyes: glow,
   };
   const m = new Model(recipe.seed);
-  const ways = FORMS[form];
+  const { limbs, eyes } = FORMS[form];
   if (mist) {
-    m.fire(mist, { wild: 1.9, thick: 0.7, soft: 0.8, bright: 0.8, glow: 0.1 });
-    m.flame(
-      ways.map(([x, y]): Vector => [x, y, 0]),
-      [0.14, 0.3, 0.32, 0.26, 0.2, 0.12, 0.03],
-    );
+    m.fire(mist, { wild: 0.8, thick: 0.85, soft: 0.5, bright: 0.8, glow: 0.1 });
+    for (const { way, wide } of limbs)
+      m.flame(
+        way.map(([x, y]): Vector => [x + 0.1, y, -0.15]),
+        wide * 1.5,
+      );
   }
-  for (let one = 0; one < count; one++) {
-    const [x, y] = ways[one % ways.length];
-    const far = m.some(0.05, stray);
-    const angle = one * 2.4;
-    const at: Vector = [
-      x + Math.cos(angle) * far * 0.7,
-      Math.max(0.1, y + Math.sin(angle) * far * 0.7),
-      m.some(-0.42, 0.42),
-    ];
-    const turn = [m.some(-0.5, 0.5), m.some(-0.6, 0.6), m.some(-0.3, 0.5)];
-    m.place(at, turn, grown * m.some(0.8, 1.35), () => ONES[of](m, stuff, one));
+  // Longer and wider limbs need more of them.
+  const rooms = limbs.map(({ way, wide }) => (lengthOf(way) + wide) * (0.06 + wide));
+  const room = rooms.reduce((sum, one) => sum + one);
+  for (const [which, { way, wide }] of limbs.entries()) {
+    const members = Math.round((count * rooms[which]) / room);
+    for (let one = 0; one < members; one++) {
+      const [x, y] = placeOn(way, (one + m.some(0, 1)) / members);
+      const angle = one * 2.4;
+      const far = wide * Math.sqrt(m.some(0, 1));
+      const at: Vector = [x + Math.cos(angle) * far, y + Math.sin(angle) * far, m.some(-0.1, 0.1)];
+      const turn = [m.some(-0.5, 0.5), m.some(-0.6, 0.6), m.some(-0.3, 0.5)];
+      m.place(at, turn, grown * m.some(0.8, 1.2), () => ONES[of](m, stuff, one));
+    }
   }
-  adorn(m, recipe, {
-    head: { at: plus([ways[0][0], ways[0][1], 0], [0, 0.1, 0]), size: 0.22 },
-    back: [0.1, 0.9, 0],
-  });
+  if (eyes) {
+    m.part({ is: "glow", colour: glow }, 0.002);
+    for (const side of BOTH) m.blob(plus(eyes, [0, 0, side * 0.09]), [0.05, 0.035, 0.05]);
+  }
+  const [x, y] = limbs[0].way[0];
+  adorn(m, recipe, { head: { at: [x, y + 0.1, 0], size: 0.22 }, back: [0.1, 0.9, 0] });
   return m;
+}
+
+const lengthOf = (way: Limb["way"]) =>
+  way.slice(1).reduce((sum, [x, y], step) => sum + Math.hypot(x - way[step][0], y - way[step][1]), 0);
+
+function placeOn(way: Limb["way"], share: number) {
+  const step = Math.min(way.length - 2, Math.floor(share * (way.length - 1)));
+  const rest = share * (way.length - 1) - step;
+  const [from, to] = [way[step], way[step + 1]];
+  return [mix(from[0], to[0], rest), mix(from[1], to[1], rest)];
 }

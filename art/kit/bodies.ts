@@ -10,7 +10,8 @@ import { limbsOf, SIDES } from "./figure";
 import type { Look } from "./look";
 
 /** A hand at the end of its arm: palm, four fingers of two joints, and a thumb. */
-export function handOf(m: Model, { hand, elbow, hold, side }: Arm, size: number) {
+export function handOf(m: Model, { hand, elbow, hold, side }: Arm, fist: number) {
+  const size = fist * { grip: 1, reach: 1.15, bear: 1.35 }[hold];
   if (hold === "grip") {
     m.blob(hand, [size * 1.05, size * 0.95, size * 0.95]);
     for (let finger = 0; finger < 4; finger++) {

@@ -20,8 +20,9 @@ export function eyes(
   }
   if (!pupil) return;
   m.part("void", 0.004);
+  // They watch whom they are about to fight, who stands between them and the viewer.
   for (const side of BOTH) {
-    m.blob([x - size * 0.72, y, side * z], [size * 0.55, size * 0.6, size * pupil]);
+    m.blob([x - size * 0.8, y, side * z + size * 0.45], [size * 0.36, size * 0.6, size * pupil]);
   }
 }
 
@@ -105,30 +106,48 @@ export function human(
   look: Look,
   { beard = 0, hair = true, gentle = false, asleep = false, sings = false } = {},
 ) {
-  const jaw = gentle ? 0.9 : 1;
+  const jaw = gentle ? 0.84 : 1;
   m.part(look.skin, 0.14);
-  m.blob([0.04, 0.2, 0], [0.82, 0.84, 0.74]).blob([-0.3, -0.36, 0], [0.46, 0.46, 0.47 * jaw]);
-  m.melt(0.07);
-  m.ball([-0.6, -0.68, 0], 0.17 * jaw);
-  m.limb([-0.78, 0.2, 0], [-0.97, -0.12, 0], 0.06, 0.1).blob([-0.9, -0.15, 0], [0.1, 0.07, 0.15]);
+  m.blob([0.04, 0.2, 0], [0.82, 0.84, 0.76]).blob([-0.26, -0.3, 0], [0.54, 0.5, 0.6 * jaw]);
+  m.melt(0.08).ball([-0.6, -0.62, 0], 0.2 * jaw);
+  m.melt(0.04).limb([-0.8, 0.08, 0], [gentle ? -0.92 : -0.96, -0.12, 0], 0.05, gentle ? 0.08 : 0.12);
   for (const side of BOTH) {
-    m.blob([-0.5, -0.1, side * 0.4], [0.2, 0.17, 0.17]).blob([0.06, 0.02, side * 0.76], [0.14, 0.21, 0.07]);
-    if (!gentle) m.limb([-0.74, 0.32, side * 0.08], [-0.62, 0.36, side * 0.46], 0.09);
-    m.spray([-0.72, 0.1, side * 0.32], [0.3, 0.17, 0.24], "#4a1c1c", 0.6);
-    m.spray([-0.62, -0.14, side * 0.44], 0.24, "#c04a3a", 0.4);
+    m.blob([0.06, 0.02, side * 0.78], [0.14, 0.21, 0.08]);
+    if (!gentle) m.limb([-0.74, 0.3, side * 0.1], [-0.62, 0.35, side * 0.46], 0.08);
+    m.spray([-0.72, 0.1, side * 0.32], [0.3, 0.2, 0.24], "#8a4030", 0.25);
+    m.spray([-0.66, -0.18, side * 0.46], 0.24, "#e0604a", gentle ? 0.4 : 0.25);
   }
-  m.spray([-1, -0.14, 0], 0.16, "#b84a3a", 0.35);
-  m.part({ is: "skin", colour: gentle ? "#a8323c" : "#8c4038" }, 0.03);
-  m.blob([-0.79, -0.37, 0], [0.08, 0.035, 0.17]).blob([-0.77, -0.45, 0], [0.08, 0.045, 0.13]);
+  m.spray([-1, -0.14, 0], 0.16, "#d8604a", 0.3);
   if (sings) m.part("void", 0.01).blob([-0.8, -0.42, 0], [0.1, 0.14, 0.12]);
+  else mouth(m, gentle);
   if (asleep) closedEyes(m);
-  else gaze(m, look, gentle ? 1.15 : 1);
-  m.part(look.hair ?? "fur #4a2f1c", 0.06);
-  for (const side of BOTH)
-    m.limb([-0.84, 0.34, side * 0.12], [-0.68, 0.4, side * 0.5], gentle ? 0.04 : 0.065, 0.03);
+  else gaze(m, look, gentle ? 1.12 : 1);
+  m.part(look.hair ?? "fur #4a2f1c", 0.1);
+  for (const side of BOTH) {
+    const brow: Vector[] = [
+      [-0.85, gentle ? 0.38 : 0.32, side * 0.12],
+      [-0.83, 0.43, side * 0.34],
+      [-0.62, 0.36, side * 0.58],
+    ];
+    m.tube(brow, gentle ? [0.03, 0.045, 0.01] : [0.075, 0.075, 0.02], 6, LINE);
+  }
   if (hair) locks(m);
   if (beard) whiskers(m, beard);
 }
+
+/** A corner of it knows that this will end well. */
+function mouth(m: Model, gentle: boolean) {
+  const line: Vector[] = [
+    [-0.72, -0.36, -0.22],
+    [-0.8, -0.41, 0],
+    [-0.72, -0.37, 0.2],
+  ];
+  m.part({ is: "skin", colour: gentle ? "#c8384a" : "#7a2e28", soft: 0.3 }, 0.03);
+  m.tube(line, gentle ? [0.02, 0.06, 0.02] : [0.03, 0.035, 0.03], 8, LINE);
+}
+
+/** Lines in a face stay even. */
+const LINE = { melt: 0.001 };
 
 /** Only the lashes are seen. */
 function closedEyes(m: Model) {
@@ -142,68 +161,72 @@ function closedEyes(m: Model) {
       ],
       0.035,
       8,
+      LINE,
     );
   }
 }
 
-/** Eyes that look at something: white, iris, pupil, and a dark line of lashes. */
+/** Eyes that look at something: white, iris, pupil, a dark line of lashes, and the light that they catch. */
 function gaze(m: Model, look: Look, size: number) {
-  m.part({ is: "marble", colour: "#fbf4ea", soft: 0.4, patchy: 0 }, 0.01);
-  for (const side of BOTH) m.blob([-0.7, 0.09, side * 0.31], [0.1, 0.115 * size, 0.17 * size]);
-  m.part(look.eyes, 0.01);
-  for (const side of BOTH) m.blob([-0.775, 0.085, side * 0.29], [0.05, 0.09 * size, 0.085 * size]);
+  m.part({ is: "marble", colour: "#ffffff", soft: 0.7, patchy: 0 }, 0.01);
+  for (const side of BOTH) m.blob([-0.7, 0.07, side * 0.31], [0.1, 0.145 * size, 0.185 * size]);
+  m.part("void", 0.01);
+  for (const side of BOTH) m.blob([-0.755, 0.07, side * 0.285], [0.06, 0.125 * size, 0.115 * size]);
+  m.part({ is: look.eyes, glow: 0.25 }, 0.01);
+  for (const side of BOTH) m.blob([-0.775, 0.07, side * 0.283], [0.055, 0.11 * size, 0.1 * size]);
+  // Below the lid an eye is darker, also one that shines.
+  for (const side of BOTH) m.spray([-0.8, 0.15, side * 0.28], [0.2, 0.14, 0.2], "#1c2438", 0.6);
   m.part("void", 0.01);
   for (const side of BOTH) {
-    m.blob([-0.82, 0.085, side * 0.285], [0.03, 0.045, 0.04]);
+    m.blob([-0.82, 0.07, side * 0.28], [0.03, 0.065, 0.055]);
     m.tube(
       [
-        [-0.8, 0.13, side * 0.13],
-        [-0.81, 0.2 * size, side * 0.3],
-        [-0.7, 0.14, side * 0.5],
+        [-0.79, 0.15, side * 0.11],
+        [-0.81, 0.225 * size, side * 0.3],
+        [-0.68, 0.16, side * 0.52],
       ],
-      [0.025, 0.045, 0.03],
-      5,
+      [0.02, 0.035, 0.025],
+      8,
+      LINE,
     );
   }
+  m.part({ is: "marble", colour: "#ffffff", soft: 1.5, patchy: 0 }, 0.004);
+  for (const side of BOTH) m.ball([-0.84, 0.12, side * 0.28 + 0.04], 0.03);
 }
 
-/** Hair in strands that part above the brow and fall behind the ears. */
+/** Hair that parts above the brow and falls in heavy locks behind the ears. */
 function locks(m: Model) {
-  m.blob([0.2, 0.42, 0], [0.84, 0.78, 0.8]);
-  for (let lock = 0; lock < 13; lock++) {
-    const angle = (lock / 12 - 0.5) * 3.9;
+  m.blob([0.2, 0.42, 0], [0.84, 0.78, 0.82]);
+  for (let lock = 0; lock < 9; lock++) {
+    const angle = (lock / 8 - 0.5) * 3.7;
     const [x, z] = [Math.cos(angle), Math.sin(angle)];
     m.tube(
       [
-        [0.12 + x * 0.2, 1.1, z * 0.25],
-        [0.2 + x * 0.72, 0.55, z * 0.86],
-        [0.16 + x * 0.74, -0.25, z * 0.88],
-        [0.18 + x * 0.7, m.some(-1.15, -0.8), z * 0.78],
+        [0.16 + x * 0.3, 1.05, z * 0.3],
+        [0.2 + x * 0.72, 0.5, z * 0.86],
+        [0.16 + x * 0.8, -0.3, z * 0.94],
+        [0.14 + x * 0.66, m.some(-1.1, -0.85), z * 0.74],
       ],
-      [0.16, 0.21, 0.18, 0.02],
+      [0.2, 0.26, 0.24, 0.02],
       8,
     );
   }
   for (const side of BOTH) {
-    for (const [reach, fall] of [
-      [0.38, 0.42],
-      [0.68, 0.3],
-    ]) {
-      m.tube(
-        [
-          [-0.3, 1.02, side * 0.06],
-          [-0.66, 0.82, side * reach * 0.6],
-          [-0.62, fall, side * (reach + 0.06)],
-        ],
-        [0.15, 0.14, 0.02],
-        6,
-      );
-    }
+    m.tube(
+      [
+        [-0.4, 0.84, side * 0.02],
+        [-0.6, 0.7, side * 0.3],
+        [-0.58, 0.4, side * 0.66],
+        [-0.46, 0.0, side * 0.78],
+      ],
+      [0.14, 0.16, 0.14, 0.02],
+      8,
+    );
   }
 }
 
 function whiskers(m: Model, long: number) {
-  m.melt(0.04);
+  m.melt(0.09);
   for (let lock = -3; lock <= 3; lock++) {
     const z = lock * 0.14;
     const fall = -0.95 - long * (1 - Math.abs(lock) * 0.17) * m.some(0.9, 1.05);

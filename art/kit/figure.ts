@@ -148,9 +148,9 @@ type PoseName =
 const POSES: Record<PoseName, Pose> = {
   hero: {
     near: [0.9, -0.55, 0.8],
-    far: [0.3, -0.95, 0.75],
-    nearFoot: [-0.12, 0.17],
-    farFoot: [0.14, 0.16],
+    far: [0.55, -0.8, 0.8],
+    nearFoot: [-0.16, 0.2],
+    farFoot: [0.16, 0.2],
     lean: 0.02,
   },
   strike: {

@@ -63,11 +63,13 @@ export function shroud(
   }
   m.part(look.cloth, 0.05).blob(ribs, [0.15 * g, 0.19, shoulder * 0.86], { turn: [0, 0, 0.12] });
   m.limb(plus(throat, [0.02, -0.05, 0]), plus(throat, [0, 0.02, 0]), 0.13 * g, 0.1 * g);
+  // The cloth falls from the chest without a seam.
+  m.limb(plus(ribs, [0, -0.04, 0]), plus(hips, [0.04, 0.06, 0]), 0.15 * g, 0.15 * g);
   const height = hips[1] * long + 0.2;
   m.cloth([0.1, hips[1] + 0.2 - height, 0], {
     height,
     hem: 0.36 * g,
-    top: 0.16 * g,
+    top: 0.14 * g,
     folds: 7,
     depth: 0.24,
     ragged,

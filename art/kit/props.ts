@@ -81,13 +81,14 @@ export function spell(m: Model, look: Look, { colours = null as FireColours | nu
   m.fire(colours ?? [lit(look.glow, 0.65), look.glow, shaded(look.glow, 0.35)], { wild: 0.8 });
   const tongue = (x: number, z: number, high: number, wide: number) => {
     const path: Vector[] = [
-      [x, 0.02, z],
-      [x * 1.6, high * 0.5, z],
-      [x * 0.6 + 0.03, high, z],
+      [x * 0.5, 0.08, z * 0.5],
+      [x * 1.5, high * 0.4 + 0.06, z],
+      [x * 1.4, high * 0.75 + 0.06, z],
+      [x * 0.6 + 0.03, high + 0.08, z],
     ];
     m.flame(
       path.map((point) => times(point, size)),
-      [wide * size, wide * 0.75 * size, 0.01],
+      [wide * 0.55 * size, wide * size, wide * 0.6 * size, 0.01],
     );
   };
   tongue(0, 0, 0.34, 0.1);
@@ -98,7 +99,7 @@ export function spell(m: Model, look: Look, { colours = null as FireColours | nu
 export function torch(m: Model, look: Look, { colours = "ember" as FireColours } = {}) {
   shaft(m, look, -0.2, 0.3, 0.03);
   m.part("iron", 0.01).cone([0, 0.32, 0], 0.05, 0.035, 0.07);
-  m.place([0, 0.34, 0], [], 1.2, () => spell(m, look, { colours }));
+  m.place([0, 0.27, 0], [], 1.2, () => spell(m, look, { colours }));
 }
 
 export function book(m: Model, look: Look) {

@@ -4,6 +4,9 @@ import { BOTH, plus, type Vector } from "../sculptor/maths";
 import type { Model } from "../sculptor/model";
 import type { Look } from "./look";
 
+/** Lines stay even. */
+const EVEN = { melt: 0.0003 };
+
 const FACES = {
   eye(m: Model, look: Look) {
     m.part(look.trim, 0.01).blob([0, 0, -0.04], [0.12, 0.085, 0.06]);
@@ -45,6 +48,7 @@ const FACES = {
       ],
       0.018,
       8,
+      EVEN,
     );
   },
   /** round eyes, and offended */
@@ -58,6 +62,7 @@ const FACES = {
       ],
       0.018,
       8,
+      EVEN,
     );
   },
   /** nobody should wake it */
@@ -72,6 +77,7 @@ const FACES = {
         ],
         0.015,
         7,
+        EVEN,
       );
     }
     m.blob([0, -0.13, 0.01], [0.03, 0.035, 0.012]);
@@ -89,6 +95,8 @@ function openEyes(m: Model, look: Look, angry: number) {
     m.ball([side * 0.073, -0.005, 0.04], 0.017);
     m.limb([side * 0.02, 0.08 - angry * 0.05, 0.024], [side * 0.15, 0.08 + angry * 0.05, 0.016], 0.014);
   }
+  m.part({ is: "marble", colour: "#ffffff", soft: 1.5, patchy: 0 }, 0.002);
+  for (const side of BOTH) m.ball([side * 0.073 - 0.012, 0.01, 0.05], 0.009);
 }
 
 export type Stare = keyof typeof FACES;

@@ -16,6 +16,24 @@ const INK = [0.006, 0.004, 0.009];
 /** Deep shadows, clear middle tones, and bright light that saturates slowly. */
 const tone = (value: number) => (value * (2.5 * value + 0.05)) / (value * (2.4 * value + 0.62) + 0.12);
 
+const brightness = (red: number, green: number, blue: number) => red * 0.3 + green * 0.6 + blue * 0.1;
+
+/** Less than this would be lost on the map at night. */
+const DIM = 0.15;
+
+/** How much more light a figure needs to be seen on dark ground. What is black stays black, but shows its forms. */
+export function exposure({ cover, colour }: Samples) {
+  let sum = 0;
+  let seen = 0;
+  for (let sample = 0; sample < cover.length; sample++) {
+    if (!cover[sample]) continue;
+    const [red, green, blue] = [0, 1, 2].map((channel) => Math.min(1, tone(colour[sample * 3 + channel])));
+    sum += brightness(red, green, blue);
+    seen++;
+  }
+  return Math.min(4, Math.max(1, (DIM * seen) / (sum + 1e-9))) ** 0.6;
+}
+
 /** Draws ink where one form stands in front of another, and where two materials meet. */
 function inkInside({ samples, cover, owner, depth, colour, glow, view }: Samples) {
   const jump = view.size * 0.02;
@@ -79,14 +97,14 @@ function blur(source: Float32Array, size: number, radius: number, passes = 2) {
 
 /** Makes what is brighter than its surroundings a little brighter still, and the rest darker. */
 function clarify([red, green, blue, cover]: Float32Array[], size: number, reach: number, strength: number) {
-  const brightness = red.map((value, i) => value * 0.3 + green[i] * 0.6 + blue[i] * 0.1);
+  const own = red.map((value, i) => brightness(value, green[i], blue[i]));
   const radius = Math.max(1, Math.round(size * reach));
-  const around = blur(brightness, size, radius);
+  const around = blur(own, size, radius);
   const near = blur(cover, size, radius);
   for (let i = 0; i < cover.length; i++) {
     if (cover[i] < 0.01) continue;
     const usual = around[i] / Math.max(near[i], 0.01) + 0.01;
-    const lift = Math.min(1.7, Math.max(0.55, ((brightness[i] / cover[i] + 0.01) / usual) ** strength));
+    const lift = Math.min(1.7, Math.max(0.55, ((own[i] / cover[i] + 0.01) / usual) ** strength));
     red[i] *= lift;
     green[i] *= lift;
     blue[i] *= lift;
@@ -96,7 +114,7 @@ function clarify([red, green, blue, cover]: Float32Array[], size: number, reach:
 /** Purer colours. */
 function enliven([red, green, blue]: Float32Array[]) {
   for (let i = 0; i < red.length; i++) {
-    const grey = red[i] * 0.3 + green[i] * 0.6 + blue[i] * 0.1;
+    const grey = brightness(red[i], green[i], blue[i]);
     for (const plane of [red, green, blue]) plane[i] = Math.max(0, grey + (plane[i] - grey) * 1.15);
   }
 }
@@ -142,12 +160,18 @@ export function standOn(data: Buffer, size: number, rows: number, emptyRows: num
 }
 
 /** Gives red, green, blue and alpha of every pixel. */
-export function finish(picture: Samples, { size, ink, glow }: Pick<Camera, "size" | "ink" | "glow">) {
+export function finish(
+  picture: Samples,
+  { size, ink, glow }: Pick<Camera, "size" | "ink" | "glow">,
+  exposed: number,
+) {
   const { colour, cover, flame } = picture;
   inkInside(picture);
   const figure = gather(picture, size, (sample, found) => {
     if (!cover[sample]) return false;
-    for (let channel = 0; channel < 3; channel++) found[channel] = tone(colour[sample * 3 + channel]);
+    for (let channel = 0; channel < 3; channel++) {
+      found[channel] = tone(colour[sample * 3 + channel]) * exposed;
+    }
     found[3] = 1;
     return true;
   });

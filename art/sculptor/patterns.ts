@@ -80,7 +80,9 @@ export const PATTERNS = {
     const ridge = noise(x * 1.5 + noise(x, y * 0.5, z) * 0.8, y * 0.2, z * 1.5);
     return 1 - Math.abs(ridge * 2 - 1) * 0.8 - noise(x * 4, y, z * 4) * 0.2;
   },
-  cloth: (x: number, y: number, z: number) => noise(x, y * 0.2, z) * 0.75 + noise(x * 6, y * 6, z * 6) * 0.25,
+  /** flat enough that white stays clean */
+  cloth: (x: number, y: number, z: number) =>
+    0.3 + noise(x, y * 0.2, z) * 0.28 + noise(x * 6, y * 6, z * 6) * 0.14,
   metal: (x: number, y: number, z: number) => noise(x, y, z) * 0.7 + noise(x * 6, y * 0.7, z * 6) * 0.3,
   feather: (x: number, y: number, z: number) => noise(x * 7, y * 0.7, z * 7) * 0.6 + noise(x, y, z) * 0.4,
   gold: (x: number, y: number, z: number) => noise(x, y, z),

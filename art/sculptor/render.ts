@@ -1,7 +1,7 @@
 // Makes a square picture of a model. The same model and settings always give the same picture, bit by bit.
 
 import { seenParts } from "./field";
-import { emptyRowsBelow, finish, standOn } from "./finish";
+import { emptyRowsBelow, exposure, finish, standOn } from "./finish";
 import { paintFlames } from "./flames";
 import { combine, light, type Rotation, rotate, turning, unit } from "./maths";
 import type { Fire, Model } from "./model";
@@ -38,6 +38,7 @@ export interface Place {
   view: View;
   /** rows by which the picture was moved down to its ground */
   shift: number;
+  exposed: number;
 }
 
 /** The share of a picture that the ink line and its softness need around the figure. */
@@ -120,10 +121,10 @@ function sampleAll(picture: Samples, size: number, paintRays: () => void) {
 export function render(model: Pick<Model, "parts" | "fires">, options: Partial<Camera> = {}, place?: Place) {
   const camera: Camera = { ...CAMERA, ...options };
   if (camera.layer) {
-    const { view, shift } = render(model, { ...options, layer: null }, place);
+    const whole = render(model, { ...options, layer: null }, place);
     const ofLayer = ({ layer }: { layer: string }) => layer === camera.layer;
     const alone = { parts: model.parts.filter(ofLayer), fires: model.fires.filter(ofLayer) };
-    return render(alone, { ...options, layer: null }, { view, shift });
+    return render(alone, { ...options, layer: null }, whole);
   }
   const turn = combine(
     turning([0, 0, camera.roll]),
@@ -147,9 +148,10 @@ export function render(model: Pick<Model, "parts" | "fires">, options: Partial<C
   paintFlames(model.fires, picture, turn);
 
   const { size, ground } = camera;
-  const data = finish(picture, camera);
-  if (ground === null) return { data, size, view, shift: 0 };
+  const exposed = place?.exposed ?? exposure(picture);
+  const data = finish(picture, camera, exposed);
+  if (ground === null) return { data, size, view, exposed, shift: 0 };
   const emptyRows = Math.round(ground * size);
   const shift = place?.shift ?? emptyRowsBelow(data, size) - emptyRows;
-  return { data: standOn(data, size, shift, emptyRows), size, view, shift };
+  return { data: standOn(data, size, shift, emptyRows), size, view, exposed, shift };
 }

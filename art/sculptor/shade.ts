@@ -55,10 +55,14 @@ function tint(tone: Vector, share: number) {
   for (let channel = 0; channel < 3; channel++) colour[channel] = mix(colour[channel], tone[channel], share);
 }
 
-/** The pattern's height at a point, how patchy the paint is there, and the normal as the pattern bends it. */
-function texture({ material, axes, origin, size }: SeenPart, point: Vector, normal: Vector) {
+/**
+ * The pattern's height at a point, how patchy the paint is there, and the normal as the pattern bends it.
+ * @param finest the scale above which a picture shows only noise: hair on a small head gets broader strands
+ */
+function texture({ material, axes, origin, size }: SeenPart, point: Vector, normal: Vector, finest: number) {
   const [x, y, z] = rotate(axes, minus(point, origin));
-  const scale = material.scale / size;
+  const fine = material.scale / size;
+  const scale = material.relief ? fine : Math.min(fine, finest);
   const heightAt = PATTERNS[material.pattern];
   const height = heightAt(x * scale, y * scale, z * scale);
   // Large soft patches, as a brush leaves them, keep wide surfaces alive.
@@ -72,7 +76,8 @@ function texture({ material, axes, origin, size }: SeenPart, point: Vector, norm
     heightAt(x * scale, y * scale, z * scale + near) - height,
   ];
   const bent = rotate(inverse(axes), slope);
-  return { height, patch, warmth, normal: unit(minus(normal, times(bent, material.bump * 1.6))) };
+  const depth = material.bump * 1.6 * Math.sqrt(scale / fine);
+  return { height, patch, warmth, normal: unit(minus(normal, times(bent, depth))) };
 }
 
 /** Base colour, tones that look up or down, and the airbrush. */
@@ -98,16 +103,18 @@ function mirrored(up: number) {
 export function paintHits(parts: PaintedPart[], picture: Samples, { lightFrom, rim }: Look) {
   const { view } = picture;
   const half = unit([lightFrom[0], lightFrom[1], lightFrom[2] + 1]);
+  const finest = 28 / view.size;
   const back: Vector = [-Math.sign(lightFrom[0]) * 0.8, 0.25, -0.2];
   for (let i = 0; i < hits.count; i++) {
     const part = parts[hits.owner[i]];
     const { dark, bump, patchy, shine, polish, metal, soft, glow } = part.material;
     const point: Vector = [hits.points.x[i], hits.points.y[i], hits.points.z[i]];
-    const { height, patch, warmth, normal } = texture(part, point, [
-      hits.normalX[i],
-      hits.normalY[i],
-      hits.normalZ[i],
-    ]);
+    const { height, patch, warmth, normal } = texture(
+      part,
+      point,
+      [hits.normalX[i], hits.normalY[i], hits.normalZ[i]],
+      finest,
+    );
     mixPaint(part, point, normal);
     // No paint is of one colour: some places are warmer, others cooler.
     colour[0] *= 1 + warmth * 0.5;

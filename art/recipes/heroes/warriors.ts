@@ -1,9 +1,12 @@
 // The warriors' path: broad shoulders, a shield, and a plume that grows with the rank.
 
+import type { PoseChoice } from "../../kit/figure";
 import type { Vector } from "../../sculptor/maths";
 import type { Recipes } from "../../sculptures";
 
-const WARRIOR = { builder: "upright", pose: "hero" } as const;
+/** The weapon is up already. */
+const READY: PoseChoice = { is: "hero", near: [0.95, -0.2, 0.95] };
+const WARRIOR = { builder: "upright", pose: READY } as const;
 const STRONG = { ...WARRIOR, build: { is: "hero", girth: 1.1, shoulder: 0.29 } } as const;
 const FORWARD: { face: Vector } = { face: [-1, 0, -0.35] };
 
@@ -88,7 +91,7 @@ export const warriors = {
     look: {
       skin: "skin #e6b088",
       cloth: "cloth #d88a1e",
-      under: "cloth #6a4a34",
+      under: "cloth #e8dcc4",
       metal: "iron #8a90a0",
       trim: "iron #aab0c0",
       accent: "#d88a1e",

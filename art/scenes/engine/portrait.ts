@@ -1,7 +1,7 @@
 // Pictures of single places for the map: seen from above at a slant, without perspective, on a clear background.
 // Light, rim and ink line follow the creature pictures, so that both can stand side by side on the map.
 
-import { clamp, each, type Vector } from "../../sculptor/maths";
+import { clamp, each, smoothstep, type Vector } from "../../sculptor/maths";
 import { blur } from "./blur";
 import { flatCamera } from "./cameras";
 import { paintFlames } from "./flames";
@@ -91,6 +91,7 @@ export function renderPlace(
     }
     picture.cover[to] += (1 - picture.cover[to]) * cover * share;
   });
+  enliven(picture);
   return compose(picture, width, height);
 }
 
@@ -123,7 +124,7 @@ function fit(mesh: Triangles, { width, height, ahead }: Frame) {
   };
   const { points } = mesh;
   for (let i = 0; i < mesh.count * 9; i += 3) include(points[i], points[i + 1], points[i + 2]);
-  for (const { at, size: high } of mesh.flames) include(at[0], at[1] + high * 1.6, at[2]);
+  for (const { at, size: high } of mesh.flames) include(at[0], at[1] + high * 1.7, at[2]);
   const shape = width / height;
   const room = 1 - 2 * MARGIN;
   const span = Math.max((size.x1 - size.x0) / room, ((size.y1 - size.y0) / room) * shape);
@@ -141,6 +142,19 @@ function standsBehind(near: Float32Array, at: number, width: number, step: numbe
 }
 
 const tone = (value: number) => (value / (value * 0.55 + 0.62)) * 1.08;
+
+/** Clear light and pure colours, so that a place the size of a thumbnail can be told from its ground. */
+function enliven({ light, cover }: { light: Float32Array; cover: Float32Array }) {
+  for (let at = 0; at < light.length; at += 3) {
+    const covered = cover[at / 3];
+    if (!covered) continue;
+    const grey = (light[at] * 0.3 + light[at + 1] * 0.6 + light[at + 2] * 0.1) / covered;
+    const gain = 0.92 + 0.5 * smoothstep(0.04, 0.35, grey) - 0.36 * smoothstep(0.35, 0.9, grey);
+    for (let c = at; c < at + 3; c++) {
+      light[c] = Math.max(0, grey * covered + (light[c] - grey * covered) * 1.3) * gain;
+    }
+  }
+}
 
 /** Lays the ink rim under the picture and the glow over it. */
 function compose(

@@ -45,7 +45,7 @@ export const spirits: Recipes = {
     wear: ["bare", ["rags", { length: 0.7 }], ["jerkin", { straps: false }]],
     head: [["corpse", { hair: "#3a2a22" }]],
   },
-  lesser_sluagh: { builder: "swarm" },
+  lesser_sluagh: { is: "swarm", of: "birds", colours: "night ash red", grown: 0.9, count: 110 },
   very_scary_skeleton: {
     builder: "upright",
     build: { is: "lean", head: 0.3 },
@@ -205,7 +205,7 @@ export const spirits: Recipes = {
     low: 0.6,
   },
   murk_incarnate: { is: "cloud", colours: "soot night hex", falls: "nothing", arms: true, tower: 1 },
-  sluagh: { is: "swarm", of: "birds", form: "man", colours: "night soot red", count: 64, grown: 1.15 },
+  sluagh: { is: "swarm", of: "birds", form: "man", colours: "night soot red", count: 120, grown: 0.95 },
   ancient_gazer: {
     is: "gazer",
     hide: "stone",
