@@ -1,4 +1,5 @@
 /** The eleven tiers of levels, gear, classes, monsters and dungeons. */
+import { clamp } from "../basics/numbers";
 import { G } from "../registry";
 
 declare module "../registry" {
@@ -29,7 +30,7 @@ export function install() {
   G.MAX_TIER = 11;
   G.MAX_LEVEL = 300;
   G.tierForLevel = (level = 1) => Math.max(1, G.TIER_LEVELS.findLastIndex((start) => start <= level) + 1);
-  G.stars = (tier) => "★".repeat(G.clamp(tier, 0, G.MAX_TIER) || 0);
+  G.stars = (tier) => "★".repeat(clamp(tier, 0, G.MAX_TIER) || 0);
   G.tierMul = (tier) => 1 + 1.15 * (tier - 1) + 0.12 * (tier - 1) ** 2;
   G.tierColor = (tier) => TIER_COLORS[tier - 1] ?? OTHER_TIER_COLOR;
   G.tierBadge = tierBadge;

@@ -1,7 +1,7 @@
 /** The floors of an ordinary dungeon: one fight each, the same ones for every run of an entrance. */
 
 import { chance, pick, type Random, randInt, rng } from "../basics/chance";
-import { GOLD_SCALE } from "../basics/numbers";
+import { fmt, GOLD_SCALE } from "../basics/numbers";
 import { own } from "../basics/own-rows";
 import type { BattleOptions, Rewards } from "../battle/rules/actors";
 import type { DungeonTypeDef } from "../data/dungeon-types";
@@ -121,5 +121,5 @@ function countDepth(floor: number) {
   const { orns } = MILESTONE;
   const gold = (50 + player.level * 15) * 6 * GOLD_SCALE;
   G.gain({ gold, orns });
-  G.toast(`Floor ${floor} milestone: +${G.fmt(gold)} gold, +${orns} Gnosis`, "good");
+  G.toast(`Floor ${floor} milestone: +${fmt(gold)} gold, +${orns} Gnosis`, "good");
 }

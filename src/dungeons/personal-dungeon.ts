@@ -1,6 +1,7 @@
 /** A dungeon that is open from anywhere, and the list of all runs that wait. */
 
 import { hash } from "../basics/chance";
+import { fmt } from "../basics/numbers";
 import { own } from "../basics/own-rows";
 import { h } from "../basics/page-elements";
 import { DAY, HOUR, MINUTE } from "../basics/time";
@@ -114,4 +115,4 @@ function leaveFor(run: DungeonRun) {
 }
 
 const floorsOf = (run: DungeonRun) => G.dungeon.dt(run)?.floors ?? 10;
-const gathered = ({ gold, exp }: DungeonRun) => `${G.fmt(gold)}● · ${G.fmt(exp)} EXP`;
+const gathered = ({ gold, exp }: DungeonRun) => `${fmt(gold)}● · ${fmt(exp)} EXP`;

@@ -2,7 +2,7 @@
 
 import type { Item } from "../bag/item-model";
 import { chance } from "../basics/chance";
-import { clamp, GOLD_SCALE, round } from "../basics/numbers";
+import { clamp, fmt, GOLD_SCALE, round } from "../basics/numbers";
 import { type Child, h } from "../basics/page-elements";
 import { HOUR } from "../basics/time";
 import { heroTier } from "../data/tiers";
@@ -150,8 +150,8 @@ export function showPrize(
     h(
       "p",
       { class: "prizes" },
-      h("span", { class: "gold-sum" }, `● ${G.fmt(gold)} gold`),
-      h("span", { class: "gnosis-sum" }, `◆ ${G.fmt(orns)} Gnosis`),
+      h("span", { class: "gold-sum" }, `● ${fmt(gold)} gold`),
+      h("span", { class: "gnosis-sum" }, `◆ ${fmt(orns)} Gnosis`),
       gains,
     ),
     h("div", { class: "finds" }, items.map(itemLine)),

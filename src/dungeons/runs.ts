@@ -3,7 +3,7 @@
  * ends when it is finished, lost or given up; then the entrance is sealed for a while.
  */
 
-import { round } from "../basics/numbers";
+import { clamp, fmt, round } from "../basics/numbers";
 import { own } from "../basics/own-rows";
 import { h } from "../basics/page-elements";
 import { HOUR, knownTime, MINUTE } from "../basics/time";
@@ -151,7 +151,7 @@ function run(ent: MapEntity, tier = G.MAX_TIER, { hard = false } = {}) {
   const wait = G.dungeon.cdLeft(ent.id);
   const begun = own(G.dungeon.runs(), ent.id);
   if (!begun && wait) return G.toast(`Sealed - reopens in ${G.dungeon.cdText(wait)}.`, "warn");
-  const current = begun ?? begin(ent, G.clamp(tier, 1, heroTier()), hard);
+  const current = begun ?? begin(ent, clamp(tier, 1, heroTier()), hard);
   if (!current) return;
   forgetChoice();
   if (G.state.player.hp < LOW_HP * G.calcStats().maxHp) G.toast("Careful - you are low on HP!", "warn");
@@ -210,7 +210,7 @@ function resume(id: string) {
     niche(picture("places/dungeon", [], kind?.filter)),
     h("h2", {}, kind?.name ?? "Dungeon"),
     kind && h("p", {}, `Continue from floor ${floorOf(run)}${floors}.`),
-    h("p", { class: "dim" }, `Gathered so far: ${G.fmt(run.gold)} gold · ${G.fmt(run.exp)} EXP`),
+    h("p", { class: "dim" }, `Gathered so far: ${fmt(run.gold)} gold · ${fmt(run.exp)} EXP`),
     buttonRow(
       button("Abandon", () => askToAbandon(run)),
       kind && button("Continue", proceed, "red"),

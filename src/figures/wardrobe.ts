@@ -1,4 +1,5 @@
 /** The wardrobe: outfits, auras and add-ons are tried on, bought and worn before a living mirror. */
+import { fmt } from "../basics/numbers";
 import { own } from "../basics/own-rows";
 import { $, h } from "../basics/page-elements";
 import type { CosmeticKind } from "../data/cosmetics";
@@ -64,7 +65,7 @@ function wardrobe(mirror: Mirror, { key, label, none }: (typeof TABS)[number]) {
   return h(
     "div",
     { class: "wardrobe" },
-    h("p", { class: "purse-line star-sum" }, `Ichor ${G.fmt(G.cosm.st().ichor)}`),
+    h("p", { class: "purse-line star-sum" }, `Ichor ${fmt(G.cosm.st().ichor)}`),
     stage(mirror, row?.name ?? none, row?.rarity),
     key === "mani" && addOnSlots(mirror),
     row && h("p", { class: "about" }, row.desc),

@@ -1,6 +1,6 @@
 /** Four quests a day, drawn from seven kinds by the day and the character. */
 
-import { type Random, randInt, rng, shuffled } from "../basics/chance";
+import { hash, type Random, randInt, rng, shuffled } from "../basics/chance";
 import { round } from "../basics/numbers";
 import { dayText, isPastDay } from "../basics/time";
 import { G } from "../registry";
@@ -79,7 +79,7 @@ function kindOf({ id }: DailyQuest) {
 
 function newQuests() {
   const day = dayText();
-  const r = rng(G.hash("q", day, G.state.created));
+  const r = rng(hash("q", day, G.state.created));
   const start = G.state.player?.stats?.walked ?? 0;
   const list = shuffled(G.QUEST_POOL, r)
     .slice(0, 4)

@@ -1,6 +1,7 @@
 /** Gaining experience and levels. */
 
 import { round } from "../basics/numbers";
+import { $ } from "../basics/page-elements";
 import { G } from "../registry";
 import type { HeroStats } from "./hero-stats";
 
@@ -78,7 +79,7 @@ function learnSkills() {
 
 function showLevelUp() {
   const info = G._pendingLevelUp;
-  if (!info || G.battle.active || G.$("#velmo-found-overlay")) return; // it comes after what was found
+  if (!info || G.battle.active || $("#velmo-found-overlay")) return; // it comes after what was found
   G._pendingLevelUp = null;
   G.ui.showLevelUpModal(info);
 }

@@ -3,6 +3,7 @@
 import { fixed, round } from "../basics/numbers";
 import { add } from "../basics/own-rows";
 import type { Position } from "../basics/places";
+import { distM } from "../basics/places";
 import { G } from "../registry";
 import { type EquipmentMap, gearOf, type Player, type StatMode } from "../save/save-record";
 
@@ -141,5 +142,5 @@ function atHome() {
   const { buildings, originTown } = G.state;
   const homes: (Position | undefined)[] = [buildings.find((building) => building.type === "b_keep")?.pos];
   if (originTown?.lat != null && originTown.lng != null) homes.push([originTown.lat, originTown.lng]);
-  return homes.some((home) => home && G.distM(pos, home) <= HOME_RADIUS_M);
+  return homes.some((home) => home && distM(pos, home) <= HOME_RADIUS_M);
 }

@@ -3,6 +3,7 @@
 import { round } from "../basics/numbers";
 import { own } from "../basics/own-rows";
 import type { Child } from "../basics/page-elements";
+import { h } from "../basics/page-elements";
 import type { Fighter } from "../battle/rules/battle-formulas";
 import type { SkillDef, StatSteps, StatusTry } from "../data/skills";
 import { G } from "../registry";
@@ -308,11 +309,11 @@ function statusChances(tries: StatusTry[] = []) {
 
 function skillDescNode(skill?: SkillDef | null) {
   const { flavor, rows } = G.describeSkill(skill);
-  return G.h(
+  return h(
     "div",
     { class: "sk-desc" },
-    flavor && G.h("p", { class: "dim" }, flavor),
-    rows.map(({ k, v }) => G.h("p", {}, G.h("b", {}, k), G.h("span", {}, v))),
+    flavor && h("p", { class: "dim" }, flavor),
+    rows.map(({ k, v }) => h("p", {}, h("b", {}, k), h("span", {}, v))),
   );
 }
 
@@ -322,11 +323,11 @@ function showSkillInfo(skill?: SkillDef | null) {
   const facts = [`T${skill.tier ?? 1}`, `${G.skillMpCost(skill)} Mana`, element].filter(Boolean).join(" · ");
   G.ui.popup((body) => {
     body.append(
-      G.h(
+      h(
         "div",
         { class: "sk-head" },
         G.spellIconNode(skill, "spell-icon"),
-        G.h("div", {}, G.h("h3", {}, skill.name), G.h("p", { class: "dim" }, facts)),
+        h("div", {}, h("h3", {}, skill.name), h("p", { class: "dim" }, facts)),
       ),
       G.skillDescNode(skill),
       buttonRow(wayOut("Close")),

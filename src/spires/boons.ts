@@ -1,8 +1,8 @@
 /** Boons: what a climb adds to the hero's stats, for as long as it lasts. */
 
-import { fixed, round } from "../basics/numbers";
+import { fixed, fmt, round } from "../basics/numbers";
 import { add } from "../basics/own-rows";
-import { h } from "../basics/page-elements";
+import { $, h } from "../basics/page-elements";
 import type { SpireBoonDef } from "../data/spires";
 import type { BuffTotals } from "../hero/blessings";
 import type { HeroStats } from "../hero/hero-stats";
@@ -62,7 +62,7 @@ export function install() {
     const rows = facts(
       (Object.entries(STATS) as [Stat, string][]).map(([stat, label]) => {
         const gain = now[stat] - before[stat];
-        return [label, [h("b", {}, G.fmt(now[stat])), gain > 0 && h("em", {}, `+${G.fmt(gain)}`)]];
+        return [label, [h("b", {}, fmt(now[stat])), gain > 0 && h("em", {}, `+${fmt(gain)}`)]];
       }),
     );
     return h("div", { class: "spire-stats" }, rows);
@@ -114,5 +114,5 @@ function boonChips({ buffs }: SpireRun) {
 
 function renderChips() {
   const run = climbing();
-  if (run) G.$("#tower-screen .boons")?.replaceWith(G.tower.boonChips(run));
+  if (run) $("#tower-screen .boons")?.replaceWith(G.tower.boonChips(run));
 }

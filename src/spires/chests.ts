@@ -1,7 +1,7 @@
 /** Chests: the finer one is, the more lies in it. */
 
 import { pick, randInt, weighted } from "../basics/chance";
-import { GOLD_SCALE, round } from "../basics/numbers";
+import { fmt, GOLD_SCALE, round } from "../basics/numbers";
 import { h } from "../basics/page-elements";
 import { hurt } from "../dungeons/floor-screen";
 import { G, provide } from "../registry";
@@ -118,7 +118,7 @@ function shards(run: SpireRun, { much }: Tier): Find {
 function gold({ floor }: SpireRun, { much }: Tier): Find {
   const found = round(randInt(900, 2600) * floor * much * GOLD_SCALE);
   G.gain({ gold: found });
-  return { style: "plain", icon: "●", text: `${G.fmt(found)} gold` };
+  return { style: "plain", icon: "●", text: `${fmt(found)} gold` };
 }
 
 function materials(_run: SpireRun, { much }: Tier): Find {
@@ -151,5 +151,5 @@ function health(): Find {
 function needle({ floor }: SpireRun): Find {
   const damage = hurt(NEEDLE_SHARE);
   G.gain({ gold: 500 * floor });
-  return { style: "trap", icon: "☠️", text: `A needle trap! -${G.fmt(damage)} HP (but also some gold)` };
+  return { style: "trap", icon: "☠️", text: `A needle trap! -${fmt(damage)} HP (but also some gold)` };
 }

@@ -1,5 +1,6 @@
 /** The groups on a floor: who they are, the fight with them, and what their fall changes in the climb. */
 
+import { fmt } from "../basics/numbers";
 import { add, own } from "../basics/own-rows";
 import { h } from "../basics/page-elements";
 import type { Rewards } from "../battle/rules/actors";
@@ -67,7 +68,7 @@ function openEncounterPreview(group?: SpireGroup, viaDoor?: SpireDoor) {
     weak.length > 0 && h("p", { class: "dim" }, "Weak to: ", weak.map(elementText).join(" · ")),
     card(
       h("p", { class: "dim" }, reward),
-      h("p", { class: "leaf" }, `+${G.fmt(shards)} ✨ Spire Shards`),
+      h("p", { class: "leaf" }, `+${fmt(shards)} ✨ Spire Shards`),
       h("p", {}, promise(group, run, viaDoor)),
     ),
     buttonRow(wayOut("Retreat / Bypass"), button(`⚔️ Engage (+${shards} ✨)`, engage, "red")),
@@ -162,5 +163,5 @@ function conquer(run: SpireRun, rewards: Rewards) {
   countFloor(run, maxFloor);
   endClimb(run, unbankedShards);
   run.summit = true;
-  G.toast(`APEX TITAN CONQUERED! ${G.fmt(unbankedShards)} shards banked.`, "good");
+  G.toast(`APEX TITAN CONQUERED! ${fmt(unbankedShards)} shards banked.`, "good");
 }

@@ -1,5 +1,6 @@
 /** The foot of a spire: what is known of it, the ways in, and the keys that a wild one asks for. */
 
+import { fmt } from "../basics/numbers";
 import { own } from "../basics/own-rows";
 import { h } from "../basics/page-elements";
 import { G, provide } from "../registry";
@@ -51,7 +52,7 @@ function openHub(towerId?: string, options: WhichSpire = {}) {
     facts([
       ["Personal Record", best ? `Floor ${best} / ${floors}` : "None"],
       isOwn ? ["Entry", "Free"] : ["Spire Keys", `🗝️ ${towerKeys}`],
-      ["Banked Shards", `✨ ${G.fmt(towerShards)}`],
+      ["Banked Shards", `✨ ${fmt(towerShards)}`],
       ["Summit Titan", titanName],
     ]),
     run
@@ -99,7 +100,7 @@ function buyKeysModal(towerId?: string) {
     facts([["Current Keys", `🗝️ ${G.state.towerKeys}`]]),
     KEY_OFFERS.map(({ keys, gold }) => {
       const some = `${keys} Spire Key${keys > 1 ? "s" : ""}`;
-      const price = G.fmt(gold);
+      const price = fmt(gold);
       const buy = () => {
         if (!G.pay({ gold })) return G.toast(`Requires ${price} gold!`, "warn");
         G.gain({ towerKeys: keys });

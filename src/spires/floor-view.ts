@@ -3,6 +3,7 @@
  * what he has to know of himself.
  */
 
+import { fmt } from "../basics/numbers";
 import { type Child, h } from "../basics/page-elements";
 import type { TowerDef } from "../data/spires";
 import { closeFloor, floorLayer, heroFigure, say, showFloor } from "../dungeons/floor-screen";
@@ -162,7 +163,7 @@ function closeFloorScreen(keepRun = false) {
 
 // ---------- What he has to know ----------
 
-const shardText = ({ unbankedShards }: SpireRun) => `✨ ${G.fmt(unbankedShards)}`;
+const shardText = ({ unbankedShards }: SpireRun) => `✨ ${fmt(unbankedShards)}`;
 
 function updateHUDShards() {
   const run = climbing();

@@ -1,7 +1,7 @@
 /** Spires of the hero's own: he raises them in his town, floor by floor, and climbs them for free. */
 
 import type { Amounts } from "../bag/purse";
-import { round } from "../basics/numbers";
+import { fmt, round } from "../basics/numbers";
 import { own } from "../basics/own-rows";
 import { type Child, h } from "../basics/page-elements";
 import type { BuildingDef } from "../data/buildings";
@@ -105,7 +105,7 @@ function bindHeart(given: Building, isOwned: boolean, then?: () => void) {
   const price: Amounts = isOwned ? { towerCores: { [spire.id]: 1 } } : { towerShards: CORE_SHARDS };
   if (!G.pay(price, `heart of ${building.type}`)) {
     if (isOwned) G.toast("No matching Aeon Heart in inventory.", "bad");
-    else G.toast(`Need ${G.fmt(CORE_SHARDS)} Spire Shards.`, "warn");
+    else G.toast(`Need ${fmt(CORE_SHARDS)} Spire Shards.`, "warn");
     return;
   }
   const floors = Math.max(1, building.floors ?? 0);
@@ -136,7 +136,7 @@ function refusal(building: Building, price: Amounts) {
   const short = G.shortOf(price);
   if (!short) return "";
   if (short.towerPlanes) return "Requires 1 Ascension Stone (forge in Aeon Workshop).";
-  if (short.gold) return `Requires ${G.fmt(price.gold!)} gold.`;
+  if (short.gold) return `Requires ${fmt(price.gold!)} gold.`;
   if (short.towerShards) return `Requires ${FLOOR_BASE_SHARDS} Spire Shards (or 1 Ascension Stone).`;
   return `Requires ${FLOOR_MATS.stone} Stone & ${FLOOR_MATS.crystal} Crystal.`;
 }
@@ -167,7 +167,7 @@ function ownActions(given: Building, then: () => void) {
     const canBind = canBindHeart(spire.id) && (() => G.towerBuild.bindHeart(building, isOwned, then));
     const label = isOwned
       ? "🔥 Bind Owned Aeon Heart -> Floor 1"
-      : `🔥 Forge & Bind Aeon Heart (✨ ${G.fmt(CORE_SHARDS)}) -> Floor 1`;
+      : `🔥 Forge & Bind Aeon Heart (✨ ${fmt(CORE_SHARDS)}) -> Floor 1`;
     return button(label, canBind, "wide gold");
   }
   const { floors = 0 } = building;
@@ -193,14 +193,14 @@ export function canBindHeart(spireId: string) {
 }
 
 function deepLabel(floor: number) {
-  const gold = G.fmt(priceOfNext(floor - 1).gold!);
+  const gold = fmt(priceOfNext(floor - 1).gold!);
   return `🧱 Build Floor ${floor} (1 Ascension Stone [${G.state.towerPlanes}] + ${gold}●)`;
 }
 
 function baseLabel(floor: number) {
   const { FLOOR_BASE_SHARDS, OWN_BASE_FLOORS } = G.TOWER_CFG;
   const { stone, crystal } = FLOOR_MATS;
-  const gold = G.fmt(priceOfNext(floor - 1).gold!);
+  const gold = fmt(priceOfNext(floor - 1).gold!);
   return `🧱 Build Floor ${floor}/${OWN_BASE_FLOORS} (✨ ${FLOOR_BASE_SHARDS} + ${gold}● + ${stone}🪨 + ${crystal}💎)`;
 }
 
@@ -210,7 +210,7 @@ function openOwn(building: Building) {
   if (!isOwn(building)) return G.toast("Only who has raised this Spire can enter it.", "info");
   if (!isFoundation(building)) return G.tower.openHub(spire.id, { own: building });
   const { id, name, color } = spire;
-  const price = heartsOf(id) ? "Owned" : `${G.fmt(G.TOWER_CFG.CORE_SHARDS)} Spire Shards`;
+  const price = heartsOf(id) ? "Owned" : `${fmt(G.TOWER_CFG.CORE_SHARDS)} Spire Shards`;
   const visitWorkshop = () => {
     G.ui.closePopup();
     G.tower.openCelestialSpire("construct");

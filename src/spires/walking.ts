@@ -1,5 +1,6 @@
 /** The hero's ways over a floor: a tap leads him by the shortest one, and to whatever was tapped. */
 
+import { fmt } from "../basics/numbers";
 import { $, h } from "../basics/page-elements";
 import { type Direction, KEYS, WAYS } from "../dungeons/boards/walking";
 import { hurt, steerByKeys } from "../dungeons/floor-screen";
@@ -253,7 +254,7 @@ function onStep(cell: number) {
   const { grid, decor } = G.tower.M!;
   if (!run.fs.trap[cell] && decor.traps.some(({ x, y }) => G.tower.idx(x, y) === cell)) {
     run.fs.trap[cell] = true;
-    const damage = G.fmt(hurt(SPIKES_SHARE));
+    const damage = fmt(hurt(SPIKES_SHARE));
     G.save();
     G.tower.updateBars();
     G.tower.say(`🗡️ Spikes! -${damage} HP`);

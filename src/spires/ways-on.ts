@@ -1,5 +1,6 @@
 /** Up or out: what a new floor tells the hero, the stairs to the next one, and the exit that banks his shards. */
 
+import { fmt } from "../basics/numbers";
 import { type Child, h } from "../basics/page-elements";
 import { G, provide } from "../registry";
 import type { SpireRun } from "../save/save-record";
@@ -34,7 +35,7 @@ function openFloorSummary(run: SpireRun) {
     h("p", { class: "level" }, `${G.tower.M!.archName} · ${name}`),
     section("ACTIVE BOONS (this climb)", G.tower.boonChips(run)),
     section("YOUR STATS (with boons)", G.tower.statTable()),
-    h("p", {}, `✨ ${G.fmt(unbankedShards)} shards at risk`),
+    h("p", {}, `✨ ${fmt(unbankedShards)} shards at risk`),
     h("p", { class: "dim" }, `📦 ${stats.chests} chests · 🧩 ${stats.puzzles} puzzles`),
     h(
       "p",
@@ -61,7 +62,7 @@ function openAscentModal() {
   const run = climbing();
   if (!run) return;
   const next = run.floor + 1;
-  const risk = `${G.fmt(run.unbankedShards)} shards are still at risk.`;
+  const risk = `${fmt(run.unbankedShards)} shards are still at risk.`;
   sitePopup(
     WITH_WAY_OUT,
     h("h2", { class: "leaf" }, `✨ STAIRS TO FLOOR ${next}`),
@@ -85,7 +86,7 @@ function ascendFloor() {
 function openFleeAndBankModal() {
   const run = climbing();
   if (!run) return;
-  const shards = G.fmt(run.unbankedShards);
+  const shards = fmt(run.unbankedShards);
   sitePopup(
     WITH_WAY_OUT,
     h("h2", { class: "leaf" }, "🚪 SALIR / BANK SHARDS"),
@@ -106,11 +107,11 @@ function fleeAndBank(given: SpireRun) {
   G.tower.run = null;
   G.ui.updateHud();
   const evacuated = `You evacuated the Spire from Floor ${floor}!`;
-  const total = `✨ ${G.fmt(G.state.towerShards)}`;
+  const total = `✨ ${fmt(G.state.towerShards)}`;
   sitePopup(
     WITH_WAY_OUT,
     h("h2", { class: "leaf" }, "⚡ SPIRE RUN COMPLETED"),
-    h("p", {}, `${evacuated} ${G.fmt(unbankedShards)} Spire Shards were banked.`),
+    h("p", {}, `${evacuated} ${fmt(unbankedShards)} Spire Shards were banked.`),
     card(h("p", { class: "pair" }, h("span", {}, "Total Banked Shards"), h("b", {}, total))),
     wayOut("Return to Map", "gold wide"),
   );

@@ -1,6 +1,6 @@
 /** The friends: who they are, the party, and what waits for an answer. */
 
-import { type Child, h } from "../basics/page-elements";
+import { $, type Child, h } from "../basics/page-elements";
 import { G } from "../registry";
 import { longList } from "../ui/long-list";
 import { button, buttonRow, dialog, empty, niche, picture, row, section, typed, wayOut } from "../ui/parts";
@@ -78,7 +78,7 @@ function ownRow() {
 function friends({ friends }: SocialState) {
   const online = friends.filter((friend) => friend.online).length;
   const list = h("div");
-  const body = G.$("#modal-body")!;
+  const body = $("#modal-body")!;
   const inOrder = [...friends].sort((a, b) => Number(b.online) - Number(a.online));
   if (friends.length) longList(list, inOrder, friendRow, { view: body });
   return section(

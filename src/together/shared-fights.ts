@@ -5,7 +5,7 @@
 
 import * as v from "valibot";
 import { amount, count, pictureName, place, tint, word } from "../basics/forms";
-import { clamp, round } from "../basics/numbers";
+import { clamp, fmt, round } from "../basics/numbers";
 import { own } from "../basics/own-rows";
 import { closeFight } from "../battle/rules/end";
 import { G, layer, provide } from "../registry";
@@ -221,7 +221,7 @@ function woundFoes(pct: number[]) {
     if (!wound) continue;
     foe.hp -= wound;
     if (!i && battle._raidSyncedHp !== null) battle._raidSyncedHp -= wound;
-    battle.pop(foe, `-${G.fmt(wound)}`);
+    battle.pop(foe, `-${fmt(wound)}`);
   }
   battle._netLast = battle.foes.map(({ hp }) => hp);
   const isWon = battle.checkFoes();

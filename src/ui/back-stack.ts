@@ -1,4 +1,5 @@
 /** Windows that were opened from one another: the close button steps back through them, each on its tab. */
+import { $ } from "../basics/page-elements";
 import { G, layer, provide } from "../registry";
 import type { WindowOptions, WindowTab } from "./window-layout";
 import { isOpen } from "./window-shell";
@@ -61,7 +62,7 @@ function remember(nextTitle: string) {
 }
 
 function back() {
-  if (isCelebrating()) return G.$(".velmo-full-overlay .btn")!.click();
+  if (isCelebrating()) return $(".velmo-full-overlay .btn")!.click();
   if (isOpen("popup")) return leavePopup();
   if (G.placing) return G.cancelPlacing();
   const now = Date.now();
@@ -85,19 +86,19 @@ function back() {
 
 /** A celebration lies over everything, and goes by its own button. */
 export function isCelebrating() {
-  return !!G.$(".velmo-full-overlay");
+  return !!$(".velmo-full-overlay");
 }
 
 /** The player looks at the map, and at nothing else: a question may come by itself. */
 export function isQuiet() {
-  const isOnMap = G.$("#game.active") && !G.$("#battle.active");
+  const isOnMap = $("#game.active") && !$("#battle.active");
   return !!isOnMap && !isCelebrating() && !G.placing && !G.ui.blocking();
 }
 
 function leavePopup() {
-  const wayOut = G.$("#popup-x:not([hidden]), #popup [data-way-out]");
+  const wayOut = $("#popup-x:not([hidden]), #popup [data-way-out]");
   if (wayOut) wayOut.click();
-  else if (!G.$("#popup")!.matches(".firm")) G.ui.closePopup();
+  else if (!$("#popup")!.matches(".firm")) G.ui.closePopup();
 }
 
 /** Sees every tap before its own handlers do. */

@@ -1,5 +1,7 @@
 /** The guide explains a window in a few steps, until the player has finished them once. */
+
 import { own } from "../basics/own-rows";
+import { $, h } from "../basics/page-elements";
 import { G, layer } from "../registry";
 import { button, buttonRow, picture } from "./parts";
 import { isOpen } from "./window-shell";
@@ -31,11 +33,11 @@ export function install() {
   });
 }
 
-const banner = () => G.$("#velmo-guide-hint");
+const banner = () => $("#velmo-guide-hint");
 
 function place(hint: HTMLElement | null) {
   if (!hint) return;
-  if (isOpen("modal")) G.$("#modal-close")!.before(hint);
+  if (isOpen("modal")) $("#modal-close")!.before(hint);
   else document.body.append(hint);
 }
 
@@ -45,16 +47,16 @@ function showGuideHint(key: string, title: string, steps: string[], force = fals
   if (!force && own(G.state.seenHints, key)) return;
 
   banner()?.remove();
-  const hint = G.h("aside", { id: "velmo-guide-hint", class: "velmo-guide-banner" });
+  const hint = h("aside", { id: "velmo-guide-hint", class: "velmo-guide-banner" });
   place(hint);
   showStep(0);
 
   function showStep(at: number) {
     const last = at === steps.length - 1;
     hint.replaceChildren(
-      G.h("b", { class: "badge" }, title),
+      h("b", { class: "badge" }, title),
       picture("heroes/mage"),
-      G.h("p", {}, steps[at]),
+      h("p", {}, steps[at]),
       buttonRow(
         at > 0 && button("BACK", () => showStep(at - 1)),
         last ? button("FINISH", finish, "gold") : button("NEXT", () => showStep(at + 1), "gold"),

@@ -1,6 +1,6 @@
 /** The HUD over the map: who the hero is, how he fares, what he owns, and the blessings that run. */
 
-import { withCommas } from "../basics/numbers";
+import { clamp, fmt, withCommas } from "../basics/numbers";
 import { $, $$, h } from "../basics/page-elements";
 import type { Position } from "../basics/places";
 import { runningBlessings } from "../hero/blessings";
@@ -60,10 +60,10 @@ function updateHud() {
     ` · ${G.classDef(player.classId)?.name ?? ""}`,
   );
   write("hud-lvl", `Lv ${player.level}`);
-  write("hud-gold", G.fmt(player.gold));
-  write("hud-orns", G.fmt(player.orns));
-  fillBar("hud-hp", player.hp, maxHp, `${G.fmt(player.hp)} / ${G.fmt(maxHp)}`);
-  fillBar("hud-mp", player.mp, maxMp, `${G.fmt(player.mp)} / ${G.fmt(maxMp)}`);
+  write("hud-gold", fmt(player.gold));
+  write("hud-orns", fmt(player.orns));
+  fillBar("hud-hp", player.hp, maxHp, `${fmt(player.hp)} / ${fmt(maxHp)}`);
+  fillBar("hud-mp", player.mp, maxMp, `${fmt(player.mp)} / ${fmt(maxMp)}`);
   fillBar("hud-exp", player.exp, need, `${withCommas(player.exp)} / ${withCommas(need)} XP`);
   drawPortrait();
   drawBlessings();
@@ -82,7 +82,7 @@ export function write(id: string, text: string) {
 
 function fillBar(id: string, value: number, max: number, label?: string) {
   const fill = $(`#${id}`);
-  if (fill) fill.style.width = `${G.clamp((value / max) * 100, 0, 100)}%`;
+  if (fill) fill.style.width = `${clamp((value / max) * 100, 0, 100)}%`;
   if (!label) return;
   write(`${id}-t`, label);
   $(`#${id}-t`)?.style.setProperty("--letters", String(label.length));

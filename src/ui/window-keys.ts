@@ -1,4 +1,5 @@
 /** The layers of the game by key: Escape and the phone's back key step back, Enter takes the one way forward. */
+import { $$ } from "../basics/page-elements";
 import { G } from "../registry";
 import { isCelebrating } from "./back-stack";
 import { isOpen } from "./window-shell";
@@ -10,8 +11,7 @@ export function install() {
     for (const answer of answers) if (answer) answer(isAnyOpen());
   };
   const observer = new MutationObserver(keepWatch);
-  for (const layer of G.$$("#modal, #popup, #battle"))
-    observer.observe(layer, { attributeFilter: ["class"] });
+  for (const layer of $$("#modal, #popup, #battle")) observer.observe(layer, { attributeFilter: ["class"] });
   observer.observe(document.body, { childList: true }); // celebrations, and full-screen views to come
   G.signal.addEventListener("abort", () => observer.disconnect());
 }
@@ -80,6 +80,6 @@ function answerHistory() {
 }
 
 function wayForward() {
-  const primary = G.$$("#popup-body :is(.btn.gold, .btn.red):not(:disabled)");
+  const primary = $$("#popup-body :is(.btn.gold, .btn.red):not(:disabled)");
   return primary.length === 1 ? primary[0] : undefined;
 }

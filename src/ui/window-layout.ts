@@ -1,5 +1,8 @@
 /** The drawing of the window: a header with the purse, the navigation row or a title, tabs, and a body. */
+
+import { fmt } from "../basics/numbers";
 import type { Child } from "../basics/page-elements";
+import { $, $$, h } from "../basics/page-elements";
 import { G, type Screens } from "../registry";
 import { heroPicture } from "./hud";
 import { niche, picture, typed } from "./parts";
@@ -57,16 +60,16 @@ function modal(title: string, tabs: WindowTab[], active?: string | null, options
   const layer = layerOf("modal");
   layer.classList.add("win");
   layer.classList.toggle("clean-modal", !!options.clean);
-  const heading = G.$("#modal-title")!;
+  const heading = $("#modal-title")!;
   heading.toggleAttribute("data-noi18n", !!options.isName);
   heading.replaceChildren(...titleOf(title, options));
 
-  const body = G.$("#modal-body")!;
-  const row = G.$("#modal-tabs")!;
+  const body = $("#modal-body")!;
+  const row = $("#modal-tabs")!;
   row.hidden = tabs.length < 2 || !!options.clean;
   row.replaceChildren(
     ...(row.hidden ? [] : tabs).map(({ key, label }) =>
-      G.h("button", { "data-tab": key, onclick: () => show(key) }, label),
+      h("button", { "data-tab": key, onclick: () => show(key) }, label),
     ),
   );
 
@@ -84,12 +87,12 @@ function modal(title: string, tabs: WindowTab[], active?: string | null, options
   holdFocus();
 
   function drawHeader() {
-    G.$("#win-head")!.replaceWith(header(title, options));
+    $("#win-head")!.replaceWith(header(title, options));
   }
 
   function show(key: string) {
     const tab = tabs.find((one) => one.key === key) ?? tabs[0];
-    for (const button of G.$$("button", row)) {
+    for (const button of $$("button", row)) {
       const here = button.dataset.tab === tab.key;
       button.classList.toggle("on", here);
       if (here) row.scrollLeft = button.offsetLeft - (row.clientWidth - button.offsetWidth) / 2;
@@ -107,20 +110,20 @@ function titleOf(title: string, { named }: WindowOptions) {
 
 function header(title: string, options: WindowOptions) {
   const { clean, nav, sub, isName } = options;
-  if (clean) return G.h("header", { id: "win-head", class: "win-head clean-head", hidden: true });
-  return G.h(
+  if (clean) return h("header", { id: "win-head", class: "win-head clean-head", hidden: true });
+  return h(
     "header",
     { id: "win-head", class: nav ? "win-head with-nav" : "win-head" },
     purse(),
     nav
-      ? G.h(
+      ? h(
           "nav",
           { class: "win-nav" },
           NAV.map((entry) => navButton(entry, entry.key === nav)),
         )
       : [
-          sub && G.h("p", { class: "win-sub" }, typeof sub === "function" ? sub() : sub),
-          G.h("h2", { class: "win-title", "data-noi18n": isName }, titleOf(title, options)),
+          sub && h("p", { class: "win-sub" }, typeof sub === "function" ? sub() : sub),
+          h("h2", { class: "win-title", "data-noi18n": isName }, titleOf(title, options)),
         ],
   );
 }
@@ -128,23 +131,23 @@ function header(title: string, options: WindowOptions) {
 function purse() {
   const { gold, orns } = G.state.player;
   const { ichor } = G.cosm.st();
-  return G.h(
+  return h(
     "div",
     { class: "purse" },
-    G.h("span", { class: "gold-sum" }, `● ${G.fmt(gold)}`),
-    G.h("span", { class: "gnosis-sum" }, `◆ ${G.fmt(orns)}`),
-    G.h("button", { class: "star-sum", onclick: () => G.ui.open("appearance") }, `✦ ${G.fmt(ichor)}`),
-    G.h(
+    h("span", { class: "gold-sum" }, `● ${fmt(gold)}`),
+    h("span", { class: "gnosis-sum" }, `◆ ${fmt(orns)}`),
+    h("button", { class: "star-sum", onclick: () => G.ui.open("appearance") }, `✦ ${fmt(ichor)}`),
+    h(
       "button",
       { class: "inbox", title: "Inbox & Daily Rewards", onclick: () => G.ui.open("inbox") },
-      G.h("i", {}, "✉"),
-      G.h("span", {}, "Inbox"),
+      h("i", {}, "✉"),
+      h("span", {}, "Inbox"),
     ),
   );
 }
 
 function navButton({ label, screen, image }: (typeof NAV)[number], here: boolean) {
-  return G.h(
+  return h(
     "button",
     {
       class: here ? "wn on" : "wn",
@@ -152,6 +155,6 @@ function navButton({ label, screen, image }: (typeof NAV)[number], here: boolean
       onclick: () => here || G.ui.open(screen),
     },
     niche(image ? picture(image) : heroPicture()),
-    G.h("span", {}, label),
+    h("span", {}, label),
   );
 }

@@ -2,7 +2,9 @@
  * The window and the popup above it, in which every screen opens. Both draw from the save record each
  * time and own nothing, so closing never has to save.
  */
+
 import { own } from "../basics/own-rows";
+import { $, $$, h } from "../basics/page-elements";
 import { G, provide, type Screens } from "../registry";
 import type { MapEntity } from "../world/map-entity";
 import { button, buttonRow, wayOut } from "./parts";
@@ -101,7 +103,7 @@ function rerender() {
 function popup(build: (body: HTMLElement) => void, options: PopupOptions = {}) {
   const { dim = false, x = false, firm = false, over = false } = options;
   const layer = layerOf("popup");
-  const body = G.$("#popup-body")!;
+  const body = $("#popup-body")!;
   const panel = body.parentElement!;
   const under = over && isOpen("popup") ? G.ui._popups : [];
   if (under.length) under[0].scrolled ??= panel.scrollTop;
@@ -118,10 +120,10 @@ function popup(build: (body: HTMLElement) => void, options: PopupOptions = {}) {
 }
 
 function closeButton(layer: HTMLElement) {
-  const known = G.$("#popup-x");
+  const known = $("#popup-x");
   if (known) return known;
   const close = () => G.ui.leavePopup();
-  const button = G.h(
+  const button = h(
     "button",
     { id: "popup-x", class: "xbtn orb", "aria-label": "Close", onclick: close },
     "✕",
@@ -146,7 +148,7 @@ function leavePopup() {
   if (!before) return G.ui.closePopup();
   G.ui._popups = others;
   G.ui.popup(before.build, { ...before.options, over: true });
-  G.$("#popup-body")!.parentElement!.scrollTop = before.scrolled ?? 0;
+  $("#popup-body")!.parentElement!.scrollTop = before.scrolled ?? 0;
 }
 
 function confirm(text: string, onYes: () => void, yes = "Yes") {
@@ -154,7 +156,7 @@ function confirm(text: string, onYes: () => void, yes = "Yes") {
     onYes();
     G.ui.closePopup();
   };
-  const question = G.h("p", { class: "question" }, text);
+  const question = h("p", { class: "question" }, text);
   const answers = buttonRow(wayOut("Cancel"), button(yes, accept, "gold"));
   G.ui.popup((body) => body.append(question, answers), { over: true });
 }
@@ -195,26 +197,26 @@ export function coverMap() {
 }
 
 export function layerOf(id: "modal" | "popup" | "battle" | "game") {
-  return G.$(`#${id}`)!;
+  return $(`#${id}`)!;
 }
 
 export function isOpen(id: "modal" | "popup") {
-  return !!G.$(`#${id}.open`);
+  return !!$(`#${id}.open`);
 }
 
 /** The full-screen views of boards, catacombs and spires come and go with their floors. */
 export const FLOOR_LAYERS = ["dgx", "crawl", "tower-screen"] as const;
 
 export function isShown(view: (typeof FLOOR_LAYERS)[number]) {
-  return G.$(`#${view}`)?.style.display === "block";
+  return $(`#${view}`)?.style.display === "block";
 }
 
 /** Keys and screen readers reach only the uppermost layer. */
 export function holdFocus() {
   const popupOpen = isOpen("popup");
   const windowOpen = isOpen("modal");
-  for (const screen of G.$$(".screen")) screen.toggleAttribute("inert", popupOpen || windowOpen);
+  for (const screen of $$(".screen")) screen.toggleAttribute("inert", popupOpen || windowOpen);
   layerOf("modal").toggleAttribute("inert", popupOpen);
-  const top = popupOpen ? layerOf("popup") : windowOpen ? G.$("#modal-body")! : null;
+  const top = popupOpen ? layerOf("popup") : windowOpen ? $("#modal-body")! : null;
   if (!top?.contains(document.activeElement)) top?.focus({ preventScroll: true });
 }

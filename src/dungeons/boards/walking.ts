@@ -1,7 +1,7 @@
 /** Steps on the board: what stops the hero, and what he finds, suffers and opens on his way. */
 
 import { chance } from "../../basics/chance";
-import { GOLD_SCALE, round } from "../../basics/numbers";
+import { fmt, GOLD_SCALE, round } from "../../basics/numbers";
 import { $ } from "../../basics/page-elements";
 import { G, provide } from "../../registry";
 import { flash, hurt, pad, showHp, shownRun, steerByKeys } from "../floor-screen";
@@ -158,7 +158,7 @@ function spikes() {
   const damage = hurt(TRAP_SHARE);
   showHp("dgx");
   flash("dgx", "var(--hp)", 260);
-  G.dgx.say(`Spike trap! -${G.fmt(damage)} HP`);
+  G.dgx.say(`Spike trap! -${fmt(damage)} HP`);
 }
 
 function openChest(run: DungeonRun, board: GridBoard) {
@@ -168,7 +168,7 @@ function openChest(run: DungeonRun, board: GridBoard) {
   const gold = round((20 + (run.ent.level ?? 1) * 6) * (0.8 + Math.random() * 0.4) * GOLD_SCALE);
   const items = chance(0.5) ? [G.makeItem(G.randomItemType(), tierOf(run), { luck: 1.2 })] : [];
   G.gain({ gold, items });
-  const found = [`Chest: +${G.fmt(gold)} gold`, ...items.map((item) => G.itemName(item))].join(" + ");
+  const found = [`Chest: +${fmt(gold)} gold`, ...items.map((item) => G.itemName(item))].join(" + ");
   G.dgx.say(found);
   G.toast(found, "good");
 }

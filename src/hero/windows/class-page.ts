@@ -1,6 +1,6 @@
 /** The page of one class: what it is, what it teaches, and the way to become one. */
 
-import { round } from "../../basics/numbers";
+import { fmt, round } from "../../basics/numbers";
 import { own } from "../../basics/own-rows";
 import { h } from "../../basics/page-elements";
 import { G } from "../../registry";
@@ -207,6 +207,6 @@ function deed(view: ClassView) {
   }
   const verdict = G.classCanUnlock(view);
   if (!verdict.ok) return button(verdict.why, null, "wide");
-  const price = view.cost ? `UNLOCK · ${G.fmt(view.cost)} Gnosis` : "UNLOCK (Free)";
+  const price = view.cost ? `UNLOCK · ${fmt(view.cost)} Gnosis` : "UNLOCK (Free)";
   return button(price, () => unlockClass(view), "wide gold");
 }

@@ -1,5 +1,6 @@
 /** The page of the daily rewards: the tablet, the next bonus, and the time until then. */
 
+import { fmt } from "../../basics/numbers";
 import { h, whileOpen } from "../../basics/page-elements";
 import { countdown, SECOND } from "../../basics/time";
 import { G } from "../../registry";
@@ -52,7 +53,7 @@ export function renderDailyRewards(body: HTMLElement) {
       h(
         "p",
         { class: "card" },
-        `Next Streak Bonus: +${G.fmt(gold)}● Gold · +${G.fmt(gnosis)}◆ Gnosis · +${seeds} Aeon Seeds`,
+        `Next Streak Bonus: +${fmt(gold)}● Gold · +${fmt(gnosis)}◆ Gnosis · +${seeds} Aeon Seeds`,
       ),
       h(
         "div",

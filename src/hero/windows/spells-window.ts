@@ -1,7 +1,7 @@
 /** The spells window: which of the learned spells the hero takes into which fights. */
 import { round } from "../../basics/numbers";
 import { own } from "../../basics/own-rows";
-import { type Child, h } from "../../basics/page-elements";
+import { $, type Child, h } from "../../basics/page-elements";
 import type { SkillDef } from "../../data/skills";
 import { G } from "../../registry";
 import type { StatMode } from "../../save/save-record";
@@ -164,9 +164,9 @@ function category([key, label]: [string, string]) {
   const state = G.ui._spState!;
   const choose = () => {
     state.cat = key;
-    const kinds = G.$(".spell-picker .kinds")!.scrollTop;
+    const kinds = $(".spell-picker .kinds")!.scrollTop;
     G.ui.rerender();
-    G.$(".spell-picker .kinds")!.scrollTop = kinds;
+    $(".spell-picker .kinds")!.scrollTop = kinds;
   };
   return h(
     "button",

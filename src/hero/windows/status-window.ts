@@ -1,6 +1,6 @@
 /** The status window: the hero's banner, every stat with its meaning, his blessings and his class. */
 
-import { round, withCommas } from "../../basics/numbers";
+import { fmt, round, withCommas } from "../../basics/numbers";
 import { own } from "../../basics/own-rows";
 import { type Child, h } from "../../basics/page-elements";
 import { G } from "../../registry";
@@ -127,19 +127,19 @@ function statRows(mode: StatMode): [name: StatRow, value: Child, atHome?: number
   const stats = G.calcStats(G.state.player, mode);
   const need = G.expForLevel(level);
   const raised = (name: StatRow, stat: "att" | "def" | "mag" | "res" | "dex") =>
-    [name, G.fmt(stats[stat]), stats.homeBonus > 0 ? stats.otBonus[stat] : 0] as [StatRow, string, number];
+    [name, fmt(stats[stat]), stats.homeBonus > 0 ? stats.otBonus[stat] : 0] as [StatRow, string, number];
   return [
     ["EXP", `${withCommas(exp)} / ${withCommas(need)} XP`],
     ["NEXT LEVEL", `${withCommas(Math.max(0, need - exp))} XP to go`],
-    ["HP", G.fmt(stats.maxHp)],
-    ["MANA", G.fmt(stats.maxMp)],
-    ["WARD", `${G.fmt(stats.maxWard)} (${stats.wardPct < 0 ? "" : "+"}${round(stats.wardPct * 100)}%)`],
+    ["HP", fmt(stats.maxHp)],
+    ["MANA", fmt(stats.maxMp)],
+    ["WARD", `${fmt(stats.maxWard)} (${stats.wardPct < 0 ? "" : "+"}${round(stats.wardPct * 100)}%)`],
     raised("ATTACK", "att"),
     raised("DEFENSE", "def"),
     raised("MAGIC", "mag"),
     raised("RESISTANCE", "res"),
     raised("DEXTERITY", "dex"),
-    ["FORESIGHT", G.fmt(stats.fs || level * 3)],
+    ["FORESIGHT", fmt(stats.fs || level * 3)],
     ["CRIT", `${round(stats.crit * 100)}%`],
     ["VIEW DISTANCE", `${G.viewRange()} m`],
     ["ELEMENT", own(G.ELEMENTS, stats.weaponEl)?.name],
@@ -152,7 +152,7 @@ function statRow([name, value, atHome]: ReturnType<typeof statRows>[number]) {
     "div",
     {},
     h("dt", {}, name),
-    h("dd", {}, value, !!atHome && h("span", { class: "gain", title: HOME_HINT }, ` (+${G.fmt(atHome)})`)),
+    h("dd", {}, value, !!atHome && h("span", { class: "gain", title: HOME_HINT }, ` (+${fmt(atHome)})`)),
     h(
       "button",
       { class: "help", "aria-label": `${name}?`, onclick: () => explain(name) },

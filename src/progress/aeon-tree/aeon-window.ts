@@ -1,6 +1,6 @@
 /** The window of the Aeon Tree: the stars of the week, and what one of them holds. */
 
-import { type Child, h } from "../../basics/page-elements";
+import { $$, type Child, h } from "../../basics/page-elements";
 import { daysAndHours, MINUTE } from "../../basics/time";
 import { G } from "../../registry";
 import { button, buttonRow, picture, row, section, wayOut } from "../../ui/parts";
@@ -197,7 +197,7 @@ function light(star: AeonStar) {
   if (!gift) return;
   G.ui.closePopup();
   G.ui.rerender();
-  for (const part of G.$$(`[data-star="${star.id}"]`)) {
+  for (const part of $$(`[data-star="${star.id}"]`)) {
     if (part.matches("path")) part.setAttribute("pathLength", "1");
     part.classList.add("new");
   }

@@ -1,7 +1,7 @@
 /** What a star gives to who lights it, and how that is told. */
 
 import type { Item } from "../../bag/item-model";
-import { chance, pick, rng } from "../../basics/chance";
+import { chance, hash, pick, rng } from "../../basics/chance";
 import { fmt, round } from "../../basics/numbers";
 import { add, own } from "../../basics/own-rows";
 import { G } from "../../registry";
@@ -39,7 +39,7 @@ const percent = (share = 0) => round(share * 100);
 const capital = (word = "") => word.charAt(0).toUpperCase() + word.slice(1);
 const ofTree = (name: string) => `assets/aeon/${name}.png`;
 /** Chance that falls alike on every device. */
-const fate = (star: string) => rng(G.hash(star, G.state.created));
+const fate = (star: string) => rng(hash(star, G.state.created));
 
 const KINDS: Record<AeonReward["k"], Kind> = {
   gold: {

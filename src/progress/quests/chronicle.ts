@@ -1,7 +1,7 @@
 /** The story as a book: chapters that were read lie over the open page, and reached goals stay as their wax. */
 
 import { fmt } from "../../basics/numbers";
-import { h } from "../../basics/page-elements";
+import { $, h } from "../../basics/page-elements";
 import type { GoalMilestone, StoryChapter } from "../../data/story";
 import { G } from "../../registry";
 import { button, picture } from "../../ui/parts";
@@ -48,7 +48,7 @@ function renderStory(body: HTMLElement) {
     ),
   );
   // The book opens where it was left, unless something else waits.
-  if (ch && !G.$(".goals .due", body)) page?.scrollIntoView({ block: "center" });
+  if (ch && !$(".goals .due", body)) page?.scrollIntoView({ block: "center" });
 }
 
 function goalCard(goal: GoalMilestone) {

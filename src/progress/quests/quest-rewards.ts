@@ -1,7 +1,7 @@
 /** What a finished quest pays, and the log of those that were finished. */
 
 import type { Item } from "../../bag/item-model";
-import { rng } from "../../basics/chance";
+import { hash, rng } from "../../basics/chance";
 import { G } from "../../registry";
 
 declare module "../../save/save-record" {
@@ -75,6 +75,6 @@ function recordCompletedQuest(id: string, title: string, cat: QuestKind, reward:
 
 /** Gear that is given once: every device of the player makes the same piece, and both are one. */
 export function relic(once: string, tier: number, luck: number) {
-  const r = rng(G.hash(once, G.state.created));
+  const r = rng(hash(once, G.state.created));
   return { ...G.makeItem(G.randomItemType(r), tier, { r, luck }), uid: once.replaceAll(" ", "-") };
 }

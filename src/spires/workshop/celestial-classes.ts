@@ -1,5 +1,6 @@
 /** The Celestial classes, which nobody sees among the others before he has unlocked them here. */
 
+import { fmt } from "../../basics/numbers";
 import { own } from "../../basics/own-rows";
 import { h } from "../../basics/page-elements";
 import type { ClassDef } from "../../data/classes";
@@ -56,7 +57,7 @@ function classRow(id: string, hero: ClassDef) {
     quality: isOwned ? "var(--good)" : "var(--gold)",
     deed: isOwned
       ? button("✓ Owned", toClasses)
-      : button(`✨ ${G.fmt(shards)}`, isDue && !G.shortOf(price) && (() => buy(id, hero, shards)), "green"),
+      : button(`✨ ${fmt(shards)}`, isDue && !G.shortOf(price) && (() => buy(id, hero, shards)), "green"),
   });
 }
 

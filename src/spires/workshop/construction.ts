@@ -1,5 +1,6 @@
 /** The five spires of the hero's own: what stands of each, and the next step. */
 
+import { fmt } from "../../basics/numbers";
 import { h } from "../../basics/page-elements";
 import type { TowerDef } from "../../data/spires";
 import { G } from "../../registry";
@@ -51,7 +52,7 @@ function laying(type: string) {
     G.ui.closePopup();
     G.placeBuilding(type);
   };
-  const cost = [` (${G.fmt(row.cost)}● + `, G.matsText(row.mats), ")"];
+  const cost = [` (${fmt(row.cost)}● + `, G.matsText(row.mats), ")"];
   return {
     note: ["Not built", " · ", "Piece 1: Spire Foundation", ...cost],
     deed:
@@ -64,7 +65,7 @@ function laying(type: string) {
 function binding(id: string, foundation: Building) {
   const isOwned = heartsOf(id) > 0;
   const bind = () => G.towerBuild.bindHeart(foundation, isOwned, () => G.tower.openCelestialSpire());
-  const label = isOwned ? "🔥 Bind Heart (Owned)" : `🔥 Bind Heart (✨ ${G.fmt(G.TOWER_CFG.CORE_SHARDS)})`;
+  const label = isOwned ? "🔥 Bind Heart (Owned)" : `🔥 Bind Heart (✨ ${fmt(G.TOWER_CFG.CORE_SHARDS)})`;
   return {
     note: ["Piece 1 Complete: Foundation laid", " · ", "Piece 2: Bind Aeon Heart to awaken Floor 1"],
     deed: button(label, canBindHeart(id) && bind, "green wide"),

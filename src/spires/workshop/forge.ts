@@ -1,6 +1,7 @@
 /** What the Workshop makes for shards: hearts, stones, keys, gems, elixirs and Celestial weapons. */
 
 import { pick } from "../../basics/chance";
+import { fmt } from "../../basics/numbers";
 import { type Child, h } from "../../basics/page-elements";
 import { G } from "../../registry";
 import { button, cell, picture, row, section } from "../../ui/parts";
@@ -127,6 +128,6 @@ function offerRow({ shards, grant, isLocked, ...words }: Offer) {
   };
   return row({
     ...words,
-    deed: button(`✨ ${G.fmt(shards)}`, !isLocked && !G.shortOf(price) && buy, "green"),
+    deed: button(`✨ ${fmt(shards)}`, !isLocked && !G.shortOf(price) && buy, "green"),
   });
 }

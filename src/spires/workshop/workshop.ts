@@ -1,5 +1,6 @@
 /** The Aeon Workshop, where Spire Shards are spent. */
 
+import { fmt } from "../../basics/numbers";
 import { type Child, h } from "../../basics/page-elements";
 import { G, provide } from "../../registry";
 import { button, card, facts, niche, picture, tabs, WITH_WAY_OUT, wayOut } from "../../ui/parts";
@@ -48,7 +49,7 @@ function openCelestialSpire(tab: WorkshopTab = G.ui._workshopTab ?? "construct")
   sitePopup(
     WITH_WAY_OUT,
     h("h2", {}, "✨ AEON WORKSHOP"),
-    facts([[`Banked Spire Shards · Lv ${player.level}`, `✨\u00a0${G.fmt(towerShards)}`]]),
+    facts([[`Banked Spire Shards · Lv ${player.level}`, `✨\u00a0${fmt(towerShards)}`]]),
     tabs(TABS, tab, turnTo),
     h("div", { class: "aeon-workshop" }, ROOMS[tab]()),
     wayOut("Close", "wide"),

@@ -1,5 +1,6 @@
 /** A player's journal, and his medals. */
 
+import { fmt } from "../../basics/numbers";
 import { h } from "../../basics/page-elements";
 import { G } from "../../registry";
 import { empty, medal, section } from "../../ui/parts";
@@ -36,15 +37,15 @@ export function deedsTab({ achievements = {}, medals = [], joined }: PlayerProfi
 function journal(done: PublicProfile["achievements"], joined: string | null) {
   const { kills = 0, bosses = 0, dungeons = 0, walked = 0, groups = 0, caches = 0, deaths = 0 } = done;
   const rows: [string, string][] = [
-    ["Monsters slain", G.fmt(kills)],
-    ["Bosses slain", G.fmt(bosses)],
-    ["Dungeons cleared", G.fmt(dungeons)],
+    ["Monsters slain", fmt(kills)],
+    ["Bosses slain", fmt(bosses)],
+    ["Dungeons cleared", fmt(dungeons)],
     ["Distance walked", `${(walked / 1000).toFixed(2)} km`],
-    ["Hordes broken", G.fmt(groups)],
-    ["Caches opened", G.fmt(caches)],
-    ["Classes unlocked", G.fmt(done.classes || 1)],
-    ["Cosmetics owned", G.fmt(done.cosmetics ?? 0)],
-    ["Defeats", G.fmt(deaths)],
+    ["Hordes broken", fmt(groups)],
+    ["Caches opened", fmt(caches)],
+    ["Classes unlocked", fmt(done.classes || 1)],
+    ["Cosmetics owned", fmt(done.cosmetics ?? 0)],
+    ["Defeats", fmt(deaths)],
   ];
   if (joined) rows.push(["Wanderer since", joined.slice(0, 10)]);
   return h(

@@ -1,6 +1,6 @@
 /** What a player wears, as he wears it. */
 
-import { round } from "../../basics/numbers";
+import { fmt, round } from "../../basics/numbers";
 import { h } from "../../basics/page-elements";
 import type { Slot } from "../../data/gear-quality";
 import { G } from "../../registry";
@@ -62,7 +62,7 @@ function pictureOf({ type, cid, name, icon, slot, tier, el }: Piece) {
 
 function openPiece(piece: Piece, label: string) {
   const { name, q, tier, color, stats } = piece;
-  const told = (stat: string, n: number) => (stat === "crit" ? `${round(n * 100)}%` : G.fmt(n));
+  const told = (stat: string, n: number) => (stat === "crit" ? `${round(n * 100)}%` : fmt(n));
   G.ui.popup(
     (body) =>
       body.append(

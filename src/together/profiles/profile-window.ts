@@ -1,6 +1,6 @@
 /** The profile of any player: his picture, his gear and his deeds. */
 
-import { round } from "../../basics/numbers";
+import { fmt, round } from "../../basics/numbers";
 import { own } from "../../basics/own-rows";
 import { h } from "../../basics/page-elements";
 import { askServer } from "../../online/ask-server";
@@ -194,7 +194,7 @@ function deed(profile: PlayerProfile) {
 function sheet(stats: PublicProfile["stats"] = {}) {
   const rows = Object.entries(STATS).flatMap(([stat, label]) => {
     const value = own(stats, stat) as number | undefined;
-    return value === undefined ? [] : [[label, stat === "crit" ? `${round(value * 100)}%` : G.fmt(value)]];
+    return value === undefined ? [] : [[label, stat === "crit" ? `${round(value * 100)}%` : fmt(value)]];
   });
   if (stats.el) rows.push(["ELEMENT", stats.el]);
   if (!rows.length) return empty("This player has not synced a profile yet.");

@@ -1,4 +1,5 @@
 /** The map around the hero: the camera follows him, the land lies under him, the sites stand around him. */
+import { clamp } from "../../basics/numbers";
 import { $, h } from "../../basics/page-elements";
 import type { Position } from "../../basics/places";
 import { distM } from "../../basics/places";
@@ -201,6 +202,6 @@ function updatePlayerIcon() {
 /** The hero grows as the camera comes nearer, but slower than the land. */
 function updateZoomScale() {
   const zoom = G.map.map?.camera.zoom ?? ZOOM.start;
-  const scale = G.clamp(0.82 + (zoom - 14.5) * 0.195, 0.75, 1.65);
+  const scale = clamp(0.82 + (zoom - 14.5) * 0.195, 0.75, 1.65);
   G.map.playerMarker?.element.style.setProperty("--zoom-scale", scale.toFixed(3));
 }

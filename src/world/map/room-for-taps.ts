@@ -2,7 +2,7 @@
  * What the hero has walked to can be seen and tapped: a site in reach that would stand behind him, or under
  * one of the buttons, steps aside.
  */
-import { $$ } from "../../basics/page-elements";
+import { $, $$ } from "../../basics/page-elements";
 import { G } from "../../registry";
 import type { Point } from "./map-ground";
 
@@ -65,7 +65,7 @@ function moveAside() {
 }
 
 function toolBoxes(): Box[] {
-  const map = G.$("#map")!;
+  const map = $("#map")!;
   const outer = map.getBoundingClientRect();
   const scale = outer.width / map.clientWidth || 1; // larger text enlarges the tools, not the map
   return $$(TOOLS).map((tool) => {
@@ -89,7 +89,7 @@ function isFree([x, y]: Point, taken: Box[]) {
 
 /** The shortest way to a free place; whoever has stepped to the left stays there as long as he can. */
 function wayAside(el: HTMLElement, [x, y]: Point, taken: Box[]): Point {
-  const width = G.$("#map")!.clientWidth;
+  const width = $("#map")!.clientWidth;
   const [east, west, ...others] = DIRECTIONS;
   const directions = el.style.translate.startsWith("-") ? [west, east, ...others] : DIRECTIONS;
   for (let way = STEP; way <= FARTHEST; way += STEP) {

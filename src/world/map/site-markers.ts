@@ -1,4 +1,5 @@
 /** The sites on the map: who appears, who goes, who is within reach, and what a tap does. */
+import { clamp } from "../../basics/numbers";
 import { distM, type Position } from "../../basics/places";
 import { SECOND } from "../../basics/time";
 import { G, provide } from "../../registry";
@@ -86,7 +87,7 @@ function placeMarkers(sites: MapEntity[], hero: Position) {
     if (!G.map.layerVisible(site)) continue;
     met.add(site.id);
     const south = (hero[0] - site.pos[0]) * 18_000;
-    const depth = G.clamp(Math.round(110 + south), 10, 220);
+    const depth = clamp(Math.round(110 + south), 10, 220);
     const known = markers.get(site.id);
     if (known && looksLike(known.ent, site)) {
       known.ent = site;

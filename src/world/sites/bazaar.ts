@@ -1,7 +1,7 @@
 /** A Gnostic Bazaar: what no other shop has, for one day. */
 import type { Item } from "../../bag/item-model";
 import type { Random } from "../../basics/chance";
-import { round } from "../../basics/numbers";
+import { fmt, round } from "../../basics/numbers";
 import { own } from "../../basics/own-rows";
 import { h } from "../../basics/page-elements";
 import { heroTier } from "../../data/tiers";
@@ -103,5 +103,5 @@ function buyButton(bazaar: MapEntity, gold: number, take: () => void) {
     take();
     openBazaar(bazaar);
   };
-  return priceButton(`${G.fmt(gold)}●`, { gold }, buy, { refusal: "Not enough gold." });
+  return priceButton(`${fmt(gold)}●`, { gold }, buy, { refusal: "Not enough gold." });
 }

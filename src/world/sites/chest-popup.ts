@@ -2,7 +2,7 @@
 
 import type { Item } from "../../bag/item-model";
 import { pick, type Random, rng } from "../../basics/chance";
-import { GOLD_SCALE, round } from "../../basics/numbers";
+import { clamp, fmt, GOLD_SCALE, round } from "../../basics/numbers";
 import { own } from "../../basics/own-rows";
 import { h } from "../../basics/page-elements";
 import { DAY, HOUR } from "../../basics/time";
@@ -63,7 +63,7 @@ function takeFinds({ seed = 0, tier = 1 }: MapEntity): Finds {
   const gold = round((15 + player.level * 5) * (0.8 + r() * 0.6) * GOLD_SCALE);
   G.gain({ gold });
 
-  const lines: Finds["lines"] = [[picture("aeon/gold"), `● ${G.fmt(gold)} gold`]];
+  const lines: Finds["lines"] = [[picture("aeon/gold"), `● ${fmt(gold)} gold`]];
   const add = (kind: "consumables" | "mats", id: string, count: number, name: string) => {
     G.gain({ [kind]: { [id]: count } });
     const image =
@@ -88,7 +88,7 @@ function takeFinds({ seed = 0, tier = 1 }: MapEntity): Finds {
   if (r() >= 0.2) return { lines };
   const type = G.randomItemType(r);
   const highest = Math.min(10, heroTier());
-  const gear = G.makeItem(type, G.clamp(tier, 1, highest), { r, luck: 0 });
+  const gear = G.makeItem(type, clamp(tier, 1, highest), { r, luck: 0 });
   G.gain({ items: [gear] });
   return { lines, gear };
 }

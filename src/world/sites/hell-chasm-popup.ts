@@ -1,4 +1,5 @@
 /** A hell chasm, and the lord in its depth. */
+import { clamp, fmt } from "../../basics/numbers";
 import { own } from "../../basics/own-rows";
 import { h } from "../../basics/page-elements";
 import { G } from "../../registry";
@@ -14,7 +15,7 @@ export function install() {
     const foe: MapEntity = { id, type: "raid", mid, rank: "raid", level, pos };
     const { maxHp } = G.monsterStats(foe);
     const hp = own(G.state.raids, id) ?? maxHp;
-    const share = G.clamp(Math.round((hp / maxHp) * 100), 0, 100);
+    const share = clamp(Math.round((hp / maxHp) * 100), 0, 100);
     const challenge = () => {
       G.ui.closePopup();
       G.battle.start(foe, { raid: true });
@@ -29,7 +30,7 @@ export function install() {
       h("p", {}, chasm?.desc ?? "A deep fissure in the earth radiating immense infernal energy."),
       card(
         h("p", { class: "dim" }, "Chasm Raid Boss HP:"),
-        h("p", {}, `${G.fmt(hp)} / ${G.fmt(maxHp)} (${share}%)`),
+        h("p", {}, `${fmt(hp)} / ${fmt(maxHp)} (${share}%)`),
         bar(share / 100),
       ),
       button(`🔥 Challenge ${lord.name.split(",")[0]}`, challenge, "red big wide"),

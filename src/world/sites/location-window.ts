@@ -1,6 +1,6 @@
 /** Where the hero is, and what stands around him. */
 
-import { round } from "../../basics/numbers";
+import { fmt, round } from "../../basics/numbers";
 import { $, h, onTap } from "../../basics/page-elements";
 import { distM } from "../../basics/places";
 import { G } from "../../registry";
@@ -105,7 +105,7 @@ function townCard() {
     );
   }
   return card(
-    h("p", { class: "gold-sum" }, `🏰 Origin Town (${G.fmt(away)} m away)`),
+    h("p", { class: "gold-sum" }, `🏰 Origin Town (${fmt(away)} m away)`),
     h(
       "p",
       {},

@@ -1,5 +1,6 @@
 /** The popup of a monster or a raid: who it is, how strong, and whether the hero may fight it now. */
 
+import { fmt } from "../../basics/numbers";
 import { own } from "../../basics/own-rows";
 import { $, h } from "../../basics/page-elements";
 import { MINUTE } from "../../basics/time";
@@ -80,7 +81,7 @@ function scopeLine(ent: MapEntity) {
 /** Only raids keep their wounds. */
 function hpBar(ent: MapEntity, maxHp: number) {
   const hp = ent.type === "raid" ? (own(G.state.raids, ent.id) ?? ent.hp ?? maxHp) : maxHp;
-  return bar(hp / maxHp, hp < maxHp ? `${G.fmt(hp)} / ${G.fmt(maxHp)}` : undefined);
+  return bar(hp / maxHp, hp < maxHp ? `${fmt(hp)} / ${fmt(maxHp)}` : undefined);
 }
 
 function fightButton(ent: MapEntity) {

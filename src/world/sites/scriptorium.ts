@@ -1,5 +1,8 @@
 /** A Wayside Scriptorium: six skills a day, for gold. */
+
 import type { Random } from "../../basics/chance";
+import { pick } from "../../basics/chance";
+import { fmt } from "../../basics/numbers";
 import { own } from "../../basics/own-rows";
 import { h } from "../../basics/page-elements";
 import type { SkillDef, SkillType } from "../../data/skills";
@@ -55,7 +58,7 @@ function drawSkills(r: Random) {
   const take = (count: number, from: SkillDef[]) => {
     const wanted = chosen.size + count;
     for (let left = MOST_DRAWS; left > 0 && from.length && chosen.size < wanted; left--) {
-      chosen.add(G.pick(from, r).id!);
+      chosen.add(pick(from, r).id!);
     }
   };
   take(1, ofKind(...SUPPORT));
@@ -86,6 +89,6 @@ function skillRow(scriptorium: MapEntity, id: string, skill: SkillDef) {
     note: G.describeSkill(skill).summary ? summaryLine(skill) : `Tier ${tier} Spell · ${mp} MP`,
     deed: G.state.player.learned.includes(id)
       ? button("Known")
-      : priceButton(`${G.fmt(gold)}●`, { gold }, learn, { refusal: "Not enough gold." }),
+      : priceButton(`${fmt(gold)}●`, { gold }, learn, { refusal: "Not enough gold." }),
   });
 }

@@ -4,7 +4,7 @@ import { wornInstead } from "../../bag/gear-rules";
 import type { Item } from "../../bag/item-model";
 import { statTable, tierBadge } from "../../bag/windows/gear-parts";
 import { hash, rng } from "../../basics/chance";
-import { round } from "../../basics/numbers";
+import { clamp, round } from "../../basics/numbers";
 import { own } from "../../basics/own-rows";
 import { h } from "../../basics/page-elements";
 import { dayText } from "../../basics/time";
@@ -87,7 +87,7 @@ function newStock({ seed }: MapEntity) {
   const r = rng(hash(seed, dayText(), tier));
   return Array.from({ length: STOCK }, () => {
     const type = G.randomItemType(r);
-    return G.makeItem(type, G.clamp(r() < 0.4 ? tier - 1 : tier, 1, 10), { r });
+    return G.makeItem(type, clamp(r() < 0.4 ? tier - 1 : tier, 1, 10), { r });
   });
 }
 

@@ -1,6 +1,6 @@
 /** A Wayside Inn: three jobs a day, a rumour, and a bed. */
-import { type Random, randInt } from "../../basics/chance";
-import { GOLD_SCALE, round, withCommas } from "../../basics/numbers";
+import { pick, type Random, randInt } from "../../basics/chance";
+import { fmt, GOLD_SCALE, round, withCommas } from "../../basics/numbers";
 import { own } from "../../basics/own-rows";
 import { distM } from "../../basics/places";
 import { G } from "../../registry";
@@ -70,7 +70,7 @@ function drawJobs(r: Random): InnJob[] {
     { kind: "bosses", n: randInt(2, 4, r), base: bosses, label: "Slay bosses" },
     {
       kind: "mat",
-      mat: G.pick(["wood", "stone", "hide", "ore"], r),
+      mat: pick(["wood", "stone", "hide", "ore"], r),
       n: randInt(15, 30, r),
       label: "Deliver materials",
     },
@@ -99,7 +99,7 @@ function jobRow(inn: MapEntity, job: InnJob) {
   const wanted = mat ? ` ${own(G.MATS, mat)?.name ?? mat}` : "";
   return row({
     name: `${label}: ${n}${wanted}`,
-    note: `${progress}/${n} · ${G.fmt(gold)}● · ${G.fmt(exp)} EXP · ${orns}◆`,
+    note: `${progress}/${n} · ${fmt(gold)}● · ${fmt(exp)} EXP · ${orns}◆`,
     deed: done ? "✓" : button("Turn in", progress >= n && (() => turnIn(inn, kind)), "green"),
   });
 }

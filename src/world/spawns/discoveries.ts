@@ -1,5 +1,5 @@
 /** What a hero discovers and the device remembers: finds of a cell for seven days, landmarks for their week. */
-import { hash, randInt, rng, weighted } from "../../basics/chance";
+import { hash, pick, randInt, rng, weighted } from "../../basics/chance";
 import type { Position } from "../../basics/places";
 import { DAY } from "../../basics/time";
 import { G, provide } from "../../registry";
@@ -142,7 +142,7 @@ function landmarks(regions: Grid, region: Cell) {
   const landmark = (kinds: string[]) => ({
     luck: r(),
     pos: spotIn(regions, region, r),
-    kind: G.pick(kinds, r),
+    kind: pick(kinds, r),
   });
   return { spire: landmark(SPIRES), chasm: landmark(LORDS) };
 }

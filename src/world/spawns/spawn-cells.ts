@@ -2,7 +2,7 @@
  * What stands in a cell of the map for a while: seeded by place and time, the same for every player. Only
  * the monsters follow the level of the hero who looks.
  */
-import { hash, type Random, rng, weighted } from "../../basics/chance";
+import { hash, pick, type Random, rng, weighted } from "../../basics/chance";
 import { fixed, round } from "../../basics/numbers";
 import type { Position } from "../../basics/places";
 import { MINUTE } from "../../basics/time";
@@ -154,11 +154,11 @@ function shrine(cx: number, cy: number): MapEntity[] {
   const time = G.world.slot(SHRINE.minutes);
   const r = rng(hash("s", cx, cy, time));
   if (r() >= SHRINE.chance) return [];
-  const { id, filter } = G.pick(G.SHRINES, r);
+  const { id, filter } = pick(G.SHRINES, r);
   const pos = G.world.cellPos(cx, cy, r);
   return [{ id: `s:${cx}:${cy}:${time}`, type: "shrine", pos, shrine: id, filter }];
 }
 
 function townName(r: Random) {
-  return G.pick(G.TOWN_A, r) + G.pick(G.TOWN_B, r);
+  return pick(G.TOWN_A, r) + pick(G.TOWN_B, r);
 }
