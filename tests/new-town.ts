@@ -23,11 +23,3 @@ export function visit(...buildings: Building[]) {
   const until = Date.now() + HOUR;
   G.state.visitingTown = { name: "Hypatia", townName: "Hypatia's Haven", pos: HOME, buildings, until };
 }
-
-export const toasts = () => G.$$("#toasts .toast").map(({ textContent }) => textContent);
-
-/** Taps a button of the open window, when it can be used. */
-export function press(label: string) {
-  const buttons = G.$$("#modal-body .btn:not(:disabled)");
-  buttons.find(({ textContent }) => textContent!.includes(label))?.click();
-}

@@ -1,7 +1,7 @@
 import { expect, test, vi } from "vitest";
+import { press, toasts } from "../../tests/fingers";
 import { newFight } from "../../tests/new-fight";
 import { newGame, play } from "../../tests/new-game";
-import { press, toasts } from "../../tests/new-town";
 import { DAY } from "../basics/time";
 import { mergeHeroes } from "../online/hero-merge";
 import { layersAround } from "../registry";

@@ -1,7 +1,7 @@
 import { expect, test } from "vitest";
+import { toasts } from "../../tests/fingers";
 import { newGame, play } from "../../tests/new-game";
 import { newRun } from "../../tests/new-run";
-import { toasts } from "../../tests/new-town";
 import { HOUR } from "../basics/time";
 import { mergeHeroes } from "../online/hero-merge";
 

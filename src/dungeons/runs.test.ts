@@ -1,7 +1,7 @@
 import { beforeEach, expect, test, vi } from "vitest";
+import { press, toasts } from "../../tests/fingers";
 import { newGame } from "../../tests/new-game";
 import { newRun } from "../../tests/new-run";
-import { toasts } from "../../tests/new-town";
 import { HOUR, MINUTE } from "../basics/time";
 import type { MapEntity } from "../world/map-entity";
 import type { DungeonMode } from "./modes";
@@ -87,12 +87,8 @@ test("who falls or gives up loses the run once, and the entrance remembers how f
 
   newRun({ dtype: "sunken_mill" }); // its kind is gone from the game: it can only be given up
   G.dungeon.resume("d1");
-  const tap = (label: string) =>
-    G.$$("#popup .btn")
-      .find(({ textContent }) => textContent === label)!
-      .click();
   expect(G.$$("#popup .btn").map(({ textContent }) => textContent)).toEqual(["Abandon"]);
-  tap("Abandon");
-  tap("Abandon");
+  press("Abandon");
+  press("Abandon");
   expect([G.state.runs, G.dungeon.cdLeft("d1")]).toEqual([{}, HOUR]);
 });

@@ -1,4 +1,5 @@
 import { expect, test } from "vitest";
+import { press, toasts } from "../../tests/fingers";
 import { newGame, play } from "../../tests/new-game";
 import { G } from "../registry";
 
@@ -7,14 +8,9 @@ const tab = (label: string) =>
     .find((one) => one.textContent === label)!
     .click();
 const card = (name: string) => G.$$(".wardrobe button.card").find((one) => one.textContent!.includes(name))!;
-const press = (label: string, root = "#modal-body") =>
-  G.$$(`${root} .btn`)
-    .find((one) => one.textContent!.includes(label))!
-    .click();
 const onStage = () => [G.$(".chosen h3")!.textContent, G.$(".mirror img")!.getAttribute("src")];
 const marked = () =>
   G.$$(".look:has(.worn-mark)").map((one) => G.$(":scope > .worn-mark ~ b", one)!.textContent);
-const toasts = () => G.$$(".toast").map((one) => one.textContent);
 
 function openWardrobe(ichor = 0) {
   newGame();

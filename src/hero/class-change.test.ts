@@ -1,4 +1,5 @@
 import { expect, test } from "vitest";
+import { press } from "../../tests/fingers";
 import { newGame } from "../../tests/new-game";
 import { classView, countClasses, switchClass, treeRow, unlockClass } from "./class-change";
 
@@ -77,21 +78,17 @@ test("a class is paid once, changes the hero, and survives a reload", () => {
 test("the class screen leads from path to path, and shows celestial classes only to their owners", () => {
   const G = newGame({ level: 200 });
   const names = () => G.$$("#modal-body .class-card b").map((name) => name.textContent);
-  const tap = (text: string) =>
-    G.$$("#modal-body button")
-      .find((one) => one.textContent!.includes(text))!
-      .click();
   G.ui.open("classes");
   expect(names().slice(0, 5)).toEqual(["Fighter", "Hoplite", "Shieldbearer", "Spearwarden", "Hexblade"]);
-  tap("Celestials");
+  press("Celestials");
   expect(names()).toEqual(["Elemental Gods", "High Elem. Gods", "Aeon Incarnate"]);
-  tap("Valor");
+  press("Valor");
   G.state.player.ownedClasses.push("k_titanguard_ursa");
   G.ui.rerender();
   expect(names()).not.toContain("🌟 Colossguard Arktos");
   G.state.celestialClasses = ["k_titanguard_ursa"];
   G.ui.rerender();
-  tap("Colossguard Arktos");
+  press("Colossguard Arktos");
   expect(G.$(".class-page .leafing span")!.textContent).toBe("12 / 13 · Colossguard Arktos");
   G.$(".class-page .deed button")!.click();
   expect([G.state.player.classId, G.$("#popup.open")]).toEqual(["k_titanguard_ursa", null]);

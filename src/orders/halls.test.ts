@@ -1,5 +1,6 @@
 import { beforeEach, expect, test, vi } from "vitest";
-import { newTown, press, toasts } from "../../tests/new-town";
+import { press, toasts } from "../../tests/fingers";
+import { newTown } from "../../tests/new-town";
 import { DAY, HOUR } from "../basics/time";
 import { mergeHeroes } from "../online/hero-merge";
 import { G } from "../registry";

@@ -1,4 +1,5 @@
 import { beforeEach, expect, test, vi } from "vitest";
+import { toasts } from "../../tests/fingers";
 import { newFight } from "../../tests/new-fight";
 import { newGame, play } from "../../tests/new-game";
 import { DAY, HOUR } from "../basics/time";
@@ -12,7 +13,6 @@ const press = (label: string, place = 0) =>
   G.$$("#modal .btn")
     .filter(({ textContent }) => textContent === label)
     [place].click();
-const told = () => G.$$(".toast").map(({ textContent }) => textContent);
 const order = () => G.state.kingdom!;
 const show = (tab: string) => G.ui.open("kingdom", tab);
 
@@ -52,7 +52,7 @@ test("accepted quests advance with what they ask for, are turned in once, and go
   press("Turn In");
   expect([order().orns, order().florens, G.state.player.orns]).toEqual([710, 8900, orns + 60]);
   expect(G.$$("#modal .btn").map(({ textContent }) => textContent)).toEqual(["ACCEPT QUEST"]);
-  expect(told()).toContain(`Order Quest #${kills.num} complete!`);
+  expect(toasts()).toContain(`Order Quest #${kills.num} complete!`);
 
   vi.setSystemTime(Date.now() + DAY);
   show("quests");
@@ -83,17 +83,17 @@ test("a raid keeps its wounds between attempts, and its fall pays the Order and 
   G.battle.foes[0].hp -= 100_000;
   await G.battle.end(null);
   await play(500);
-  expect(told().at(-1)).toBe("Order Raid attempt ended. Damage persisted: 100.0k");
+  expect(toasts().at(-1)).toBe("Order Raid attempt ended. Damage persisted: 100.0k");
   expect([order().raids![3].dmgDealt, G.state.raids[ent.id]]).toEqual([100_000, maxHp - 100_000]);
 
   show("raids");
   expect(G.$("#modal .lord")!.textContent).toContain(`${G.fmt(maxHp - 100_000)} / ${G.fmt(maxHp)}`);
   fightOrderRaid(3);
-  expect([G.battle.active, told().at(-1)]).toEqual([false, "Raid cooldown: 60m remaining"]);
+  expect([G.battle.active, toasts().at(-1)]).toEqual([false, "Raid cooldown: 60m remaining"]);
   vi.setSystemTime(Date.now() + HOUR);
   order().raidCap = 10;
   fightOrderRaid(3);
-  expect([G.battle.active, told().at(-1)]).toEqual([
+  expect([G.battle.active, toasts().at(-1)]).toEqual([
     false,
     "Damage cap reached (10% of raid HP). Rally real Order allies or raise cap!",
   ]);
@@ -205,7 +205,7 @@ test("a donation is taken once a day, and only in full", () => {
   player.gold = 99_999;
   show("citadel");
   press("Donate 100k● (+500 Gnosis)");
-  expect([player.gold, told().at(-1)]).toEqual([99_999, "Requires 100,000 Gold."]);
+  expect([player.gold, toasts().at(-1)]).toEqual([99_999, "Requires 100,000 Gold."]);
   player.gold = 300_000;
   press("Donate 100k● (+500 Gnosis)");
   expect([player.gold, order()]).toMatchObject([200_000, { florens: 100_000, orns: 500, myContrib: 500 }]);

@@ -1,4 +1,5 @@
 import { beforeEach, expect, test, vi } from "vitest";
+import { press } from "../../tests/fingers";
 import { newGame, play } from "../../tests/new-game";
 import { untranslated } from "../../tests/untranslated";
 import { mergeHeroes } from "../online/hero-merge";
@@ -6,10 +7,6 @@ import { G } from "../registry";
 import { currentOrder, type PlayerOrder } from "./record";
 
 const popup = () => G.$("#popup-body")!.textContent;
-const press = (label: string) =>
-  G.$$("#popup .btn, #modal .btn")
-    .find(({ textContent }) => textContent!.startsWith(label))!
-    .click();
 const write = (name: string) => {
   G.$<HTMLInputElement>("#popup input")!.value = name;
 };

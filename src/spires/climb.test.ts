@@ -1,7 +1,7 @@
 import { expect, test } from "vitest";
+import { toasts } from "../../tests/fingers";
 import { newSpireFloor } from "../../tests/new-climb";
 import { newGame, play } from "../../tests/new-game";
-import { toasts } from "../../tests/new-town";
 
 const HALL = ["#^#########", "#g#..c....#", "@..xD..C..#", "#.#.w.....#", "#.#########", "#v#########"];
 

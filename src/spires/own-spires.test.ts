@@ -1,5 +1,6 @@
 import { expect, test } from "vitest";
-import { HOME, newTown, toasts, visit } from "../../tests/new-town";
+import { toasts } from "../../tests/fingers";
+import { HOME, newTown, visit } from "../../tests/new-town";
 import { mergeHeroes } from "../online/hero-merge";
 import { G } from "../registry";
 import type { Building } from "../save/save-record";

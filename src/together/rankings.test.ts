@@ -1,7 +1,7 @@
 import { expect, test, vi } from "vitest";
+import { toasts } from "../../tests/fingers";
 import { newSocialState } from "../../tests/friends";
 import { newGame, play } from "../../tests/new-game";
-import { toasts } from "../../tests/new-town";
 import { G } from "../registry";
 import type { LeaderboardRow } from "./rankings";
 

@@ -1,7 +1,7 @@
 import { expect, test, vi } from "vitest";
+import { toasts } from "../../tests/fingers";
 import { newFight } from "../../tests/new-fight";
 import { newGame, play } from "../../tests/new-game";
-import { toasts } from "../../tests/new-town";
 import { joinChannel, meet, say } from "../../tests/peers";
 import { SECOND } from "../basics/time";
 import type { BattleOptions } from "../battle/rules/actors";

@@ -1,7 +1,7 @@
 import { expect, test, vi } from "vitest";
+import { toasts } from "../../tests/fingers";
 import { friend, newSocialState } from "../../tests/friends";
 import { newGame, play } from "../../tests/new-game";
-import { toasts } from "../../tests/new-town";
 import { joinChannel, meet } from "../../tests/peers";
 import { SECOND } from "../basics/time";
 import { G } from "../registry";

@@ -1,7 +1,7 @@
 import { beforeEach, expect, test, vi } from "vitest";
+import { press, toasts } from "../../tests/fingers";
 import { friend, newSocialState } from "../../tests/friends";
 import { newGame, play } from "../../tests/new-game";
-import { press, toasts } from "../../tests/new-town";
 import { joinChannel, meet, say } from "../../tests/peers";
 import { untranslated } from "../../tests/untranslated";
 import { HOUR } from "../basics/time";

@@ -1,6 +1,7 @@
 import { expect, test, vi } from "vitest";
+import { toasts } from "../../tests/fingers";
 import { newGame, play } from "../../tests/new-game";
-import { HOME, newTown, toasts } from "../../tests/new-town";
+import { HOME, newTown } from "../../tests/new-town";
 import type { Item } from "../bag/item-model";
 import { HOUR, MINUTE } from "../basics/time";
 import { G } from "../registry";

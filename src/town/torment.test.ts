@@ -1,7 +1,8 @@
 import { expect, test } from "vitest";
+import { press, toasts } from "../../tests/fingers";
 import { wearing } from "../../tests/new-fight";
 import { newGame } from "../../tests/new-game";
-import { HOME, newTown, press, toasts } from "../../tests/new-town";
+import { HOME, newTown } from "../../tests/new-town";
 import type { Rewards } from "../battle/rules/actors";
 import { G } from "../registry";
 

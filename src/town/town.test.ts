@@ -1,6 +1,7 @@
 import { expect, test, vi } from "vitest";
+import { press, toasts } from "../../tests/fingers";
 import { newGame } from "../../tests/new-game";
-import { HOME, newTown, press, toasts, visit } from "../../tests/new-town";
+import { HOME, newTown, visit } from "../../tests/new-town";
 import { offsetM } from "../basics/places";
 import { DAY, HOUR } from "../basics/time";
 import { mergeHeroes } from "../online/hero-merge";

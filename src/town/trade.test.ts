@@ -1,5 +1,6 @@
 import { expect, test, vi } from "vitest";
-import { HOME, newTown, press, toasts, visit } from "../../tests/new-town";
+import { press, toasts } from "../../tests/fingers";
+import { HOME, newTown, visit } from "../../tests/new-town";
 import type { Item } from "../bag/item-model";
 import { DAY, HOUR } from "../basics/time";
 import { G } from "../registry";

@@ -1,7 +1,8 @@
 import { expect, test, vi } from "vitest";
+import { press, toasts } from "../../tests/fingers";
 import { newSocialState } from "../../tests/friends";
 import { newGame, play } from "../../tests/new-game";
-import { HOME, newTown, press, toasts } from "../../tests/new-town";
+import { HOME, newTown } from "../../tests/new-town";
 import { joinChannel, meet } from "../../tests/peers";
 import type { Position } from "../basics/places";
 import { HOUR } from "../basics/time";

@@ -1,7 +1,7 @@
 import { expect, test } from "vitest";
+import { toasts } from "../../../tests/fingers";
 import { newBoard } from "../../../tests/new-board";
 import { play } from "../../../tests/new-game";
-import { toasts } from "../../../tests/new-town";
 import type { DungeonRun } from "../runs";
 
 const words = () => document.querySelector("#dgx .words")?.textContent;

@@ -1,7 +1,7 @@
 import { expect, test } from "vitest";
+import { toasts } from "../../../tests/fingers";
 import { newFloor } from "../../../tests/new-floor";
 import { play } from "../../../tests/new-game";
-import { toasts } from "../../../tests/new-town";
 
 const place = ({ x, y, dir }: { x: number; y: number; dir: number }) => [x, y, dir];
 

@@ -1,6 +1,6 @@
 import { expect, test } from "vitest";
+import { press, toasts } from "../../../tests/fingers";
 import { newGame, play } from "../../../tests/new-game";
-import { toasts } from "../../../tests/new-town";
 import { joinChannel, meet, say } from "../../../tests/peers";
 import { untranslated } from "../../../tests/untranslated";
 import { DAY, HOUR, SECOND } from "../../basics/time";
@@ -20,10 +20,6 @@ function newParty(others: string[], level = 30) {
 }
 
 const buttons = () => G.$$("#popup .btn").map(({ textContent }) => textContent!);
-const press = (label: string) =>
-  G.$$("#popup .btn")
-    .find(({ textContent }) => textContent!.includes(label))!
-    .click();
 const accept = (id: string, level: number) => say(id, "dg-accept", { name: id, level });
 
 test("a leader calls who plays now, and goes down with those who come", () => {

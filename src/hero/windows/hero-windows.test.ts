@@ -1,14 +1,11 @@
 import { expect, test, vi } from "vitest";
+import { press } from "../../../tests/fingers";
 import { newGame, play } from "../../../tests/new-game";
 import { HOUR, MINUTE } from "../../basics/time";
 import { matchSpellSideCat, spellBadges } from "./spells-window";
 
 const texts = (G: ReturnType<typeof newGame>, selector: string) =>
   G.$$(`#modal-body ${selector}`).map((element) => element.textContent);
-const tap = (G: ReturnType<typeof newGame>, text: string) =>
-  G.$$("#modal button, #popup button")
-    .find((button) => button.textContent!.includes(text))!
-    .click();
 
 test("the hub shows each running thing once, and the status window tells its time in full", async () => {
   const G = newGame({ level: 9 });
@@ -35,7 +32,7 @@ test("the hub shows each running thing once, and the status window tells its tim
   expect(texts(G, ".row .dim")).toEqual(["55m"]);
   const hp = () => Number(G.$$("#modal-body dd")[2].textContent);
   const world = hp();
-  tap(G, "PvP");
+  press("PvP");
   expect(hp()).toBe(2 * world);
   expect(texts(G, ".banner .dim")).toEqual(["Level 9 · PvP Profile"]);
 });
@@ -79,7 +76,7 @@ test("spells go into slots of the world and of the arena, and into the fight", (
   equip("Frost", "Swap (#3)");
   expect(G.loadout("default").slice(0, 3)).toEqual(["x_flame", "x_frost", null]);
 
-  tap(G, "PvP");
+  press("PvP");
   G.$$("#modal-body .stone")[0].click();
   equip("Spark", "Equip");
   expect(G.loadout("pvp").slice(0, 2)).toEqual(["x_spark", "x_frost"]);
@@ -90,7 +87,7 @@ test("spells go into slots of the world and of the arena, and into the fight", (
 
   G.$$("#modal-body .stone")[0].click();
   G.state = structuredClone(G.state); // the server's copy has won meanwhile
-  tap(G, "Unequip");
+  press("Unequip");
   expect(G.loadout("pvp")[0]).toBeNull();
 });
 
@@ -128,9 +125,9 @@ test("followers come and go; summoners leave theirs at home", () => {
   Object.assign(G.state, { followers: ["f_wolf", "f_wisp", "gone"], activeFollower: "f_wolf" });
   G.ui.open("followers");
   expect(texts(G, ".rubric")).toEqual(["Active Companion", "Roster (3)"]);
-  tap(G, "Equip");
+  press("Equip");
   expect([G.state.activeFollower, texts(G, ".active .name")]).toEqual(["f_wisp", ["Wisp"]]);
-  tap(G, "Dismiss");
+  press("Dismiss");
   expect([G.state.activeFollower, texts(G, ".row button")]).toEqual([null, ["Equip", "Equip"]]);
   Object.assign(G.state, { activeFollower: "f_wolf" }).player.classId = "k_attuner";
   G.ui.rerender();

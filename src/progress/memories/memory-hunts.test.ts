@@ -1,4 +1,5 @@
 import { beforeEach, expect, test, vi } from "vitest";
+import { press } from "../../../tests/fingers";
 import { newGame, play } from "../../../tests/new-game";
 import type { Position } from "../../basics/places";
 import { HOUR, MINUTE, SECOND } from "../../basics/time";
@@ -21,10 +22,6 @@ function enter(level: number) {
 }
 
 const told = () => G.$$(".toast").at(-1)?.textContent;
-const press = (label: string) =>
-  G.$$<HTMLButtonElement>("#popup button")
-    .find(({ textContent }) => textContent!.includes(label))!
-    .click();
 const sites = () => G.world.entitiesAround(HOME).filter(({ type }) => type === "echo");
 
 /** Walks to the next fragment, and finds what the test wants in it. */

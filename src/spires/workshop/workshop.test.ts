@@ -1,6 +1,6 @@
 import { expect, test } from "vitest";
+import { toasts } from "../../../tests/fingers";
 import { newGame } from "../../../tests/new-game";
-import { toasts } from "../../../tests/new-town";
 import { untranslated } from "../../../tests/untranslated";
 import { G } from "../../registry";
 

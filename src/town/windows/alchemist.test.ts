@@ -1,5 +1,6 @@
 import { expect, test } from "vitest";
-import { newTown, press, toasts } from "../../../tests/new-town";
+import { press, toasts } from "../../../tests/fingers";
+import { newTown } from "../../../tests/new-town";
 import { G } from "../../registry";
 
 function enter(level: number) {

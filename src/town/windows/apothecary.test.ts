@@ -1,5 +1,6 @@
 import { expect, test, vi } from "vitest";
-import { newTown, toasts } from "../../../tests/new-town";
+import { toasts } from "../../../tests/fingers";
+import { newTown } from "../../../tests/new-town";
 import { noRewards } from "../../battle/rules/rewards";
 import { G } from "../../registry";
 

@@ -1,5 +1,6 @@
 import { expect, test, vi } from "vitest";
-import { newTown, press, toasts, visit } from "../../../tests/new-town";
+import { press, toasts } from "../../../tests/fingers";
+import { newTown, visit } from "../../../tests/new-town";
 import { joinChannel, meet, say } from "../../../tests/peers";
 import { DAY } from "../../basics/time";
 import { G } from "../../registry";

@@ -1,4 +1,5 @@
 import { beforeEach, expect, test, vi } from "vitest";
+import { press } from "../../../tests/fingers";
 import { newGame } from "../../../tests/new-game";
 import { HOUR } from "../../basics/time";
 import { mergeHeroes } from "../../online/hero-merge";
@@ -6,10 +7,6 @@ import { G } from "../../registry";
 import type { Building } from "../../save/save-record";
 
 const sanctum: Building = { id: "s", type: "b_echo_temple", pos: [50, 20], level: 1 };
-const press = (label: string) =>
-  G.$$<HTMLButtonElement>("#modal .btn")
-    .find(({ textContent }) => textContent!.includes(label))!
-    .click();
 const remembrances = () => G.state.consumables.mnemonic ?? 0;
 
 beforeEach(() => {

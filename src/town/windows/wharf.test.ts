@@ -1,6 +1,7 @@
 import { expect, test, vi } from "vitest";
+import { press, toasts } from "../../../tests/fingers";
 import { play } from "../../../tests/new-game";
-import { newTown, press, toasts } from "../../../tests/new-town";
+import { newTown } from "../../../tests/new-town";
 import { SECOND } from "../../basics/time";
 import { G } from "../../registry";
 

@@ -1,4 +1,5 @@
 import { beforeEach, expect, test, vi } from "vitest";
+import { toasts } from "../../../tests/fingers";
 import { newGame, play } from "../../../tests/new-game";
 import type { Position } from "../../basics/places";
 import { DAY, HOUR, MINUTE } from "../../basics/time";
@@ -13,7 +14,6 @@ beforeEach(() => {
   G.map.init();
 });
 
-const told = () => G.$$(".toast").map((toast) => toast.textContent);
 const tallies = () => {
   const { watch_beast = 0, watch_arisen = 0, watch_rarity = 0 } = G.state.proofs ?? {};
   return [watch_beast, watch_arisen, watch_rarity];
@@ -31,7 +31,7 @@ async function fight(win: boolean | null) {
 test("a candle burns an hour, two burn two, and their own boost never starts", () => {
   G.state.consumables = { wax_fallen: 2 };
   expect([G.useConsumable("wax_fallen"), G.worldHunts.lightCandle("fallen")]).toEqual([true, true]);
-  expect(told().at(-1)).toBe("Tallow Vigil lit! Active for 120m.");
+  expect(toasts().at(-1)).toBe("Tallow Vigil lit! Active for 120m.");
   expect([G.useConsumable("wax_fallen"), G.useConsumable("royal_decree")]).toEqual([false, false]);
   expect([G.boost("watch_fallen"), G.state.consumables.wax_fallen]).toEqual([0, 0]);
   vi.setSystemTime(Date.now() + 2 * HOUR - 1);
@@ -63,7 +63,7 @@ test("a won Starlit hunt pays its tallies once, and clears its Beacon for an hou
   expect(gains).toHaveBeenCalledWith({ orns: 60 * G.tierForLevel(160) });
   expect(G.state.player.orns).toBeGreaterThan(orns);
   expect(exp.mock.calls.reduce((sum, [, points]) => sum + points, 0)).toBe(36);
-  expect(told()).toContain("🎯 Quarry cleared! +3 Wild Hunt Tally · +3 Starlit Tally");
+  expect(toasts()).toContain("🎯 Quarry cleared! +3 Wild Hunt Tally · +3 Starlit Tally");
 
   const here = () => beacons().some(({ id }) => id === beacon.id);
   expect(here()).toBe(false);

@@ -1,4 +1,5 @@
 import { beforeEach, expect, test, vi } from "vitest";
+import { press } from "../../../tests/fingers";
 import { newGame, play } from "../../../tests/new-game";
 import { DAY, HOUR, MINUTE } from "../../basics/time";
 import type { MapEntity, SiteType } from "../map-entity";
@@ -19,10 +20,6 @@ function openSite(type: SiteType, more: Partial<MapEntity> = {}) {
 }
 
 const text = () => G.$("#popup-body")!.textContent!;
-const press = (label: string, root = "#popup") =>
-  G.$$<HTMLButtonElement>(`${root} button`)
-    .find((button) => button.textContent!.includes(label))!
-    .click();
 
 test("a prayer renews its blessing and hides the shrine for an hour", async () => {
   for (const minutes of [0, 10]) {

@@ -1,5 +1,6 @@
 import { expect, test, vi } from "vitest";
 import type { CodexMonsterRow } from "../../../catalogue/rows";
+import { press } from "../../../tests/fingers";
 import { newGame } from "../../../tests/new-game";
 import { distM } from "../../basics/places";
 import { DAY, HOUR } from "../../basics/time";
@@ -80,8 +81,6 @@ test("a called raid stands for its month, whole, for its caller alone unless he 
 
 test("a rune breaks once its holder has said who may see the boss", () => {
   const { G, site, told } = caller(120);
-  const press = (text: string) =>
-    [...G.$$("#popup button")].find((one) => one.textContent!.includes(text))!.click();
   const onDone = vi.fn();
   expect(G.promptRuneSummon("rune_tide:4", onDone)).toBe(false);
   G.state.runes = { "rune_tide:4": 1, "rune_light:1": 1 };

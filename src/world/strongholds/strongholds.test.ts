@@ -1,6 +1,6 @@
 import { beforeEach, expect, test, vi } from "vitest";
+import { press, toasts } from "../../../tests/fingers";
 import { newGame, play } from "../../../tests/new-game";
-import { press, toasts } from "../../../tests/new-town";
 import type { Position } from "../../basics/places";
 import { DAY, HOUR } from "../../basics/time";
 import { mergeHeroes } from "../../online/hero-merge";
