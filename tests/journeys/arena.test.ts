@@ -1,6 +1,6 @@
 import { afterAll, afterEach, beforeAll, expect, test } from "vitest";
 import { type GameServer, startServer } from "../../server/game-server";
-import { newHero, type Phone, putAwayPhones } from "./phone";
+import { newHero, type Phone, putAwayPhones, tap } from "./phone";
 
 let server: GameServer;
 beforeAll(async () => {
@@ -8,9 +8,6 @@ beforeAll(async () => {
 });
 afterEach(() => putAwayPhones());
 afterAll(() => server.stop());
-
-const tap = ({ page }: Phone, label: string) =>
-  page.locator("#modal, #popup").getByRole("button", { name: label, exact: true }).first().tap();
 
 /** One blow is enough. */
 async function win({ page }: Phone) {

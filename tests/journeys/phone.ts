@@ -131,6 +131,15 @@ export async function open({ page, address }: Phone) {
   await page.locator("#game.active").waitFor();
 }
 
+/** Taps a button of the uppermost window. */
+export const tap = ({ page }: Phone, label: string) =>
+  page
+    .locator("#modal.open, #popup.open")
+    .last()
+    .getByRole("button", { name: label, exact: true })
+    .first()
+    .tap();
+
 /** Sends the app to the background and takes it back, as a phone does. */
 export async function switchAway({ page }: Phone, whileAway = async () => {}) {
   const turn = (hidden: boolean) =>

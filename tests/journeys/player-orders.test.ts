@@ -1,6 +1,6 @@
 import { afterAll, beforeAll, expect, test } from "vitest";
 import { type GameServer, startServer } from "../../server/game-server";
-import { deed, newHero, open, type Phone, putAwayPhones, win } from "./phone";
+import { deed, newHero, open, type Phone, putAwayPhones, tap, win } from "./phone";
 
 let server: GameServer;
 beforeAll(async () => {
@@ -8,8 +8,6 @@ beforeAll(async () => {
 });
 afterAll(() => putAwayPhones(server));
 
-const tap = ({ page }: Phone, label: string) =>
-  page.locator("#modal.open, #popup.open").last().getByText(label, { exact: true }).first().tap();
 const sees = ({ page }: Phone, text: string) =>
   page.locator("#modal-body, #popup-body, #toasts").getByText(text).first().waitFor();
 

@@ -1,6 +1,6 @@
 import { afterAll, afterEach, beforeAll, expect, test } from "vitest";
 import { type GameServer, startServer } from "../../server/game-server";
-import { deed, newHero, open, type Phone, putAwayPhones, win } from "./phone";
+import { deed, newHero, open, type Phone, putAwayPhones, tap, win } from "./phone";
 
 let server: GameServer;
 beforeAll(async () => {
@@ -17,9 +17,6 @@ async function look({ page }: Phone, tab: "f" | "p" | "r") {
     G.screens.friends(tab);
   }, tab);
 }
-
-const tap = ({ page }: Phone, label: string) =>
-  page.locator("#modal, #popup").getByRole("button", { name: label, exact: true }).first().tap();
 
 const hears = ({ page }: Phone, text: string) => page.locator(".toast", { hasText: text }).waitFor();
 
