@@ -2,6 +2,7 @@
 
 import { fixed, round } from "../../basics/numbers";
 import { own } from "../../basics/own-rows";
+import { h } from "../../basics/page-elements";
 import type { FollowerActor } from "../../battle/rules/actors";
 import { G, layer } from "../../registry";
 import { bar, facts } from "../../ui/parts";
@@ -100,6 +101,7 @@ export function bondOf(follower: string) {
       `${bondName(follower)}${next ? ` · ${xp}/${next}` : ""}`,
       "exp",
     ),
+    next && h("p", { class: "dim" }, "The bond grows with every fight that you win together."),
     facts(shares.filter(([, share]) => share).map(([name, share]) => [name, `+${fixed(share * 100, 1)}%`])),
   ];
 }
