@@ -171,7 +171,10 @@ function announce() {
   const level = ent.level ?? 1;
   if (foes.length > 1) {
     say(`A pack of ${foes.length} foes led by ${name} (Lv ${level}) appears! Tap a foe to target it.`, "sys");
-  } else say(`A wild ${name} (Lv ${level}) appears!`, "sys");
+  } else {
+    const foe = name.startsWith("The ") ? name : `A wild ${name}`;
+    say(`${foe} (Lv ${level}) appears!`, "sys");
+  }
   if (follower) say(`${follower.name} fights by your side.`, "sys");
   if (foeFollower) say(`${name}'s ${foeFollower.name} fights by their side!`, "foe");
 }
