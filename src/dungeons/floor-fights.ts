@@ -47,7 +47,10 @@ export function fightOnFloor(
     rank: rank ?? (chance(BERSERK_CHANCE) ? "berserk" : "normal"),
   };
   hideFloor(name);
-  G.battle.start(foe, { ...options, dungeon: { floor, floors, canFlee: true, onWin, finish } });
+  G.battle.start(foe, {
+    ...options,
+    dungeon: { floor, floors, canFlee: true, goesOn: !final, onWin, finish },
+  });
   if (!G.battle.active) view.open(run);
 
   function onWin({ gold, exp }: { gold: number; exp: number }) {

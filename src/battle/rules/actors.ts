@@ -180,6 +180,8 @@ interface DungeonFloorOptions {
   floor?: number;
   floors?: number;
   canFlee?: boolean;
+  /** One of many fights on this floor: it goes on after a victory. */
+  goesOn?: boolean;
   onWin?(rewards: Rewards): void;
   next?(): void;
   leave?(): void;

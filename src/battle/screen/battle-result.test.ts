@@ -40,6 +40,7 @@ test("each ending has its words and its ways on", () => {
     [true, {}, { rank: "boss" }, "BOSS DEFEATED!", "", ["Continue"]],
     [true, { dungeon: { floor: 2, next } }, { rank: "boss" }, "Floor 2 Cleared!", "", ["Leave", "Next floor ▸"]],
     [true, { dungeon: { floor: 3 } }, {}, "Floor 3 Cleared!", "", ["Continue"]],
+    [true, { dungeon: { floor: 3, goesOn: true } }, {}, "VICTORY!", "", ["Continue"]],
     [true, { tower: { ...climb, isGuardian: true } }, {}, "👑 Floor 4 Guardian Defeated!", "", ["Leave the Spire (shards banked)"]],
     [true, { tower: { ...climb, isSummit: true } }, {}, "✨ TITAN DEFEATED!", "", ["Leave the Spire (shards banked)"]],
     [false, {}, {}, "Defeated", "Nothing is lost. You rise again, weakened.", ["Continue"]],

@@ -90,7 +90,7 @@ function heading({ win, options: { tower, dungeon }, ent }: Outcome) {
   let text = "VICTORY!";
   if (tower?.isSummit) text = "✨ TITAN DEFEATED!";
   else if (tower?.isGuardian) text = `👑 Floor ${tower.floor} Guardian Defeated!`;
-  else if (!tower && dungeon) text = `Floor ${dungeon.floor} Cleared!`;
+  else if (!tower && dungeon && !dungeon.goesOn) text = `Floor ${dungeon.floor} Cleared!`;
   else if (!tower && (ent.rank === "boss" || ent.type === "raid")) text = "BOSS DEFEATED!";
   return h("h2", { class: "leaf" }, text);
 }
