@@ -1,6 +1,9 @@
 import { readFileSync } from "node:fs";
 import type { DetachedWindowAPI } from "happy-dom";
+import opentype from "opentype.js";
 import { beforeEach, expect, test } from "vitest";
+import wawoff2 from "wawoff2";
+import { chineseTitles } from "../../tools/chinese-titles";
 import { texts as landing } from "./landing-texts";
 import { all, find, offerLanguages, type Texts } from "./languages";
 import { texts as privacy } from "./privacy-texts";
@@ -37,4 +40,10 @@ test("whoever comes from the game reads on in its language", () => {
   expect(find("h1").textContent).toBe("Условия");
   visit("terms.html?lang=xx", terms);
   expect(find("#langCur").textContent).toBe("Русский ▾");
+});
+
+test("the font of the Chinese titles has all their characters", async () => {
+  const bytes = await wawoff2.decompress(readFileSync("src/site/chinese-titles.woff2"));
+  const font = opentype.parse(Uint8Array.from(bytes).buffer);
+  expect(chineseTitles().filter((character) => !font.charToGlyphIndex(character))).toEqual([]);
 });

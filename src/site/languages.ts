@@ -1,5 +1,4 @@
 /** The pages around the game in four languages, apart from the game's own. English stands in the page itself. */
-import chineseFont from "@fontsource/ma-shan-zheng/index.css?url";
 
 /** By the `data-t` of an element. */
 export type Texts = Record<string, [pl: string, ru: string, zh: string]>;
@@ -11,7 +10,7 @@ const LANGUAGES = [
   { code: "ru", name: "Русский", flag: "ru" },
 ];
 /** How the pages name each other. */
-const LINKS: Texts = {
+export const LINKS: Texts = {
   priv: ["Prywatność", "Конфиденциальность", "隐私"],
   terms: ["Regulamin", "Условия", "条款"],
 };
@@ -63,10 +62,6 @@ function speak(code: string, texts: Texts, english: Map<string, string>) {
     element.innerHTML = text.replace("{game}", game.host + game.pathname);
   }
   document.documentElement.lang = code === "zh" ? "zh-CN" : code;
-  if (code === "zh" && !find(`link[href="${chineseFont}"]`)) {
-    const link = Object.assign(document.createElement("link"), { rel: "stylesheet", href: chineseFont });
-    document.head.append(link);
-  }
   const { name, flag } = LANGUAGES.find((one) => one.code === code) ?? LANGUAGES[0];
   find("#langCur").replaceChildren(flagOf(flag), `${name} ▾`);
   for (const item of all("[data-l]")) item.classList.toggle("on", item.dataset.l === code);
