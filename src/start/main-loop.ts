@@ -3,6 +3,7 @@
 import { $, h, onTap } from "../basics/page-elements";
 import { every, SECOND } from "../basics/time";
 import { G } from "../registry";
+import { isMapCovered } from "../ui/window-shell";
 
 declare module "../registry" {
   interface Main {
@@ -68,7 +69,7 @@ function startBeat() {
   every(SECOND, () => {
     beats++;
     G.tickRegen();
-    if (!G.battle.active) G.ui.updateHud();
+    if (!isMapCovered()) G.ui.updateHud();
     if (beats % DAILY_CHECK_BEATS === 0) G.checkAutoDailyReward();
     if (beats % SAVE_BEATS === 0) {
       G.questProgress("walk", G.state.player.stats.walked);

@@ -91,8 +91,6 @@ function closeModal() {
   coverMap();
   holdFocus();
   G.ui.current = null;
-  G.ui.updateHud();
-  G.map.ensureFollow();
 }
 
 function rerender() {
@@ -178,7 +176,6 @@ function showBattle(on: boolean) {
   G.ui._battleResultRestore = null;
   if (!on) {
     battle.classList.remove("theme-carcosa");
-    G.map.ensureFollow();
     G.map.refreshSpawns(true);
   }
   battle.classList.toggle("active", on);
@@ -190,10 +187,20 @@ function syncCover() {
   G.music.sync();
 }
 
+/** Under an opaque view the map sleeps: nothing is painted, and nothing moves on it. */
 export function coverMap() {
+  const slept = isMapCovered();
   const isCovered =
     isOpen("modal") || layerOf("battle").classList.contains("active") || FLOOR_LAYERS.some(isShown);
   layerOf("game").classList.toggle("dim", isCovered);
+  if (!slept || isCovered) return;
+  G.ui.updateHud();
+  G.map.ensureFollow();
+  G.map.refreshSpawns();
+}
+
+export function isMapCovered() {
+  return !!G.$("#game.dim");
 }
 
 export function layerOf(id: "modal" | "popup" | "battle" | "game") {

@@ -56,7 +56,6 @@ function open(run: DungeonRun) {
 function close() {
   G.dgx.run = null;
   closeFloor("dgx");
-  G.ui.updateHud();
 }
 
 async function build() {

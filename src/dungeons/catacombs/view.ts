@@ -31,7 +31,6 @@ function close() {
   provide(G.crawl, { run: null, asksAgain: false });
   G.crawl.closeEyes();
   closeFloor("crawl");
-  G.ui.updateHud();
 }
 
 function build() {

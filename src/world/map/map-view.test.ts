@@ -56,6 +56,25 @@ test("markers come, move and go with the sites, and are never built twice", asyn
   expect(el.isConnected).toBe(false);
 });
 
+test("under a window the map sleeps, and wakes where the hero is by then", async () => {
+  const around = vi.spyOn(G.world, "entitiesAround");
+  G.ui.open("character");
+  const [step, walk] = [offsetM(HERE, 5, 0), offsetM(HERE, 60, 0)];
+  G.map.onPos(HERE);
+  around.mockClear();
+  const at = (pos: Position) => {
+    G.geo.pos = pos;
+    G.map.onPos(pos);
+  };
+  at(step);
+  await play(30_000);
+  expect([around.mock.calls.length, G.map.map!.camera.center]).toEqual([0, HERE]);
+  at(walk); // there is something new to discover
+  expect(around).toHaveBeenCalled();
+  G.ui.closeModal();
+  expect(G.map.map!.camera.center).toEqual(walk);
+});
+
 test("the land is painted anew only for a hero who has moved", () => {
   const looks: Record<string, unknown> = {};
   const paint = vi.fn((layer: string, _: string, look: unknown) => void (looks[layer] = look));

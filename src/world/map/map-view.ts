@@ -5,6 +5,7 @@ import type { Position } from "../../basics/places";
 import { distM } from "../../basics/places";
 import { every, SECOND } from "../../basics/time";
 import { G, provide } from "../../registry";
+import { isMapCovered } from "../../ui/window-shell";
 import { watchGestures } from "./map-gestures";
 import { createGround, type Ground, type Standing, ZOOM } from "./map-ground";
 import { paintLand } from "./painted-land";
@@ -118,8 +119,8 @@ function standHero(ground: Ground, pos: Position) {
 
 /** Markers never change under a finger, nor where nobody sees them. */
 function refreshWhenQuiet() {
-  const busy = G.map._isDragging || G.map._isZooming || G.battle.active;
-  if (!document.hidden && !busy && !$("#modal")?.classList.contains("open")) G.map.refreshSpawns();
+  const busy = G.map._isDragging || G.map._isZooming || isMapCovered();
+  if (!document.hidden && !busy) G.map.refreshSpawns();
 }
 
 function posFollower() {
@@ -130,10 +131,11 @@ function posFollower() {
     map.playerMarker?.moveTo(pos);
     map.walkAnim(pos);
     if (map._touchCount && Date.now() - map._lastTouchT > LOST_TOUCH_MS) map.resetGestures();
-    if (!map._touchCount && !G.placing) map.map.jumpTo({ center: pos });
+    const isSeen = !isMapCovered();
+    if (isSeen && !map._touchCount && !G.placing) map.map.jumpTo({ center: pos });
     const walked = !refreshedAt || distM(refreshedAt, pos) >= REFRESH_M;
     if (walked) refreshedAt = pos;
-    map.refreshSpawns(walked);
+    if (isSeen || walked) map.refreshSpawns(walked);
   };
 }
 

@@ -4,6 +4,7 @@
  */
 import { $, $$ } from "../../basics/page-elements";
 import { G } from "../../registry";
+import { isMapCovered } from "../../ui/window-shell";
 import type { Point } from "./map-ground";
 
 declare module "../../registry" {
@@ -35,7 +36,7 @@ export function install() {
     pending = true;
     setTimeout(() => {
       pending = false;
-      if (!G.battle.active) moveAside();
+      if (!isMapCovered()) moveAside();
     }, PAUSE_MS);
   };
 }
