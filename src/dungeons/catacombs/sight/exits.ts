@@ -1,13 +1,9 @@
 /** The exit of a floor: closed, while it opens, and open. */
 import type { CatacombEntity, ExitKind } from "../floor";
 import { type Rgb, rgb } from "./brush";
-import { drawSparks, type Scene, type Size, since, upright } from "./scene";
+import { LIGHTS } from "./exit-lights";
+import { type Box, drawSparks, isSeen, type Scene, type Size, since, upright, WING } from "./scene";
 
-const FRAMES: Partial<Record<ExitKind, string>> = {
-  gate: "dungeon/colossus.webp",
-  up: "dungeon/arch.webp",
-  down: "dungeon/arch.webp",
-};
 const OPENING_MS = 1600;
 const TURN_MS = 900;
 const NO_LIGHT: Rgb = [0, 0, 0];
@@ -32,15 +28,30 @@ export function drawExit(scene: Scene, { locked, appear }: CatacombEntity, x: nu
   const color = rgb(col);
   const ground = { x, y: view.horizon + (0.5 * view.height) / far, radius: 0.9 * box.width, flat: 0.22 };
   brush.spot({ ...ground, color, strength: 0.35 * power });
+  if (isSeen(view, x, far, WING)) {
+    const radius = 0.85 * box.width * (1 + 0.12 * Math.sin(t / 450));
+    brush.spot({ x, y: box.top + 0.55 * box.height, radius, color, strength: 0.3 * power });
+  }
   if (kind === "portal") {
     const picture = pictures.portal(col);
     if (picture) brush.figure({ ...box, picture, light: FULL_LIGHT, rim: NO_LIGHT, spin: t / TURN_MS });
   } else {
     brush.exit({ ...box, kind, color, power });
-    const frame = FRAMES[kind] && pictures.thing(FRAMES[kind]);
+    const frame = kind !== "abyss" && pictures.frame(kind);
     const lit = (part: number) =>
       Math.min(1.2, 0.55 * Math.exp(-0.2 * far) + 0.3 + color[part] * 0.22 * power);
     if (frame) brush.figure({ ...box, picture: frame, light: [lit(0), lit(1), lit(2)], rim: color });
   }
+  LIGHTS[kind]?.(lightsOn(scene, box), color, power, t);
   if (power > 0) drawSparks(scene, box, color);
+}
+
+/** Small lights on a picture of 160 x 200 units. */
+function lightsOn({ view, brush }: Scene, { left, top, width, height, far, alpha }: Box) {
+  return (x: number, y: number, radius: number, color: Rgb, strength: number) => {
+    const column = left + (x / 160) * width;
+    if (!isSeen(view, column, far, WING)) return;
+    const place = { x: column, y: top + (y / 200) * height, radius: (radius / 160) * width };
+    brush.spot({ ...place, color, strength: strength * alpha });
+  };
 }

@@ -1,4 +1,8 @@
-/** What is seen through the frame of an exit where no graphics chip draws it, on a square of 100 units. */
+/**
+ * Exits by code alone, on a square of 100 units: what is seen through their frames where no graphics chip draws it, and
+ * the frames for as long as their pictures are missing.
+ */
+import type { ExitKind } from "../floor";
 import type { Exit } from "./brush";
 
 type Paint = CanvasRenderingContext2D;
@@ -17,18 +21,58 @@ export function paintExit(
   x.save();
   if (kind === "abyss") paintVortex(x, tint, 0.25 + 0.75 * power, t);
   else {
-    // The opening of the arch or the gate.
-    const wide = kind === "gate" ? 24 : 28;
-    const spring = kind === "gate" ? 35 : 43;
-    x.beginPath();
-    x.arc(50, spring, wide, Math.PI, 0);
-    x.lineTo(50 + wide, EXIT_UNITS);
-    x.lineTo(50 - wide, EXIT_UNITS);
+    const { wide, spring } = openingOf(kind);
+    arch(x, wide, spring);
     x.clip();
     if (kind === "gate") paintGlory(x, tint, power, wide);
     else paintSteps(x, tint, kind === "up");
   }
   x.restore();
+}
+
+/** Half of its width, and where its round top begins. */
+const openingOf = (kind: ExitKind) => (kind === "gate" ? { wide: 24, spring: 35 } : { wide: 28, spring: 43 });
+
+function arch(x: Paint, wide: number, spring: number) {
+  x.beginPath();
+  x.arc(50, spring, wide, Math.PI, 0);
+  x.lineTo(50 + wide, EXIT_UNITS);
+  x.lineTo(50 - wide, EXIT_UNITS);
+}
+
+/** Stones around an opening, in which `light` may shine. */
+export function paintedFrame(kind: ExitKind, light?: (x: Paint) => void) {
+  const canvas = Object.assign(document.createElement("canvas"), { width: 200, height: 200 });
+  const x = canvas.getContext("2d")!;
+  x.scale(2, 2);
+  const { wide, spring } = openingOf(kind);
+  arch(x, wide + 12, spring);
+  x.fillStyle = "#2a2630";
+  x.fill();
+  for (let nth = 0; nth < 9; nth++) {
+    const angle = Math.PI * (1 + nth / 8);
+    x.fillStyle = nth % 2 ? "#3d3846" : "#4d4858";
+    x.beginPath();
+    x.arc(50 + (wide + 6) * Math.cos(angle), spring + (wide + 6) * Math.sin(angle), 6, 0, 2 * Math.PI);
+    x.fill();
+  }
+  x.fillStyle = "#3a3542";
+  for (const left of [50 - wide - 12, 50 + wide]) x.fillRect(left, spring, 12, EXIT_UNITS);
+  arch(x, wide, spring);
+  x.clip();
+  x.clearRect(0, 0, EXIT_UNITS, EXIT_UNITS);
+  light?.(x);
+  return canvas;
+}
+
+export function paintedPortal(color: string) {
+  return paintedFrame("portal", (x) => {
+    const storm = x.createRadialGradient(50, 58, 2, 50, 58, 48);
+    for (const [at, shine] of ["#fff", color, "#05030a"].entries())
+      storm.addColorStop([0, 0.3, 1][at], shine);
+    x.fillStyle = storm;
+    x.fillRect(0, 0, EXIT_UNITS, EXIT_UNITS);
+  });
 }
 
 function paintVortex(x: Paint, tint: (alpha: number) => string, strength: number, t: number) {

@@ -1,25 +1,37 @@
-/** The pictures of those who stand in the catacombs. Each is null until it is there. */
+/** The pictures of those who stand in the catacombs. Until one is there it is null, or painted by code. */
 import { G } from "../../../registry";
 import type { Drawable } from "./brush";
+import { paintedFrame, paintedPortal } from "./painted-exits";
 import { paintedStatue } from "./painted-stone";
 
 const SPARE = "monsters/imp.png";
 const AGAIN_MS = 5000;
+const FRAMES = { gate: "dungeon/colossus.webp", up: "dungeon/arch.webp", down: "dungeon/arch.webp" };
 
 export type Pictures = ReturnType<typeof newPictures>;
 
 export function newPictures() {
   const known = new Map<string, Drawable | null>();
-  const once = (key: string, load: () => Promise<Drawable | null>) => {
+  const once = (key: string, load: () => Promise<Drawable | null>, paint?: () => Drawable) => {
     if (!known.has(key)) {
-      known.set(key, null);
+      known.set(key, paint?.() ?? null);
       load().then((picture) => {
-        known.set(key, picture);
-        if (!picture) setTimeout(() => known.delete(key), AGAIN_MS); // the network may have been away
+        if (picture) known.set(key, picture);
+        else setTimeout(() => known.delete(key), AGAIN_MS); // the network may have been away
       });
     }
     return known.get(key) ?? null;
   };
+  /** Statue and portal have the hue of the floor's exit. */
+  const inHueOf = (color: string, name: string, paint: () => Drawable) =>
+    once(
+      `${name} ${color}`,
+      async () => {
+        const image = await G.loadPicture(`dungeon/${name}.png`);
+        return image && inHue(image, color);
+      },
+      () => inHue(paint(), color),
+    );
   return {
     /** By its path below assets/. */
     thing: (path: string) => once(path, () => G.loadPicture(path)),
@@ -28,16 +40,15 @@ export function newPictures() {
         const image = (await G.loadPicture(`monsters/${name}.png`)) ?? (await G.loadPicture(SPARE));
         return image && tint !== "none" ? tinted(image, tint) : image;
       }),
-    /** In the hue of the floor's exit. */
-    portal: (color: string) =>
-      once(`portal ${color}`, async () => {
-        const image = await G.loadPicture("dungeon/portal.png");
-        return image && inHue(image, color);
-      }),
-    statue: (color: string) =>
-      once(`statue ${color}`, async () =>
-        inHue((await G.loadPicture("dungeon/statue.png")) ?? paintedStatue(), color),
+    /** The stones around an exit. */
+    frame: (kind: keyof typeof FRAMES) =>
+      once(
+        kind,
+        () => G.loadPicture(FRAMES[kind]),
+        () => paintedFrame(kind),
       ),
+    portal: (color: string) => inHueOf(color, "portal", () => paintedPortal(color)),
+    statue: (color: string) => inHueOf(color, "statue", paintedStatue),
   };
 }
 
