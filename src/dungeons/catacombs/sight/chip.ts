@@ -157,6 +157,6 @@ export function layeredTexture(chip: Chip, pictures: readonly HTMLCanvasElement[
     chip.texSubImage3D(chip.TEXTURE_2D_ARRAY, ...place, chip.RGBA, chip.UNSIGNED_BYTE, picture);
   }
   chip.generateMipmap(chip.TEXTURE_2D_ARRAY);
-  chip.texParameteri(chip.TEXTURE_2D_ARRAY, chip.TEXTURE_MIN_FILTER, chip.LINEAR_MIPMAP_LINEAR);
+  chip.texParameteri(chip.TEXTURE_2D_ARRAY, chip.TEXTURE_MIN_FILTER, chip.LINEAR_MIPMAP_NEAREST);
   return texture;
 }

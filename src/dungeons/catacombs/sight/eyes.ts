@@ -35,8 +35,8 @@ interface Eyes {
   floor?: CatacombFloor;
   light?: Firelight;
   columns: Columns;
-  /** Milliseconds from frame to frame while the hero walks, and half as many while he rests. */
-  pace: number;
+  /** Frames that came late; many in time make up for one. */
+  late: number;
 }
 
 const WIDTH = 360;
@@ -46,7 +46,7 @@ const PAD_HEIGHT = 170;
 const LEAST_SHOWN = 260;
 /** Who stands still sees fire and fireflies move, half as often as he could. */
 const RESTING_MS = 33;
-/** From the finest to the plainest. Where sixty frames a second are too many for one, the next is used. */
+/** From the finest to the plainest. Where one can't keep pace with the screen, the next is used. */
 const WAYS = [
   { newBrush: chipBrush, fineness: 2 },
   { newBrush: chipBrush, fineness: 1.4 },
@@ -54,13 +54,19 @@ const WAYS = [
   { newBrush: plainBrush, fineness: 1 },
   { newBrush: plainBrush, fineness: 0.75 },
 ];
-const TOO_SLOW_MS = 22;
-const LONGEST_MS = 100;
+const TOO_OFTEN_LATE = 8;
+const MAKE_UP = 40;
+/** A quick screen needs no more than 60 frames a second. One that saves its battery shows 30. */
+const [QUICK_MS, SLOW_MS] = [16, 34];
+/** So many frames are not drawn at first: they tell the pace of the screen. */
+const TO_HEAR = 4;
 
 export function install() {
   let eyes: Eyes | undefined;
   let loop = 0;
   let drawnAt = 0;
+  let seenAt = 0;
+  let [heard, beat] = [0, SLOW_MS];
   let way = 0;
 
   function takeBrush() {
@@ -86,8 +92,9 @@ export function install() {
   }
 
   function keepPace(eyes: Eyes, gap: number) {
-    eyes.pace += (Math.min(gap, LONGEST_MS) - eyes.pace) / 30;
-    if (eyes.pace < TOO_SLOW_MS || way === WAYS.length - 1) return;
+    const isLate = gap > 1.3 * beat;
+    eyes.late = Math.max(0, eyes.late + (isLate ? 1 : -1 / MAKE_UP));
+    if (eyes.late < TOO_OFTEN_LATE || way === WAYS.length - 1) return;
     const { newBrush } = WAYS[way++];
     if (newBrush === WAYS[way].newBrush) setSize(eyes, WAYS[way].fineness);
     else changeBrush(eyes);
@@ -97,6 +104,7 @@ export function install() {
     if (!eyes) {
       const brush = takeBrush();
       eyes = brush && newEyes(brush, WAYS[way].fineness);
+      [heard, beat] = [0, SLOW_MS];
     }
     const floor = G.crawl.run!.crawl!;
     drawnAt = 0;
@@ -118,12 +126,18 @@ export function install() {
   function frame(t: number) {
     if (!G.crawl.run || !isShown("crawl")) return;
     loop = requestAnimationFrame(G.crawl.frame);
+    const gap = t - seenAt;
     const walks = !!G.crawl.anim;
     G.crawl.moveTo(t);
-    if (!walks && t - drawnAt < RESTING_MS) return;
-    if (eyes) keepPace(eyes, (t - drawnAt) / (walks ? 1 : 2));
-    drawnAt = t;
-    G.crawl.render(t);
+    if (eyes && seenAt === drawnAt) keepPace(eyes, gap);
+    seenAt = t;
+    if (heard < TO_HEAR) {
+      heard++;
+      beat = G.clamp(gap, QUICK_MS, beat);
+    } else if (walks || t - drawnAt >= RESTING_MS) {
+      drawnAt = t;
+      G.crawl.render(t);
+    }
   }
 
   function relight() {
@@ -138,7 +152,7 @@ export function install() {
 
 function newEyes(brush: Brush, fineness: number): Eyes {
   const map = h("canvas", { class: "map", width: MAP_SIZE, height: MAP_SIZE });
-  const eyes = { brush, map, pictures: newPictures(), flies: [], columns: newColumns(0), pace: 0 };
+  const eyes = { brush, map, pictures: newPictures(), flies: [], columns: newColumns(0), late: 0 };
   setSize(eyes, fineness);
   return eyes;
 }
@@ -149,7 +163,7 @@ function setSize(eyes: Eyes, fineness: number) {
   const width = Math.round(WIDTH * fineness);
   const height = Math.round(G.clamp((WIDTH * shown) / clientWidth, LEAST, MOST) * fineness);
   eyes.brush.setSize(width, height);
-  Object.assign(eyes, { columns: newColumns(width), pace: 0 });
+  Object.assign(eyes, { columns: newColumns(width), late: 0 });
 }
 
 function look({ brush, map, columns, pictures, floor, light, flies }: Eyes, t: number) {

@@ -4,6 +4,7 @@ import type { Brush, Drawable, Exit, Figure, Rgb, Spot, View } from "./brush";
 import { EXIT_UNITS, paintExit } from "./painted-exits";
 import { inDark } from "./pictures";
 import { plainStone } from "./plain-stone";
+import { WING } from "./scene";
 import { loadSurfaces } from "./surfaces";
 
 const GLOW = 32;
@@ -18,7 +19,9 @@ export function plainBrush(): Brush | undefined {
   const through = Object.assign(document.createElement("canvas"), { width: EXIT_UNITS, height: EXIT_UNITS });
   const glows = new Map<string, HTMLCanvasElement>();
   const shades = new WeakMap<Drawable, Drawable[]>();
-  let image = x.createImageData(1, 1);
+  let image: ImageData;
+  let pixels: Int32Array;
+  let edges: HTMLCanvasElement;
   let view: View;
 
   function spot({ x: middle, y, radius, color, strength, flat = 1 }: Spot) {
@@ -38,7 +41,7 @@ export function plainBrush(): Brush | undefined {
     x!.save();
     x!.beginPath();
     for (let from = first, to = first; from < end; from = ++to) {
-      while (to < end && far < view.columns.far[to] + 0.47) to++;
+      while (to < end && far - WING < view.columns.far[to]) to++;
       if (to > from) x!.rect(from, 0, to - from, view.height);
     }
     x!.clip();
@@ -55,11 +58,13 @@ export function plainBrush(): Brush | undefined {
     setSize(width, height) {
       Object.assign(canvas, { width, height });
       image = x.createImageData(width, height);
+      pixels = new Int32Array(image.data.buffer);
+      edges = darkEdges(width, height);
     },
     setFloor: stone.setFloor,
     drawStone(now) {
       view = now;
-      stone.fill(new Uint32Array(image.data.buffer), view);
+      stone.fill(pixels, view);
       x.putImageData(image, 0, 0);
     },
     spot,
@@ -71,24 +76,31 @@ export function plainBrush(): Brush | undefined {
       paintExit(through.getContext("2d")!, exit, view.t);
       upright(through, exit);
     },
-    drawThings({ width, height }) {
-      const [x0, y0] = [width / 2, height / 2];
-      const verge = x.createRadialGradient(x0, y0, 0.25 * height, x0, y0, 0.85 * height);
-      const foot = x.createLinearGradient(0, 0.93 * height, 0, height); // the pad lies in the dark
+    drawThings() {
       x.globalCompositeOperation = "source-over";
       x.globalAlpha = 1;
-      for (const [dark, strength] of [
-        [verge, 0.75],
-        [foot, 1],
-      ] as const) {
-        dark.addColorStop(0, "transparent");
-        dark.addColorStop(1, `rgba(0,0,0,${strength})`);
-        x.fillStyle = dark;
-        x.fillRect(0, 0, width, height);
-      }
+      x.drawImage(edges, 0, 0);
     },
     free() {},
   };
+}
+
+function darkEdges(width: number, height: number) {
+  const canvas = Object.assign(document.createElement("canvas"), { width, height });
+  const x = canvas.getContext("2d")!;
+  const [x0, y0] = [width / 2, height / 2];
+  const verge = x.createRadialGradient(x0, y0, 0.25 * height, x0, y0, 0.85 * height);
+  const foot = x.createLinearGradient(0, 0.93 * height, 0, height); // the pad lies in the dark
+  for (const [dark, strength] of [
+    [verge, 0.75],
+    [foot, 1],
+  ] as const) {
+    dark.addColorStop(0, "transparent");
+    dark.addColorStop(1, `rgba(0,0,0,${strength})`);
+    x.fillStyle = dark;
+    x.fillRect(0, 0, width, height);
+  }
+  return canvas;
 }
 
 /** A copy of the picture as dark as its place, in so many steps. */

@@ -36,6 +36,8 @@ export interface Size {
 
 /** Nearer than this, nothing is seen. */
 export const NEAREST = 0.2;
+/** Side walls may not cut off a wing: it shows through them for so many cells. */
+export const WING = 0.47;
 
 /** Since a moment that was kept. One that lies ahead comes from another clock, and is long past. */
 export function since(moment?: number) {
@@ -55,15 +57,21 @@ export function isSeen({ columns, width }: View, x: number, far: number, slack =
   return x >= 0 && x < width && far < columns.far[Math.floor(x)] + slack;
 }
 
-/** Nothing when it lies beside the picture. What does not hover stands on the ground. */
+/** Nothing when it lies beside the picture or behind walls. What does not hover stands on the ground. */
 export function upright(view: View, x: number, far: number, size: Size): Box | undefined {
   const { scale, ratio, wide = 1, tall = 1, lift = 0, alpha = 1 } = size;
   const unit = view.height / far;
   const width = unit * scale * ratio * wide;
   const height = (unit * scale * tall) / view.stretch;
   const left = x - width / 2;
-  if (left > view.width || left + width < 0) return undefined;
+  if (!isSeenBetween(view, left, left + width, far - WING)) return undefined;
   return { left, top: view.horizon + (0.5 - lift) * unit - height, width, height, far, alpha };
+}
+
+function isSeenBetween(view: View, left: number, right: number, far: number) {
+  const end = Math.min(view.width, right);
+  for (let x = Math.max(0, Math.floor(left)); x < end; x++) if (view.columns.far[x] > far) return true;
+  return false;
 }
 
 /** Ten lights that circle around something. What has fallen by so much sends them upwards. */

@@ -24,7 +24,7 @@ float soft(vec2 p) {
   return mix(mix(rnd(i), rnd(i + vec2(1, 0)), f.x), mix(rnd(i + vec2(0, 1)), rnd(i + vec2(1, 1)), f.x), f.y);
 }
 
-/** Nearer walls hide what stands at this depth. Side walls may not cut off a wing: it shows through for half a cell. */
+/** Nearer walls hide what stands at this depth, but for WING in `scene.ts`. */
 float shown(float far) {
   float room = texelFetch(cols, ivec2(gl_FragCoord.x, 0), 0).x - far + 0.47;
   if (room <= 0.0) discard;
