@@ -23,15 +23,19 @@ const NOBODY =
 export function install() {
   G.screens.party = () => G.screens.friends("p");
   G.screens.friends = (tab) => {
-    const waiting = G.social.pending();
     const tabs = [
       { key: "f", label: "Friends", render: draw(friendsTab) },
       { key: "p", label: "Party", render: draw(partyTab) },
-      { key: "r", label: waiting ? `Requests (${waiting})` : "Requests", render: draw(requestsTab) },
+      { key: "r", label: requestsLabel, render: draw(requestsTab) },
     ];
-    G.ui.modal("Friends", tabs, tab ?? (waiting ? "r" : "f"));
+    G.ui.modal("Friends", tabs, tab ?? (G.social.pending() ? "r" : "f"));
     G.social.poll();
   };
+}
+
+function requestsLabel() {
+  const waiting = G.social.pending();
+  return waiting ? `Requests (${waiting})` : "Requests";
 }
 
 /** Without an answer of the server there is nobody to be shown. */
@@ -152,6 +156,9 @@ function requestsTab(state: SocialState | null) {
 function summons({ party_id, from }: SocialState["invites"][number]) {
   const answer = (accept: boolean, done?: string) =>
     G.social.act("/party/respond", { party_id, accept }, done);
+  const join = async () => {
+    if ((await answer(true, "You joined the party!")) && $("#modal.open .company")) G.ui.modalTab("p");
+  };
   return h(
     "article",
     { class: "summons" },
@@ -160,7 +167,7 @@ function summons({ party_id, from }: SocialState["invites"][number]) {
     h("div", {}, h("b", {}, typed(from.name)), h("p", {}, calling(from)), seen(from)),
     buttonRow(
       button("Decline", () => answer(false)),
-      button("Join", () => answer(true, "You joined the party!"), "gold"),
+      button("Join", join, "gold"),
     ),
   );
 }

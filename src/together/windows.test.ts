@@ -70,6 +70,11 @@ test("what waits for an answer is shown first, and answered with one tap", async
     ["/social/friends/remove", { id: "Solon" }],
   ]);
   expect(toasts()).toEqual(["You joined the party!", "You and Bias are now friends!"]);
+  expect(G.$("#modal-tabs .on")!.textContent).toBe("Party");
+
+  G.social.st = newSocialState();
+  G.ui.rerender();
+  expect(G.$$("#modal-tabs button").at(-1)!.textContent).toBe("Requests");
 });
 
 test("a name is sent by Enter, and stays in its field when it is refused", async () => {

@@ -23,7 +23,8 @@ declare module "../registry" {
 
 export interface WindowTab {
   key: string;
-  label: string;
+  /** By a function, when it may change while the window is open. */
+  label: string | (() => string);
   /** Fills the empty body, each time the tab is shown. */
   render(body: HTMLElement): void;
 }
@@ -69,7 +70,7 @@ function modal(title: string, tabs: WindowTab[], active?: string | null, options
   row.hidden = tabs.length < 2 || !!options.clean;
   row.replaceChildren(
     ...(row.hidden ? [] : tabs).map(({ key, label }) =>
-      h("button", { "data-tab": key, onclick: () => show(key) }, label),
+      h("button", { "data-tab": key, onclick: () => show(key) }, typeof label === "string" && label),
     ),
   );
 
@@ -88,6 +89,10 @@ function modal(title: string, tabs: WindowTab[], active?: string | null, options
 
   function drawHeader() {
     $("#win-head")!.replaceWith(header(title, options));
+    for (const [place, button] of $$("button", row).entries()) {
+      const { label } = tabs[place];
+      if (typeof label === "function") button.textContent = label();
+    }
   }
 
   function show(key: string) {

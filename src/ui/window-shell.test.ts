@@ -142,6 +142,7 @@ test("nothing interrupts a player who is busy", () => {
     [() => open("A"), () => G.ui.closeModal()],
     [() => G.ui.popup(() => {}), () => G.ui.closePopup()],
     [() => (G.battle.active = true), () => (G.battle.active = false)],
+    [() => G.ui.showBattle(true), () => G.ui.showBattle(false)],
     [() => (G.dgx.run = newRun()), () => (G.dgx.run = null)],
     [
       () => document.body.append(G.h("div", { id: "crawl", style: { display: "block" } })),

@@ -164,6 +164,7 @@ function blocking() {
     isOpen("modal") ||
     isOpen("popup") ||
     G.battle.active ||
+    $("#battle.active") || // a moment after the last blow it shows what it brought
     G.dgx.run ||
     G.crawl.run ||
     isShown("dgx") ||

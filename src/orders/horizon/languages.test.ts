@@ -10,7 +10,7 @@ function keepAll() {
   G.toast = vi.fn((text) => keep(String(text).replace(/^[A-Z]\w+ [A-Z]\w+(?= group| \(Group)/, "Kenoma"))); // areas keep their names
   G.ui.popup = vi.fn((build) => build(document.body.appendChild(G.h("div"))));
   G.ui.modal = (title, tabs) => {
-    keep(title, ...tabs.map((tab) => tab.label));
+    keep(title, ...tabs.map(({ label }) => (typeof label === "string" ? label : label())));
     for (const { render } of tabs) render(document.body);
   };
   const { showQuestCompletedModal } = G.ui;
