@@ -33,7 +33,7 @@ function billows(m: Model, { tower, arms, flat }: Cloud, main: string, second: s
       soft: 0.35,
       patchy: 0.5,
     },
-    0.05,
+    0.13,
   );
   m.blob([0, 0.98, 0], [0.46, 0.3, 0.4]);
   for (let ball = 0; ball < 15; ball++) {
@@ -45,6 +45,14 @@ function billows(m: Model, { tower, arms, flat }: Cloud, main: string, second: s
       m.some(0.16, 0.25) * (1.1 - ball * 0.02),
     );
   }
+  m.melt(0.05);
+  for (let puff = 0; puff < 26; puff++) {
+    const angle = puff * 2.4 + 0.7;
+    const [x, z] = [Math.cos(angle), Math.sin(angle)];
+    if (x < -0.35 && z > -0.5) continue; // the face is free
+    m.ball([x * 0.66, 0.94 + (puff % 5) * 0.09, z * 0.54], m.some(0.08, 0.13));
+  }
+  m.melt(0.1);
   for (let ball = 0; ball < 3; ball++)
     m.ball([0.1 + ball * 0.02, 1.2 + ball * 0.16 * tower * 2, 0.04], 0.24 - ball * 0.05);
   if (flat) {

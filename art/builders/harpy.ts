@@ -91,10 +91,14 @@ function feet(m: Model, { talons }: Harpy) {
 
 /** A sharp face under a crest that streams back. */
 function head(m: Model, { skin, hair, eyes }: Harpy) {
-  m.place([-0.1, 1.4, 0], [0, 0, 0.1], 0.215, () => {
+  m.place([-0.1, 1.43, 0], [0, 0, 0.1], 0.25, () => {
     human(m, { ...LOOK, skin, eyes, hair }, { hair: false, gentle: true });
     m.part(hair, 0.03);
-    m.blob([0.25, 0.35, 0], [0.8, 0.78, 0.8]);
+    m.blob([0.2, 0.4, 0], [0.84, 0.78, 0.82]);
+    for (let plume = -2; plume <= 2; plume++) {
+      const z = plume * 0.24;
+      m.limb([-0.52 + Math.abs(z) * 0.3, 0.66, z], [0.7, 1.7 - Math.abs(z) * 0.6, z * 1.6], 0.2, 0.02);
+    }
     for (let lock = 0; lock < 22; lock++) {
       const side = lock % 2 ? 1 : -1;
       const high = 1 - Math.floor(lock / 2) * 0.17;

@@ -106,6 +106,8 @@ function face(m: Model, { jelly, eyes }: Slime) {
   m.part(eyes, 0.004);
   for (const side of BOTH)
     m.blob([-0.36, 0.7, side * 0.155], [0.05, 0.055, 0.07], { turn: [side * 0.4, 0, 0] });
+  m.part("void", 0.004);
+  for (const side of BOTH) m.ball([-0.395, 0.69, side * 0.155 + 0.022], 0.03);
   m.part({ is: "slime", colour: jelly }, 0.01);
   for (let drop = -3; drop <= 3; drop++) {
     m.limb(

@@ -41,6 +41,17 @@ export function plate(m: Model, body: Body, look: Look) {
   m.part(look.metal, 0.008);
   for (const arm of limbsOf(body)) handOf(m, arm, 0.066);
   m.part(look.trim, 0.006);
+  // A ridge down the breastplate, and a hem that meets it from both shoulders.
+  const onBreast = (y: number, z: number) =>
+    plus(ribs, [
+      -0.02 - 0.17 * g * Math.sqrt(1 - (y / 0.2) ** 2 - z ** 2) + y * 0.12,
+      y,
+      z * shoulder * 0.88,
+    ]);
+  m.tube([onBreast(0.06, 0), onBreast(-0.04, 0), onBreast(-0.13, 0)], [0.022, 0.02, 0.012], 6);
+  for (const [, side] of SIDES)
+    m.tube([onBreast(0.12, side * 0.62), onBreast(0.11, side * 0.3), onBreast(0.06, 0)], 0.017, 6);
+  m.ring(plus(throat, [0.01, -0.005, 0]), 0.125 * g, 0.016);
   for (const { leg, wrist, elbow } of limbsOf(body)) {
     cuff(m, wrist, elbow, 0.088 * g, 0.012);
     cuff(m, between(leg.knee, leg.ankle, 0.3), leg.ankle, 0.094 * g, 0.012);
@@ -82,18 +93,22 @@ export function pauldrons(m: Model, body: Body, look: Look, { size = 1, spikes =
 export function cuirass(m: Model, body: Body, look: Look) {
   const { ribs, hips, shoulder, girth: g } = body;
   m.part(look.metal, 0.035);
-  m.blob(ribs, [0.165 * g, 0.19, shoulder * 0.86], { turn: [0, 0, 0.12] }).limb(
+  m.blob(ribs, [0.168 * g, 0.195, shoulder * 0.94], { turn: [0, 0, 0.12] }).limb(
     ribs,
     plus(hips, [0, 0.08, 0]),
-    0.145 * g,
-    0.13 * g,
+    0.16 * g,
+    0.14 * g,
   );
   for (const [, side] of SIDES) {
-    m.blob(plus(ribs, [-0.12 * g, 0.05, side * shoulder * 0.36]), [0.065 * g, 0.07, shoulder * 0.34]);
-    for (let row = 0; row < 2; row++) {
-      m.blob(plus(ribs, [-0.135 * g, -0.07 - row * 0.06, side * 0.04]), [0.03, 0.032, 0.042], {
-        melt: 0.015,
-      });
+    m.blob(plus(ribs, [-0.125 * g, 0.05, side * shoulder * 0.38]), [0.07 * g, 0.075, shoulder * 0.36]);
+    for (let row = 0; row < 3; row++) {
+      m.blob(
+        plus(ribs, [(-0.145 + row * 0.006) * g, -0.07 - row * 0.06, side * 0.042]),
+        [0.028, 0.034, 0.044],
+        {
+          melt: 0.02,
+        },
+      );
     }
   }
   m.part(look.trim, 0.008).ring(plus(hips, [0, 0.1, 0]), 0.145 * g, 0.02);

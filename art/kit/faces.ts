@@ -53,7 +53,7 @@ export function brute(m: Model, look: Look, { tusks = 0.5, ear = 0.5, hair = "",
       [
         [-0.86, -0.5, side * 0.36],
         [-1.06, -0.3, side * 0.46],
-        [-1.0, -0.42 + tusks, side * 0.5],
+        [-1.0, -0.52 + tusks, side * 0.54],
       ],
       [0.11, 0.1, 0.01],
     );
@@ -129,7 +129,7 @@ export function human(
       [-0.83, 0.43, side * 0.34],
       [-0.62, 0.36, side * 0.58],
     ];
-    m.tube(brow, gentle ? [0.03, 0.045, 0.01] : [0.075, 0.075, 0.02], 6, LINE);
+    m.tube(brow, gentle ? [0.03, 0.045, 0.01] : [0.075, 0.075, 0.02], 6);
   }
   if (hair) locks(m);
   if (beard) whiskers(m, beard);
@@ -143,11 +143,8 @@ function mouth(m: Model, gentle: boolean) {
     [-0.72, -0.37, 0.2],
   ];
   m.part({ is: "skin", colour: gentle ? "#c8384a" : "#7a2e28", soft: 0.3 }, 0.03);
-  m.tube(line, gentle ? [0.02, 0.06, 0.02] : [0.03, 0.035, 0.03], 8, LINE);
+  m.tube(line, gentle ? [0.02, 0.06, 0.02] : [0.03, 0.035, 0.03], 8);
 }
-
-/** Lines in a face stay even. */
-const LINE = { melt: 0.001 };
 
 /** Only the lashes are seen. */
 function closedEyes(m: Model) {
@@ -161,7 +158,6 @@ function closedEyes(m: Model) {
       ],
       0.035,
       8,
-      LINE,
     );
   }
 }
@@ -187,7 +183,6 @@ function gaze(m: Model, look: Look, size: number) {
       ],
       [0.02, 0.035, 0.025],
       8,
-      LINE,
     );
   }
   m.part({ is: "marble", colour: "#ffffff", soft: 1.5, patchy: 0 }, 0.004);

@@ -13,7 +13,7 @@ export function smokeTail(
   { colours = ["#ffffff", "#8ac8ff", "#3a5ac0"] as FireColours, lamp = true } = {},
 ) {
   const { hips, girth: g } = body;
-  m.fire(colours, { wild: 1, thick: 0.95, soft: 0.2, glow: 0.25, bright: 1 });
+  const smoke = { wild: 1, thick: 0.95, soft: 0.2, glow: 0.25, bright: 1 };
   const road: Vector[] = [
     plus(hips, [0, 0.16, 0]),
     plus(hips, [0.06, -0.04, 0]),
@@ -21,10 +21,11 @@ export function smokeTail(
     [-0.06, hips[1] * 0.26, 0.08],
     [0.16, 0.08, 0.06],
   ];
-  m.flame(road, [0.19 * g, 0.21 * g, 0.17, 0.11, 0.035]);
-  m.flame(
-    road.map((at) => plus(at, [0.07, 0, -0.06])),
-    [0.12 * g, 0.15 * g, 0.12, 0.08, 0.02],
+  m.fire(colours, smoke).flame(road, [0.19 * g, 0.21 * g, 0.17, 0.11, 0.035]);
+  // It also rises before the belly, which would end in the air otherwise.
+  m.fire(colours, smoke).flame(
+    road.map((at, step) => plus(at, times([-0.28, -0.04, 0.41], step < 2 ? g : 0.3))),
+    [0.15 * g, 0.19 * g, 0.13, 0.08, 0.02],
   );
   if (!lamp) return;
   m.part(look.trim, 0.02)

@@ -4,9 +4,6 @@ import { BOTH, plus, type Vector } from "../sculptor/maths";
 import type { Model } from "../sculptor/model";
 import type { Look } from "./look";
 
-/** Lines stay even. */
-const EVEN = { melt: 0.0003 };
-
 const FACES = {
   eye(m: Model, look: Look) {
     m.part(look.trim, 0.01).blob([0, 0, -0.04], [0.12, 0.085, 0.06]);
@@ -48,7 +45,6 @@ const FACES = {
       ],
       0.018,
       8,
-      EVEN,
     );
   },
   /** round eyes, and offended */
@@ -62,7 +58,6 @@ const FACES = {
       ],
       0.018,
       8,
-      EVEN,
     );
   },
   /** nobody should wake it */
@@ -77,7 +72,6 @@ const FACES = {
         ],
         0.015,
         7,
-        EVEN,
       );
     }
     m.blob([0, -0.13, 0.01], [0.03, 0.035, 0.012]);

@@ -18,7 +18,7 @@ export function thunder(
   _look: Look,
   { colour = "#5a5a78", bolts = "gold" as FireColours } = {},
 ) {
-  m.part({ is: "cloth", pattern: "plain", colour, dark: "#1c1a30", soft: 0.25 }, 0.05);
+  m.part({ is: "cloth", pattern: "plain", colour, dark: "#1c1a30", soft: 0.25 }, 0.12);
   for (let ball = 0; ball < 15; ball++) {
     const [x, , z] = turn(ball * 2.4, 0.2 + ball * 0.042, 0);
     m.ball([x + 0.1, 1.78 + 0.06 * (ball % 3), z], 0.23 - ball * 0.006);

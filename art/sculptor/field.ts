@@ -7,6 +7,7 @@ import { PATTERNS } from "./patterns";
 import { BATCH, enterFrame, type Frame, type Points } from "./solids";
 
 const solidDistance = new Float64Array(BATCH);
+const pieceDistance = new Float64Array(BATCH);
 const partDistance = new Float64Array(BATCH);
 
 export interface SeenSolid extends Omit<Solid, "turn">, Frame {
@@ -32,6 +33,7 @@ function seen(solid: Solid, camera: Rotation): SeenSolid {
   return {
     shape: solid.shape,
     melt: Math.max(1e-4, solid.melt),
+    piece: solid.piece,
     heart: solid.shape.heart && plus(origin, rotate(turn, solid.shape.heart)),
     carve: solid.carve,
     origin,
@@ -118,12 +120,12 @@ export function farthest(parts: SeenPart[], points: Points) {
   return Math.sqrt(nearest) + Math.hypot(high[0] - low[0], high[1] - low[1], high[2] - low[2]) / 2;
 }
 
-/** Melts a solid into its part, or carves it out. */
+/** Melts a piece into its part, or carves it out. */
 function blend(count: number, { melt, carve }: SeenSolid) {
   const quarter = 0.25 / melt;
   for (let i = 0; i < count; i++) {
     const part = partDistance[i];
-    const solid = carve ? -solidDistance[i] : solidDistance[i];
+    const solid = carve ? -pieceDistance[i] : pieceDistance[i];
     const apart = part - solid;
     const overlap = melt - (apart < 0 ? -apart : apart);
     const soft = overlap > 0 ? overlap * overlap * quarter : 0;
@@ -163,14 +165,27 @@ export function measure(
   for (let index = 0; index < parts.length; index++) {
     const part = parts[index];
     let begun = false;
+    let piece: SeenSolid | undefined;
+    const add = () => {
+      if (!piece) return;
+      if (begun) blend(count, piece);
+      else if (!piece.carve) partDistance.set(pieceDistance);
+      begun ||= !piece.carve;
+    };
     for (const solid of part.solids) {
-      if ((solid.carve && !begun) || isOut(solid, reach + solid.melt + part.relief)) continue;
-      if (begun) {
+      if (isOut(solid, reach + solid.melt + part.relief)) continue;
+      if (solid.piece === piece?.piece) {
         solid.shape.distance(points, solid, solidDistance);
-        blend(count, solid);
-      } else solid.shape.distance(points, solid, partDistance);
-      begun = true;
+        for (let i = 0; i < count; i++) {
+          if (solidDistance[i] < pieceDistance[i]) pieceDistance[i] = solidDistance[i];
+        }
+        continue;
+      }
+      add();
+      piece = solid;
+      solid.shape.distance(points, solid, pieceDistance);
     }
+    add();
     if (!begun) continue;
     if (part.relief) raise(points, part);
     for (let i = 0; i < count; i++) {

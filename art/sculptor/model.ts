@@ -32,6 +32,8 @@ export interface Solid {
   melt: number;
   /** cuts away instead of adding */
   carve: boolean;
+  /** Solids of one piece, as the steps of a tube, lie against each other without a bulge. */
+  piece: number;
 }
 
 /** An airbrush stroke. */
@@ -100,6 +102,9 @@ export class Model {
     size: 1,
   };
   private current!: Part;
+  private pieces = 0;
+  /** the piece that a tube is */
+  private curve = 0;
 
   constructor(seed = 1) {
     this.random = chance(seed);
@@ -146,6 +151,7 @@ export class Model {
       turn: combine(this.frame.turn, turn),
       melt: melt === undefined ? this.current.melt : melt * this.frame.size,
       carve,
+      piece: this.curve || ++this.pieces,
     });
     return this;
   }
@@ -170,10 +176,12 @@ export class Model {
   /** A smooth curve through points; the radii are spread evenly along it. */
   tube(points: Vector[], radii: number | number[], steps = points.length * 3, options?: Options) {
     const path = curveThrough(points, steps);
+    this.curve = ++this.pieces;
     for (let step = 0; step < steps; step++) {
       const [from, to] = [along(radii, step / steps), along(radii, (step + 1) / steps)];
       this.limb(path[step], path[step + 1], from, to, options);
     }
+    this.curve = 0;
     return this;
   }
 

@@ -247,7 +247,7 @@ export function stalk(m: Model, _look: Look) {
 
 /** A house that storms have to go round. */
 export function cloudBank(m: Model, _look: Look, { wide = 0.9, colour = "#e8eef8" } = {}) {
-  m.part({ is: "cloth", pattern: "plain", colour, under: "#8a9ac8", dark: "#5a6a9a", soft: 0.35 }, 0.05);
+  m.part({ is: "cloth", pattern: "plain", colour, under: "#8a9ac8", dark: "#5a6a9a", soft: 0.35 }, 0.12);
   for (let ball = 0; ball < 13; ball++) {
     const far = wide * Math.sqrt((ball + 0.5) / 13);
     m.ball(

@@ -58,7 +58,7 @@ export function cloudLine(m: Model, _look: Look) {
     9,
   );
   for (const [cloud, x] of [-0.62, 0.0, 0.64].entries()) {
-    m.part({ is: "cloth", pattern: "plain", colour: "#f0f4fc", under: "#8aa0d0", soft: 0.4 }, 0.05);
+    m.part({ is: "cloth", pattern: "plain", colour: "#f0f4fc", under: "#8aa0d0", soft: 0.4 }, 0.1);
     for (const [a, b, r] of [
       [0, -0.2, 0.2],
       [-0.18, -0.12, 0.14],
