@@ -125,8 +125,19 @@ test("what is not for use here stays in the bag", () => {
   const offered = (test: (id: string) => boolean) => own.filter(test);
   expect(offered(G.canUseConsumableInWorld)).toEqual(expect.arrayContaining(["lure", "torch", "hp_s"]));
   expect(offered(G.canUseConsumableInBattle)).toEqual([
-    ...["hp_s", "hp_m", "hp_l", "mp_s", "mp_m", "mp_l", "elixir", "panacea", "elixir_life", "cure"],
-    ...["ward_p", "bind_i", "codex_kit"],
+    "hp_s",
+    "hp_m",
+    "hp_l",
+    "mp_s",
+    "mp_m",
+    "mp_l",
+    "elixir",
+    "panacea",
+    "elixir_life",
+    "cure",
+    "ward_p",
+    "bind_i",
+    "codex_kit",
   ]);
   for (const id of ["appraiser_loupe", "bind_i", "sealbreaker", "line_string"]) {
     expect(G.canUseConsumableInWorld(id)).toBe(false);

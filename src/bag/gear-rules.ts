@@ -1,6 +1,6 @@
 /** What gear and its hero do to each other: where a thing goes, what changes when he wears it, who can use it. */
 
-import { fixed } from "../basics/numbers";
+import { fixed, fmt } from "../basics/numbers";
 import { own } from "../basics/own-rows";
 import type { Slot } from "../data/gear-quality";
 import { G, provide } from "../registry";
@@ -130,7 +130,7 @@ export function statLines(item: Item, compared?: Item): StatLine[] {
 
 /** Shares read as percentages. */
 export function statText(stat: string, value: number) {
-  return SHARES.includes(stat) ? `${fixed(value * 100, 1).toFixed(1)}%` : G.fmt(value);
+  return SHARES.includes(stat) ? `${fixed(value * 100, 1).toFixed(1)}%` : fmt(value);
 }
 
 /** The highest upgrade level, by the forge mark. */

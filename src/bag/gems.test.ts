@@ -4,11 +4,21 @@ import { newGame } from "../../tests/new-game";
 import type { Item } from "./item-model";
 
 const gem = (id: string, st: CodexGemRow["st"], more: Partial<CodexGemRow> = {}): CodexGemRow => ({
-  ...{ id, name: id, tier: 5, rar: "Rare", st },
+  id,
+  name: id,
+  tier: 5,
+  rar: "Rare",
+  st,
   ...more,
 });
 const gear = (id: string, ty: CodexItemRow["ty"], more: Partial<CodexItemRow> = {}): CodexItemRow => ({
-  ...{ id, name: id, tier: 1, rar: "Rare", ty, fam: "all", st: { att: 10 } },
+  id,
+  name: id,
+  tier: 1,
+  rar: "Rare",
+  ty,
+  fam: "all",
+  st: { att: 10 },
   ...more,
 });
 
@@ -29,7 +39,11 @@ const CATALOGUE = {
 };
 
 const item = (type: string, more: Partial<Item> = {}): Item => ({
-  ...{ uid: "i", type, tier: 1, q: 1, lvl: 1 },
+  uid: "i",
+  type,
+  tier: 1,
+  q: 1,
+  lvl: 1,
   ...more,
 });
 

@@ -2,6 +2,7 @@
 
 import { round } from "../basics/numbers";
 import { own } from "../basics/own-rows";
+import { h } from "../basics/page-elements";
 import { G } from "../registry";
 import { readEffect } from "../traits/effect-text";
 import { levelCap, statText } from "./gear-rules";
@@ -164,28 +165,28 @@ function itemSummary(item: Item): ItemSummary {
 function itemBadges(item: Item) {
   const about = G.itemSummary(item);
   const badge = (name: string, color: string, text: string) =>
-    G.h("span", { class: name, style: { color, borderColor: color } }, text);
-  return G.h(
+    h("span", { class: name, style: { color, borderColor: color } }, text);
+  return h(
     "div",
     { class: "it-badges" },
     badge("t-badge", about.tierColor, about.tier),
-    G.h("span", { class: "r-badge", style: { color: about.rarityColor } }, about.rarity),
-    G.h("span", { class: "q-txt", style: { color: about.qualityColor } }, about.quality),
-    about.stats && G.h("span", { class: "st-txt" }, about.stats),
+    h("span", { class: "r-badge", style: { color: about.rarityColor } }, about.rarity),
+    h("span", { class: "q-txt", style: { color: about.qualityColor } }, about.quality),
+    about.stats && h("span", { class: "st-txt" }, about.stats),
   );
 }
 
 function itemDescNode(item: Item) {
   const { usage, element, effects, immunities, ...about } = G.describeItem(item);
   const sockets = about.sockets ? ` · ${about.sockets} adornment slot${about.sockets > 1 ? "s" : ""}` : "";
-  return G.h(
+  return h(
     "div",
     { class: "it-desc" },
-    G.h("p", {}, usage + (element ? ` ${element} element.` : "")),
-    effects.length > 0 && G.h("b", {}, "Special effects"),
+    h("p", {}, usage + (element ? ` ${element} element.` : "")),
+    effects.length > 0 && h("b", {}, "Special effects"),
     effects.map(effectLine),
-    immunities.length > 0 && G.h("p", {}, `Immune to: ${immunities.join(", ")}`),
-    G.h(
+    immunities.length > 0 && h("p", {}, `Immune to: ${immunities.join(", ")}`),
+    h(
       "p",
       { class: "dim" },
       `Requires level ${about.reqLevel} · ${about.usableBy} · Upgrade level ${about.level}/${about.maxLevel}${sockets}`,
@@ -205,8 +206,8 @@ export function effectsOf(fx?: string) {
 
 export function effectLine({ text, active, told }: ItemDescription["effects"][number]) {
   return active
-    ? [G.h("p", { class: "fx" }, `✔ ${text}`), told && G.h("p", { class: "told" }, told)]
-    : G.h("p", { class: "fx off" }, `✖ ${text} (not active in Halvenir yet)`);
+    ? [h("p", { class: "fx" }, `✔ ${text}`), told && h("p", { class: "told" }, told)]
+    : h("p", { class: "fx off" }, `✖ ${text} (not active in Halvenir yet)`);
 }
 
 function toldOf(text: string) {

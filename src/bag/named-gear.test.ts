@@ -8,10 +8,7 @@ const gear = (
   tier: number,
   ty: CodexItemDef["ty"],
   more: Partial<CodexItemDef> = {},
-): CodexItemDef => ({
-  ...{ id, name: id, tier, rar: "Rare", ty, fam: "all", st: { att: 10 } },
-  ...more,
-});
+): CodexItemDef => ({ id, name: id, tier, rar: "Rare", ty, fam: "all", st: { att: 10 }, ...more });
 
 const ITEMS = [
   gear("blade", 1, "sword", { rar: "Common", el: "fire" }),
@@ -73,7 +70,9 @@ test("who wears what, and what it is called", () => {
   expect(G.canEquip(made("old_bow"), player)).toEqual({ ok: false, why: "Requires level 50" });
   const names = [{ lvl: 5 }, { lvl: 13, demonforged: true, godforged: true }, { cid: "gone" }];
   expect(names.map((marks) => G.itemName(made("cap", marks)))).toEqual([
-    ...["cap +4", "⚡ cap (Godforged)", "Wooden Helm"],
+    "cap +4",
+    "⚡ cap (Godforged)",
+    "Wooden Helm",
   ]);
 });
 

@@ -77,14 +77,12 @@ const BANNER = {
   bannerRunes: { max: 5, start: 1, fillChance: 0.65 },
 };
 const STONEVEIN_BANNER: CodexItemDef = {
-  ...{
-    id: "c_stonevein_banner",
-    name: "Stonevein Banner",
-    tier: 7,
-    rar: "Rare",
-    ty: "staff",
-    fam: "summoner",
-  },
+  id: "c_stonevein_banner",
+  name: "Stonevein Banner",
+  tier: 7,
+  rar: "Rare",
+  ty: "staff",
+  fam: "summoner",
   st: { mag: 135, dex: 24, mp: 30, ward: 0.24 },
   ad: 5,
   fx: `Summon Stats: +15%; ${BANNER_CLAUSE}`,

@@ -107,7 +107,9 @@ function each(amounts: Amounts) {
       return [{ store: storeOf(kind, G.state), name: kind, amount, path: kind }];
     const store = (state[kind] ??= {});
     return Object.entries(amount).map(([id, count]) => ({
-      ...{ store, name: id, amount: count },
+      store,
+      name: id,
+      amount: count,
       path: `${kind} ${id}`,
     }));
   });

@@ -5,7 +5,10 @@ import { newGame } from "../../tests/new-game";
 import { HOUR } from "../basics/time";
 
 const supply = (id: string, more: Partial<CodexConsumableRow>): CodexConsumableRow => ({
-  ...{ id: `u_${id}`, name: id, tier: 1, rar: "Rare" },
+  id: `u_${id}`,
+  name: id,
+  tier: 1,
+  rar: "Rare",
   ...more,
 });
 const ALL = { att: 1, mag: 1, def: 1, res: 1, dex: 1 };

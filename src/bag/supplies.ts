@@ -40,7 +40,12 @@ function supply(row: CodexConsumableRow): ConsumableDef {
   const onMap = !!(boost || teach || summon);
   const inFights = !!(buff || selfSt);
   const def: ConsumableDef = {
-    ...{ name, tier, rar, shop, cx: row, desc: describe(row) },
+    name,
+    tier,
+    rar,
+    shop,
+    cx: row,
+    desc: describe(row),
     icon: summon || teach ? "crystal" : (heals || cures) && !mpN ? "potion_hp" : "potion_mp",
     filter: `hue-rotate(${G.hashStr(id) % 360}deg) saturate(1.4)`,
     price: round(40 * tier ** 1.7),

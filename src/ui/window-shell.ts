@@ -201,7 +201,7 @@ export function coverMap() {
 }
 
 export function isMapCovered() {
-  return !!G.$("#game.dim");
+  return !!$("#game.dim");
 }
 
 export function layerOf(id: "modal" | "popup" | "battle" | "game") {

@@ -5,7 +5,11 @@ import type { Item } from "../item-model";
 import { joinResult } from "./auto-dismantle";
 
 const drop = (uid: string, marks: Partial<Item>): Item => ({
-  ...{ uid, type: "sword", tier: 1, q: 1, lvl: 1 },
+  uid,
+  type: "sword",
+  tier: 1,
+  q: 1,
+  lvl: 1,
   ...marks,
 });
 
@@ -25,10 +29,7 @@ test("drops up to the chosen quality are materials before the result shows them"
     drop("common", { tier: 4 }),
   ];
   const win = (items: Item[]) => {
-    const rewards = {
-      ...{ exp: 1, gold: 1, orns: 0, mats: {}, cons: {}, follower: null },
-      items: [...items],
-    };
+    const rewards = { exp: 1, gold: 1, orns: 0, mats: {}, cons: {}, follower: null, items: [...items] };
     G.ui.battleResult!(true, rewards as Rewards, [], {}, { id: "m", type: "monster" } as never);
     return seen.map(({ uid }) => uid);
   };

@@ -1,5 +1,6 @@
 /** The hero as a doll with seven places for gear, in four sets: one for the world, three for other fights. */
 
+import { fmt } from "../../basics/numbers";
 import { own } from "../../basics/own-rows";
 import { h } from "../../basics/page-elements";
 import type { Slot } from "../../data/gear-quality";
@@ -66,7 +67,7 @@ function drawPreset(body: HTMLElement, preset: StatMode) {
       h(
         "p",
         { class: "sums" },
-        sums.map(([label, value]) => h("span", {}, h("b", {}, label), ` ${G.fmt(value)}`)),
+        sums.map(([label, value]) => h("span", {}, h("b", {}, label), ` ${fmt(value)}`)),
       ),
       h("p", { class: "dim" }, `Preset "${G.PRESETS[preset]}" is saved automatically.`),
     ),
@@ -105,6 +106,6 @@ function leadingStats(item: Item) {
   return Object.entries(G.itemStats(item))
     .filter(([stat]) => stat !== "crit" && stat !== "ward")
     .slice(0, 2)
-    .map(([stat, value]) => `${(own(G.STAT_NAMES, stat) ?? stat).slice(0, 3)}: ${G.fmt(value)}`)
+    .map(([stat, value]) => `${(own(G.STAT_NAMES, stat) ?? stat).slice(0, 3)}: ${fmt(value)}`)
     .flatMap((text, i) => (i ? ["   ", text] : [text]));
 }

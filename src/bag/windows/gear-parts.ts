@@ -1,5 +1,6 @@
 /** What the screens of things share: their pictures, and the table of their stats. */
 
+import { fmt } from "../../basics/numbers";
 import { own } from "../../basics/own-rows";
 import { h } from "../../basics/page-elements";
 import { G } from "../../registry";
@@ -54,7 +55,7 @@ export function changeMark({ change, better }: StatLine, text = ` ${change}`) {
 
 /** Things that come in numbers always tell theirs. */
 export function countText({ count, it }: InventoryEntry) {
-  return (count > 1 || !it) && ` (${G.fmt(count)})`;
+  return (count > 1 || !it) && ` (${fmt(count)})`;
 }
 
 export function entryPicture({ kind, id, it, orb, glyph, icon, spare, filter }: InventoryEntry, size = 30) {

@@ -243,12 +243,22 @@ function currencies(): InventoryEntry[] {
   const { gold, orns } = G.state.player;
   return [
     {
-      ...{ key: "cur:gold", kind: "currency", name: "Gold", count: gold, orb: "#ffcf4a", glyph: "●" },
+      key: "cur:gold",
+      kind: "currency",
+      name: "Gold",
+      count: gold,
+      orb: "#ffcf4a",
+      glyph: "●",
       glow: "#ffcf4a",
       desc: "Coin of the Kenoma. Buys gear, potions and structures.",
     },
     {
-      ...{ key: "cur:orns", kind: "currency", name: "Gnosis", count: orns, orb: "#c77dff", glyph: "◆" },
+      key: "cur:orns",
+      kind: "currency",
+      name: "Gnosis",
+      count: orns,
+      orb: "#c77dff",
+      glyph: "◆",
       glow: "#c77dff",
       desc: "Hidden knowledge of the Plenitude. Unlocks classes and spells.",
     },

@@ -7,7 +7,11 @@ import { sorted } from "./inventory-entries";
 function open(category: string, ...things: Partial<Item>[]) {
   const G = newGame({ catalogue: {}, level: 10 });
   G.state.inventory = things.map((marks, i) => ({
-    ...{ uid: `i${i}`, type: "sword", tier: 1, q: 1, lvl: 1 },
+    uid: `i${i}`,
+    type: "sword",
+    tier: 1,
+    q: 1,
+    lvl: 1,
     ...marks,
   }));
   G.state.player.equipped = { weapon: "i0" };

@@ -1,4 +1,5 @@
 /** The bag: kinds of things on the left, the things of one kind on the right, and deeds for many at once. */
+import { fmt } from "../../basics/numbers";
 import { $, type Child, h } from "../../basics/page-elements";
 import { G } from "../../registry";
 import { longList } from "../../ui/long-list";
@@ -54,17 +55,16 @@ const EMPTY: Record<string, string> = {
 
 export function install() {
   G.ui._inv2 = {
-    ...{
-      cat: "new",
-      q: "",
-      sort: "recent",
-      view: "list",
-      more: false,
-      sel: new Set(),
-      page: null,
-      menu: false,
-    },
-    ...{ kindsTop: 0, thingsTop: 0 },
+    cat: "new",
+    q: "",
+    sort: "recent",
+    view: "list",
+    more: false,
+    sel: new Set(),
+    page: null,
+    menu: false,
+    kindsTop: 0,
+    thingsTop: 0,
   };
   G.screens.inventory = inventory;
 }
@@ -171,7 +171,7 @@ function tile(entry: InventoryEntry) {
     { class: "cell", "aria-label": name, style: color && { "--q": color }, onclick: () => openPage(key) },
     entryPicture(entry),
     it && tierBadge(it.tier),
-    count > 1 && h("b", { class: "num" }, G.fmt(count)),
+    count > 1 && h("b", { class: "num" }, fmt(count)),
     eq && h("b", { class: "worn" }, "E"),
   );
 }

@@ -1,4 +1,5 @@
 /** The "Items" drawer of the map: drinks and boosters within reach of the thumb. */
+import { fmt } from "../../basics/numbers";
 import { h } from "../../basics/page-elements";
 import { G } from "../../registry";
 import { empty, picture, tabs } from "../../ui/parts";
@@ -91,7 +92,7 @@ function tile(id: string, count: number) {
       "span",
       { class: "cell" },
       picture(G.consumableIconSrc(id), `items/${icon ?? "potion_hp"}`, filter),
-      h("b", { class: "num" }, G.fmt(count)),
+      h("b", { class: "num" }, fmt(count)),
     ),
     name,
   );

@@ -1,5 +1,6 @@
 /** The sockets of gear: everybody can look at them, and at a bench gems go in and out. */
 
+import { fmt } from "../../basics/numbers";
 import { own } from "../../basics/own-rows";
 import { h } from "../../basics/page-elements";
 import { G } from "../../registry";
@@ -143,7 +144,7 @@ function inSocket(uid: string, place: number, gem: Gem) {
       note: cst ? desc : gemGain(gem),
       quality: color,
     }),
-    buttonRow(button(`Smelt (${G.fmt(fee)}●)`, takeOut), button("Destroy (Free)", destroy, "danger")),
+    buttonRow(button(`Smelt (${fmt(fee)}●)`, takeOut), button("Destroy (Free)", destroy, "danger")),
   );
 }
 

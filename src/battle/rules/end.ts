@@ -1,7 +1,9 @@
 /** How a fight closes: wounds, rewards, what follows to the next floor, the map, the save, the result. */
+
 import { chance } from "../../basics/chance";
 import { guarded } from "../../basics/guarded";
 import { round } from "../../basics/numbers";
+import { $ } from "../../basics/page-elements";
 import { HOUR, MINUTE } from "../../basics/time";
 import { G } from "../../registry";
 import { endClimb } from "../../spires/climbs";
@@ -77,7 +79,7 @@ function keepBars() {
 
 function triumph(rewards: Rewards) {
   G.fx.die("foe");
-  const companion = G.battle.foeFollower && G.$("#foe-row .foe-fol");
+  const companion = G.battle.foeFollower && $("#foe-row .foe-fol");
   if (companion) G.fx.die(companion);
   const [leader, ...others] = G.battle.foes;
   // In a pack the fall of each has been told when it came.

@@ -3,6 +3,7 @@
 import { chance } from "../../basics/chance";
 import { clamp, round } from "../../basics/numbers";
 import { own } from "../../basics/own-rows";
+import { $ } from "../../basics/page-elements";
 import { G, provide } from "../../registry";
 import type { FxTarget } from "../effects/effects";
 import type { BattleActor, SkillUseOptions } from "./actors";
@@ -167,19 +168,19 @@ function fxSide(unit: BattleActor): FxTarget {
 function actorNode(attacker: BattleActor, options: SkillUseOptions = {}) {
   if (attacker.side === "foe") {
     const card = options.foeFollowerNode
-      ? G.$("#foe-row .foe-fol")
+      ? $("#foe-row .foe-fol")
       : attacker !== G.battle.foe && G.battle.cardNode(attacker);
-    return card || G.$("#foe-fighter");
+    return card || $("#foe-fighter");
   }
   const { actorUid, actorName } = options;
-  const named = [...(G.$("#summon-wrap")?.children ?? [])] as HTMLElement[];
+  const named = [...($("#summon-wrap")?.children ?? [])] as HTMLElement[];
   return (
     (actorUid != null && summonCard(actorUid)) ||
     (actorName && named.find(({ dataset }) => dataset.name === actorName)) ||
-    G.$("#hero-fighter")
+    $("#hero-fighter")
   );
 }
 
 export function summonCard(uid: string | number) {
-  return G.$(`#summon-wrap [data-uid="${uid}"]`);
+  return $(`#summon-wrap [data-uid="${uid}"]`);
 }

@@ -1,7 +1,9 @@
 /** One action of the player is one round: everybody has a turn, until a side is down. */
+
 import { chance } from "../../basics/chance";
 import { round as whole } from "../../basics/numbers";
 import { own } from "../../basics/own-rows";
+import { $ } from "../../basics/page-elements";
 import { G, provide } from "../../registry";
 import { hasBossRank } from "../../world/map-entity";
 import { lockPanel, unlockPanel } from "../screen/panel-lock";
@@ -100,7 +102,7 @@ async function heroTurn(kind: ActionKind, arg: string, options: ActionOptions) {
   const skipped = await battle.startTurn(battle.me);
   if ((await lost()) || (await won())) return true;
   if (!skipped) {
-    const figure = G.$("#hero-fighter");
+    const figure = $("#hero-fighter");
     if (figure) G.cosm.burst(figure);
     if ((await own(actions, kind)?.(arg, options)) === "refused") {
       battle.turn--;

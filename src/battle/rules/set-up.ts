@@ -1,6 +1,8 @@
 /** How a fight begins: the hero, the foes, the companions, and the first lines of the log. */
+
 import { round } from "../../basics/numbers";
 import { own } from "../../basics/own-rows";
+import { $ } from "../../basics/page-elements";
 import { HOUR } from "../../basics/time";
 import { G, provide } from "../../registry";
 import type { CodexEntry } from "../../save/save-record";
@@ -69,8 +71,8 @@ function modeOf(ent: MapEntity, opts: BattleOptions) {
 }
 
 function wireHeader() {
-  const log = G.$("#btn-battle-log");
-  const info = G.$("#btn-battle-opts");
+  const log = $("#btn-battle-log");
+  const info = $("#btn-battle-opts");
   if (log) log.onclick = () => G.battle.openLogModal("log", { only: true });
   if (info) info.onclick = () => G.battle.openLogModal("overview");
 }
@@ -89,10 +91,19 @@ function heroActor(): HeroActor {
     hp: player.godMode ? stats.maxHp : round(Math.min(player.hp, stats.maxHp)),
     mp: round(Math.min(player.mp, stats.maxMp)),
     ward: stats.maxWard,
-    ...{ wardTurns: 0, absorb: 0, baseAbsorb: 0.25 },
+    wardTurns: 0,
+    absorb: 0,
+    baseAbsorb: 0.25,
     weaponSkills,
-    ...{ bannerRunesMax: banner.max, bannerRunes: banner.start, bannerFillCh: banner.fillChance },
-    ...{ buffs: {}, st: {}, weak: [], resist: [], immune: [], statusImmune: [] },
+    bannerRunesMax: banner.max,
+    bannerRunes: banner.start,
+    bannerFillCh: banner.fillChance,
+    buffs: {},
+    st: {},
+    weak: [],
+    resist: [],
+    immune: [],
+    statusImmune: [],
   };
 }
 
@@ -102,11 +113,18 @@ function foeActor(ent: Partial<MapEntity>, uid: number): FoeActor {
   const stats = G.monsterStats(ent);
   return {
     ...stats,
-    ...{ side: "foe", uid, ent, rank, def0: G.monsterDef(ent.mid) },
+    side: "foe",
+    uid,
+    ent,
+    rank,
+    def0: G.monsterDef(ent.mid),
     name: G.monsterName(ent),
     hp: stats.maxHp,
     ward: stats.maxWard,
-    ...{ wardTurns: turns, absorb, buffs: {}, st: {} },
+    wardTurns: turns,
+    absorb,
+    buffs: {},
+    st: {},
   };
 }
 
@@ -148,15 +166,15 @@ function gatherCompanions() {
 
 function showStage() {
   const { ent, opts } = G.battle;
-  G.$("#battle")?.classList.remove("acting");
-  G.$("#battle-log")?.replaceChildren();
-  G.$("#summon-wrap")?.replaceChildren();
+  $("#battle")?.classList.remove("acting");
+  $("#battle-log")?.replaceChildren();
+  $("#summon-wrap")?.replaceChildren();
   G.ui.showBattle(true);
   G.battleBg.set(G.battleBg.pick(ent, opts));
   G.fx.reset();
 
   const { sprite, filter } = G.heroLook();
-  const figure = G.$<HTMLImageElement>("#hero-sprite");
+  const figure = $<HTMLImageElement>("#hero-sprite");
   if (figure) {
     figure.style.scale = "";
     figure.style.filter = filter;

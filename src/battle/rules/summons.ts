@@ -42,8 +42,12 @@ const FAST_SUMMON_BONUS = 0.25;
 const UNTRAINED = 0.1;
 const USUAL_TIER = 7;
 const FIRST_CALLS = [
-  ...["x_summon_hydra", "s_sum_wyrm", "s_sum_colossus"],
-  ...["s_sum_demon", "s_sum_wraith", "s_sum_lich"],
+  "x_summon_hydra",
+  "s_sum_wyrm",
+  "s_sum_colossus",
+  "s_sum_demon",
+  "s_sum_wraith",
+  "s_sum_lich",
 ];
 
 export function install() {
@@ -77,12 +81,23 @@ function spawnSummon(skill?: SkillDef | null, { silent = false, msg = "" } = {})
   // Those who come uncalled are here before the hero has his gear's record.
   const gear = me.gear ?? G.gearCombat(G.state.player, { mode: G.battle.mode });
   const summon: SummonActor = {
-    ...{ uid: ++G.battle._summonUid, id: skill.summon ?? "swyrm", name: row.name },
-    ...{ isSummon: true, side: "me", element: row.el ?? "physical" },
+    uid: ++G.battle._summonUid,
+    id: skill.summon ?? "swyrm",
+    name: row.name,
+    isSummon: true,
+    side: "me",
+    element: row.el ?? "physical",
     ...statsOf(row, skill, gear),
-    ...{ wardTurns: 0, absorb: 0, crit: 0.06 },
+    wardTurns: 0,
+    absorb: 0,
+    crit: 0.06,
     sk: [...new Set([...(row.sk ?? []), ...(gear.grantSumSkills ?? [])])],
-    ...{ buffs: {}, st: {}, immune: [], weak: [], resist: [], statusImmune: [...(row.statusImmune ?? [])] },
+    buffs: {},
+    st: {},
+    immune: [],
+    weak: [],
+    resist: [],
+    statusImmune: [...(row.statusImmune ?? [])],
   };
   summons.push(summon);
   if (!silent) {

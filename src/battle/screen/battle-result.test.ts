@@ -75,7 +75,10 @@ test("the spoils: the best gear first, what was sold is gone, unknown things are
   G.ui.battleResult(true, { ...noRewards(), ...rewards }, [2], {}, G.battle.ent);
   expect(texts(".currency")).toEqual(["✦ +12 EXP"]);
   expect(texts(".velmo-loot-row small")).toEqual([
-    ...["Tier 1 · Mythic (155%)", "Tier 1 · Poor (80%)", "Consumable", "Crafting Material"],
+    "Tier 1 · Mythic (155%)",
+    "Tier 1 · Poor (80%)",
+    "Consumable",
+    "Crafting Material",
     "New Companion unlocked",
   ]);
   expect(texts(".velmo-loot-row > :last-child").slice(0, 4)).toEqual(["ⓘ", "ⓘ", "moonwineConsumable", "×5"]);
@@ -126,7 +129,10 @@ test("a finished quest shows its rewards, then the level that it brought", () =>
   G._pendingLevelUp = { oldLevel: 1, level: 2, deltas: {}, totals: {}, learned: [] };
   G.ui.showQuestCompletedModal("Teeth in the Dark", { gold: 0, seeds: 1, proofsDist: 2 });
   expect(texts(".velmo-full-overlay :is(.lead, h1, .name)")).toEqual([
-    ...["Quest Completed", "Teeth in the Dark", "1 Aeon Seed", "2 Stride Seals"],
+    "Quest Completed",
+    "Teeth in the Dark",
+    "1 Aeon Seed",
+    "2 Stride Seals",
   ]);
   tap("CONTINUE");
   expect(texts(".velmo-full-overlay h1")).toEqual(["LEVEL 2"]);

@@ -1,6 +1,8 @@
 /** The voice of a fight: its log, its banner, its floating words, and its pauses. */
+
 import { round } from "../../basics/numbers";
 import { own } from "../../basics/own-rows";
+import { $, h } from "../../basics/page-elements";
 import { G, provide } from "../../registry";
 import type { BattleActor, LogClass } from "../rules/actors";
 
@@ -32,10 +34,10 @@ export function install() {
   provide(G.battle, { sleep, say, banner, pop, history: [] });
 
   function banner(who: string, what: string) {
-    const box = G.$("#cast-banner");
+    const box = $("#cast-banner");
     if (!box) return;
-    G.$("small", box)!.textContent = who;
-    G.$("b", box)!.textContent = what;
+    $("small", box)!.textContent = who;
+    $("b", box)!.textContent = what;
     box.classList.add("on");
     clearTimeout(hiding);
     hiding = setTimeout(() => box.classList.remove("on"), BANNER_MS);
@@ -51,9 +53,9 @@ function sleep(ms: number) {
 
 function say(msg: string, cls: LogClass = "") {
   G.battle.history.push({ turn: Math.max(1, G.battle.turn), msg, cls, time: Date.now() });
-  const feed = G.$("#battle-log");
+  const feed = $("#battle-log");
   if (!feed) return;
-  feed.append(G.h("p", { class: cls }, msg));
+  feed.append(h("p", { class: cls }, msg));
 }
 
 function pop(target: BattleActor, text: string, cls?: string) {

@@ -1,12 +1,13 @@
 /** While a round resolves, the action panel is dead and shows what was chosen. */
+import { $, $$ } from "../../basics/page-elements";
 import { G } from "../../registry";
 
 export function lockPanel(action = "", skillId = "") {
-  G.$("#battle")?.classList.add("acting");
-  const panel = G.$("#battle-actions");
+  $("#battle")?.classList.add("acting");
+  const panel = $("#battle-actions");
   if (!panel) return;
   panel.classList.add("resolving");
-  const buttons = G.$$<HTMLButtonElement>("button", panel);
+  const buttons = $$<HTMLButtonElement>("button", panel);
   for (const button of buttons) {
     button.disabled = true;
     button.classList.remove("active-cast");
@@ -18,7 +19,7 @@ export function lockPanel(action = "", skillId = "") {
 }
 
 export function unlockPanel() {
-  G.$("#battle")?.classList.remove("acting");
-  G.$("#battle-actions")?.classList.remove("resolving");
+  $("#battle")?.classList.remove("acting");
+  $("#battle-actions")?.classList.remove("resolving");
   G.battle.showActions("main");
 }

@@ -83,9 +83,15 @@ test("what the hero carries and can pay decides what the panel offers", () => {
   hero.mp = G.SKILLS.s_quake.mp! - 1;
   battle.showActions("main");
   expect(shown()).toEqual([
-    ...["🍷 HP (2)", "(🧪 MP (0))", "🎒 Items (6)"],
-    ...[`Lumen${G.SKILLS.s_sum_wisp.mp} MP`, `(Earthsplitter${G.SKILLS.s_quake.mp} MP)`],
-    ...["⚔Attack", "🛡Defend", "🪄Spells", "👢Flee"],
+    "🍷 HP (2)",
+    "(🧪 MP (0))",
+    "🎒 Items (6)",
+    `Lumen${G.SKILLS.s_sum_wisp.mp} MP`,
+    `(Earthsplitter${G.SKILLS.s_quake.mp} MP)`,
+    "⚔Attack",
+    "🛡Defend",
+    "🪄Spells",
+    "👢Flee",
   ]);
 
   battle.opts = { noItems: true };

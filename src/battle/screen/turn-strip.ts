@@ -45,7 +45,9 @@ function inActingOrder(): Tile[] {
     }),
     ...(follower ? [companion("fol", follower)] : []),
     ...foes.filter(alive).map(({ uid, name, ent }) => ({
-      ...{ key: `f:${uid}`, name, foe: true },
+      key: `f:${uid}`,
+      name,
+      foe: true,
       src: G.spriteUrl(G.monsterDef(ent.mid)?.sprite),
       filter: G.variantFilter(ent),
     })),
