@@ -150,7 +150,6 @@ function tapBoard({ clientX, clientY }: MouseEvent) {
 function pause() {
   G.tower.closeFloorScreen();
   G.save();
-  G.ui.updateHud();
   G.toast("Climb paused. Resume it at the Spire entrance.", "good");
 }
 

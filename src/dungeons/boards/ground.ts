@@ -137,9 +137,11 @@ function paintLava(brush: Brush, painting: Painting) {
     tile(liquid, tinted(art.lava, look.pool, look.light), 1.5 * ts);
     liquid.globalCompositeOperation = "destination-in";
     liquid.drawImage(mask, 0, 0, width / 2, height / 2);
-    brush.globalAlpha = 0.8;
-    brush.drawImage(mask, 0, 0.08 * ts, width, height);
-    brush.globalAlpha = 1;
+    const [rim, shadow] = newSurface(mask.width, mask.height);
+    shadow.globalAlpha = 0.25;
+    for (let angle = 0; angle < 6; angle += Math.PI / 4)
+      shadow.drawImage(mask, 2.5 * Math.cos(angle), 1 + 2.5 * Math.sin(angle));
+    brush.drawImage(rim, 0, 0, width, height);
     brush.drawImage(pools, 0, 0, width, height);
   }
   shine(brush, () =>
