@@ -10,6 +10,7 @@ const guide = () => document.querySelector<HTMLElement>("[data-pane].on")!.datas
 
 beforeEach(() => {
   (globalThis as unknown as { happyDOM: DetachedWindowAPI }).happyDOM.setURL("https://halvenir.example/");
+  vi.unstubAllGlobals(); // another test may have put a place of its own here
   vi.useFakeTimers();
   localStorage.clear();
   document.body.innerHTML = page;

@@ -24,7 +24,7 @@ declare module "../registry" {
 export interface WindowTab {
   key: string;
   /** By a function, when it may change while the window is open. */
-  label: string | (() => string);
+  label: string | (() => Child);
   /** Fills the empty body, each time the tab is shown. */
   render(body: HTMLElement): void;
 }
@@ -91,7 +91,7 @@ function modal(title: string, tabs: WindowTab[], active?: string | null, options
     $("#win-head")!.replaceWith(header(title, options));
     for (const [place, button] of $$("button", row).entries()) {
       const { label } = tabs[place];
-      if (typeof label === "function") button.textContent = label();
+      if (typeof label === "function") button.replaceChildren(h("span", {}, label()));
     }
   }
 

@@ -1,12 +1,13 @@
 import { expect, test, vi } from "vitest";
 import { newGame } from "../../../tests/new-game";
 import { untranslated } from "../../../tests/untranslated";
+import type { Child } from "../../basics/page-elements";
 import { G } from "../../registry";
 import { awaken, slotImprint } from "./sworn-shades";
 
 /** Everything that was ever said stays on the page. */
 function keepAll() {
-  const keep = (...texts: string[]) => document.body.append(...texts.map((text) => G.h("p", {}, text)));
+  const keep = (...texts: Child[]) => document.body.append(...texts.map((text) => G.h("p", {}, text)));
   G.toast = vi.fn((text) => keep(String(text).replace(/^[A-Z]\w+ [A-Z]\w+(?= group| \(Group)/, "Kenoma"))); // areas keep their names
   G.ui.popup = vi.fn((build) => build(document.body.appendChild(G.h("div"))));
   G.ui.modal = (title, tabs) => {

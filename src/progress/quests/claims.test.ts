@@ -44,6 +44,15 @@ beforeEach(() => {
   Object.assign(G.state.player.stats, { kills: 20, bosses: 20, walked: 1500 });
 });
 
+test("the way to the quests leads on to what waits there", () => {
+  G.ui.open("quests");
+  expect(G.$$("#modal-tabs button").map((tab) => tab.textContent)).toEqual(["Quests1", "Goals4"]);
+  for (const goal of G.GOAL_MILESTONES) claimGoal(goal);
+  completeChapter();
+  G.ui.rerender();
+  expect(G.$("#modal-tabs")!.textContent).toBe("Quests1Goals");
+});
+
 test("a claim pays once, and its title stays after a reload", () => {
   claimAll();
   const paid = holdings(G.state);

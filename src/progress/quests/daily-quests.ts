@@ -52,7 +52,7 @@ export function claimDaily(id: string, reward: ProgressReward) {
 export const canLocate = ({ id, done, claimed }: DailyQuest) => id in TARGETS && !done && !claimed;
 
 /** Shows the nearest site that the map knows. */
-export function locateTarget({ id }: DailyQuest) {
+export function locateTarget({ id }: Pick<DailyQuest, "id">) {
   const { pos } = G.geo;
   if (!G.map.map || !pos) return G.toast("Map is not ready yet.", "warn");
   const [nearest] = [...G.map.markers.values()]

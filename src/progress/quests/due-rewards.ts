@@ -12,11 +12,17 @@ declare module "../../registry" {
 }
 
 export function install() {
-  G.questsDue = () => {
-    const { quests, progress } = G.state;
-    const daily = quests?.list.filter(({ done, claimed }) => done && !claimed) ?? [];
-    const goals = G.GOAL_MILESTONES.filter(({ id, check }) => !progress.goals[id] && check());
-    const chapter = G.STORY.slice(progress.ch, progress.ch + 1).filter(isFinished);
-    return [daily, weeklyDue(), goals, chapter].flat().length;
-  };
+  G.questsDue = () => tasksDue() + goalsDue();
+}
+
+export function tasksDue() {
+  const daily = G.state.quests?.list.filter(({ done, claimed }) => done && !claimed) ?? [];
+  return daily.length + weeklyDue().length;
+}
+
+export function goalsDue() {
+  const { ch, goals } = G.state.progress;
+  const reached = G.GOAL_MILESTONES.filter(({ id, check }) => !goals[id] && check());
+  const chapter = G.STORY.slice(ch, ch + 1).filter(isFinished);
+  return reached.length + chapter.length;
 }

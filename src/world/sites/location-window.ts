@@ -3,6 +3,7 @@
 import { fmt, round } from "../../basics/numbers";
 import { $, h, onTap } from "../../basics/page-elements";
 import { distM } from "../../basics/places";
+import { locateTarget } from "../../progress/quests/daily-quests";
 import { G } from "../../registry";
 import { moveTownHere } from "../../town/windows/area-details";
 import { button, card, empty, section } from "../../ui/parts";
@@ -21,9 +22,13 @@ export function install() {
     G.ui.modal("Location", [{ key: "loc", label: "Location", render }], null, { sub: area() });
 }
 
-/** A tap on the dial of the hour asks where we are; one on the name of the land, what has been built there. */
+/**
+ * A tap on the dial of the hour asks where we are; one on the name of the land, what has been built there; one on the
+ * count of the dungeons, where the nearest is.
+ */
 export function openFromMap() {
   onTap($("#daynight"), () => G.state?.player && G.ui.open("gps"));
+  onTap($("#near-ico"), () => locateTarget({ id: "dungeon" }));
   onTap($("#area-name"), () => G.state?.player && G.town.openDirectory("area_details"));
 }
 

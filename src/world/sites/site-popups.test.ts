@@ -161,6 +161,8 @@ test("the dial tells where the hero is, the name of the land what stands there",
     G.$(tapped)!.click();
     expect(G.$("#modal-title")!.textContent).toBe(opened);
   }
+  G.$("#near-ico")!.click();
+  expect(G.$("#toasts")!.textContent).toContain("Target located");
 });
 
 test("the dial shows the hour", () => {
