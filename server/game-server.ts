@@ -13,6 +13,7 @@ import { endpoints } from "./endpoints";
 import { pageServer } from "./pages";
 import { readBody, receive } from "./request-body";
 import { Content, inForm, Refusal } from "./route";
+import { findRoute, parseUrl } from "./routing";
 
 export interface Settings {
   /** 0 takes any free port. */
@@ -48,7 +49,6 @@ export interface GameServer {
   stop(): Promise<void>;
 }
 
-const routes = endpoints.flatMap((module) => module.routes ?? []);
 const tables = endpoints.map((module) => module.tables ?? "").join("\n");
 const root = join(import.meta.dirname, "..");
 const MINUTE = 60_000;
@@ -175,29 +175,4 @@ export async function startServer(settings: Settings = {}): Promise<GameServer> 
       await data.close();
     },
   };
-}
-
-function parseUrl(request: IncomingMessage) {
-  try {
-    return new URL(`http://server${request.url}`);
-  } catch {
-    throw new Refusal(400, "Bad address.");
-  }
-}
-
-function findRoute(method: string, pathname: string) {
-  const parts = pathname.split("/");
-  const route = routes.find(
-    ({ method: known, pattern }) =>
-      known === method &&
-      pattern.length === parts.length &&
-      pattern.every((part, i) => part === parts[i] || part.startsWith(":")),
-  );
-  if (!route) return undefined;
-  const named = route.pattern.flatMap((part, i) => (part.startsWith(":") ? [[part.slice(1), parts[i]]] : []));
-  try {
-    return { route, path: Object.fromEntries(named.map(([name, text]) => [name, decodeURIComponent(text)])) };
-  } catch {
-    throw new Refusal(400, "Bad address.");
-  }
 }

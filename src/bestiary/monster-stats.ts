@@ -2,7 +2,7 @@
 
 import { clamp, GOLD_SCALE, round } from "../basics/numbers";
 import { own } from "../basics/own-rows";
-import { MINUTE, SECOND } from "../basics/time";
+import { HOUR, SECOND } from "../basics/time";
 import type { MonsterDef } from "../data/monster-species";
 import { G } from "../registry";
 import type { MapEntity } from "../world/map-entity";
@@ -79,7 +79,7 @@ export function install() {
   G.raidHp = (tier) => byTier(RAID_HP, tier);
   G.ornsFor = (tier, factor = 1) => round(8 * 1.9 ** (tier - 1) * factor);
   G.raidLeaveCd = (ent) =>
-    ent.kingdom ? 60 * MINUTE : round((15 - 0.5 * (clamp(tierOf(ent), 1, 11) - 1)) * 60) * SECOND;
+    ent.kingdom ? HOUR : round((15 - 0.5 * (clamp(tierOf(ent), 1, 11) - 1)) * 60) * SECOND;
 }
 
 function byTier(table: number[], tier: number) {

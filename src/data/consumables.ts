@@ -1,6 +1,6 @@
 /** Draughts, boosts, relics, keys and everything else that is used up. */
 import { own } from "../basics/own-rows";
-import { HOUR } from "../basics/time";
+import { DAY, HOUR } from "../basics/time";
 import { G } from "../registry";
 
 declare module "../registry" {
@@ -91,8 +91,8 @@ const CONSUMABLES: Record<string, ConsumableDef> = {
   monumental_candle: { name: "Chronicle Tallow", boost: { key: "event_enc", val: 0.5, duration: 48 * HOUR }, tier: 4, icon: "potion_mp", filter: "sepia(0.8) saturate(1.7)", use: true, mapOnly: true, noShop: true, desc: "Draws monsters tied to active World Trials (+50% event encounters for 48 hours)." },
   olympian_coin: { name: "Aeon Mint Coin", boost: { key: "spire_rw", val: 0.5, duration: 48 * HOUR }, tier: 10, icon: "ore", filter: "sepia(1) saturate(2.4)", use: true, mapOnly: true, noShop: true, desc: "Increases Spire Shards and Colossus Shard rewards by +50% for 48 hours." },
   crownguard_s: { name: "Bastion Signet (Bronze)", boost: { key: "crownguard", val: 0.15, duration: 6 * HOUR }, tier: 2, icon: "shield", filter: "sepia(1) saturate(1.8) hue-rotate(-15deg)", use: true, mapOnly: true, noShop: true, desc: "+15% Astral Proxy bastion defense & reduces decay for 24 hours." },
-  crownguard_c: { name: "Bastion Signet (Citadel)", boost: { key: "crownguard", val: 0.3, duration: 24 * HOUR }, tier: 4, icon: "shield", use: true, mapOnly: true, noShop: true, desc: "+30% Astral Proxy bastion defense & heals Proxy HP for 72 hours." },
-  crownguard_e: { name: "Bastion Signet (Imperial)", boost: { key: "crownguard", val: 0.5, duration: 24 * HOUR }, tier: 6, icon: "shield", filter: "sepia(1) saturate(3) brightness(1.2)", use: true, mapOnly: true, noShop: true, desc: "+50% Bastion Ward across every Stronghold Seat in one zone for 7 days." },
+  crownguard_c: { name: "Bastion Signet (Citadel)", boost: { key: "crownguard", val: 0.3, duration: DAY }, tier: 4, icon: "shield", use: true, mapOnly: true, noShop: true, desc: "+30% Astral Proxy bastion defense & heals Proxy HP for 72 hours." },
+  crownguard_e: { name: "Bastion Signet (Imperial)", boost: { key: "crownguard", val: 0.5, duration: DAY }, tier: 6, icon: "shield", filter: "sepia(1) saturate(3) brightness(1.2)", use: true, mapOnly: true, noShop: true, desc: "+50% Bastion Ward across every Stronghold Seat in one zone for 7 days." },
   lure: { name: "Siren Censer", lure: true, price: 250, icon: "potion_mp", use: true, mapOnly: true, desc: "Use on the map (Explore): draws a large group of monsters to you. Double loot for defeating it." },
   scouthawk: { name: "Scout Falcon", scouthawk: true, price: 450, icon: "amulet", use: true, mapOnly: true, desc: "Scouts the surrounding region and reveals the nearest Dungeon, Spire, Boss, and Bazaar" },
   whetstone: { name: "Honing Stone", whetstone: 2, price: 800, icon: "ore", use: true, mapOnly: true, desc: "Sharpens your equipped weapon to Level 2 instantly (cannot be smelted below Lv 2)" },

@@ -4,7 +4,7 @@
  */
 
 import { isRecord } from "../basics/own-rows";
-import { DAY, knownTime } from "../basics/time";
+import { DAY, knownTime, MINUTE } from "../basics/time";
 import { G } from "../registry";
 import { amount, anyRecord, flag, highest, number, record, table, text, things, whole } from "../save/kinds";
 import type { MapEntity } from "../world/map-entity";
@@ -128,7 +128,7 @@ export const kLeft = (at?: number) => (at ? timeTo(at + DAY) : 0);
 
 /** Rests that last a day, told as "5h 40m". */
 export function kFmt(ms: number) {
-  const minutes = Math.ceil(ms / 60_000);
+  const minutes = Math.ceil(ms / MINUTE);
   return minutes < 60 ? `${minutes}m` : `${Math.floor(minutes / 60)}h ${minutes % 60}m`;
 }
 

@@ -1,7 +1,7 @@
 /** Another player as a line of a list: who is online stands in the light. */
 
 import { type Child, h } from "../basics/page-elements";
-import { HOUR, MINUTE } from "../basics/time";
+import { DAY, HOUR, MINUTE } from "../basics/time";
 import { G } from "../registry";
 import { niche, row, typed } from "../ui/parts";
 import type { PlayerCard } from "./social";
@@ -77,7 +77,5 @@ function whenSeen({ online, last_seen: last }: Pick<PlayerCard, "online" | "last
   const since = online ? 0 : Date.now() - last!;
   if (since < MINUTE) return "Online";
   if (since < HOUR) return `Seen ${Math.floor(since / MINUTE)} min ago`;
-  return since < 24 * HOUR
-    ? `Seen ${Math.floor(since / HOUR)} h ago`
-    : `Seen ${Math.floor(since / (24 * HOUR))} d ago`;
+  return since < DAY ? `Seen ${Math.floor(since / HOUR)} h ago` : `Seen ${Math.floor(since / DAY)} d ago`;
 }
