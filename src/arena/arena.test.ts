@@ -73,6 +73,11 @@ test("a construct is drawn from its seed alone, and grows with its factor", () =
   expect(grown.gold).toBe(plain.gold);
 });
 
+test("a construct has a page in the codex, with its picture", () => {
+  G.ui.monsterCodexPopup(G.monsterDef("champ_k_nyx")!, { seen: 1 });
+  expect(G.$("#popup .niche img")!.getAttribute("src")).toBe("assets/heroes/k_nyx_side.png");
+});
+
 test("the higher the rating, the less a victory adds", () => {
   const ratings = [10, 1000, 1200, 1450, 1700, 2000, 2034, 2500];
   expect(ratings.map(pointsAt)).toEqual([28, 28, 25, 21, 18, 13, 12, 12]);

@@ -30,7 +30,7 @@ function monsterCodexPopup(species: MonsterDef, { seen = 0, kills = 0 }: Partial
   if (!seen && !kills) {
     return sitePopup(
       LOOK,
-      niche(picture(`monsters/${sprite}`, "monsters/imp", "brightness(0)")),
+      niche(picture(G.spriteUrl(sprite), "monsters/imp", "brightness(0)")),
       h("h2", {}, "Unknown Creature"),
       h("p", { class: "dim" }, "Undiscovered in the wild"),
       h(
@@ -45,7 +45,7 @@ function monsterCodexPopup(species: MonsterDef, { seen = 0, kills = 0 }: Partial
   const [lowest = 1, highest] = tiers ?? [];
   sitePopup(
     LOOK,
-    niche(picture(`monsters/${sprite}`, "monsters/imp", filter), {
+    niche(picture(G.spriteUrl(sprite), "monsters/imp", filter), {
       light: own(G.ELEMENTS, species.el)?.color,
     }),
     h("h2", {}, name),
