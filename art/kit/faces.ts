@@ -22,7 +22,7 @@ export function eyes(
   m.part("void", 0.004);
   // They watch whom they are about to fight, who stands between them and the viewer.
   for (const side of BOTH) {
-    m.blob([x - size * 0.8, y, side * z + size * 0.45], [size * 0.36, size * 0.6, size * pupil]);
+    m.blob([x - size * 0.86, y, side * z + size * 0.3], [size * 0.36, size * 0.6, size * pupil]);
   }
 }
 

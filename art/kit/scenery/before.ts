@@ -204,7 +204,7 @@ export function sketchedLion(m: Model, look: Look) {
 /** Nobody has answered it yet. It has grown. */
 export function questionMark(m: Model, look: Look) {
   m.place([0, 0, 0], [0, -0.6, 0], 1, () => {
-    m.part("void", 0.02).tube(
+    m.part({ is: "hide", colour: "#281c48", shine: 0.8, polish: 30 }, 0.02).tube(
       [
         [-0.5, 1.5, 0],
         [-0.42, 1.92, 0],

@@ -1,23 +1,30 @@
 // Light, before it had anything to fall on, and what there was instead. Each stands on the origin, for a man of 1.55, and
 // looks to the left.
 
-import { BOTH, type Vector } from "../../sculptor/maths";
+import { BOTH, plus, type Vector } from "../../sculptor/maths";
 import type { Model } from "../../sculptor/model";
 import type { Look } from "../look";
 import { around, FLAT, GOLD, over } from "./stuff";
 
 /** Light, without anything that it comes from. It leans. */
 export function looseLight(m: Model, _look: Look) {
-  m.fire(["#fffbe4", "#ffdf8a", "#e89a2a"], { wild: 0.5, soft: 0.9, thick: 0.8, bright: 1.2, glow: 0.7 });
+  m.fire(["#fffbe4", "#ffd86a", "#e88a1e"], { wild: 0.3, soft: 0.4, thick: 0.9, bright: 1, glow: 0.5 });
   m.flame(
     [
-      [0.5, 0.3, 0],
-      [0.1, 0.7, 0],
-      [-0.1, 1.1, 0],
-      [-0.44, 1.42, 0],
+      [0.2, 0.72, 0],
+      [0.06, 0.92, 0],
+      [-0.12, 1.14, 0],
+      [-0.34, 1.4, 0],
     ],
-    [0.3, 0.62, 0.66, 0.36],
+    [0.34, 0.5, 0.54, 0.3],
   );
+  // Dust dances in it, as in any light.
+  for (let speck = 0; speck < 14; speck++) {
+    const angle = speck * 2.4;
+    const far = 0.62 + (speck % 3) * 0.12;
+    const at: Vector = [Math.cos(angle) * far - 0.08, 1.06 + Math.sin(angle) * far, 0.1];
+    m.flame([at, plus(at, [0.01, 0.03, 0])], 0.05);
+  }
 }
 
 /** Somebody opened it for the first time. Look what there is. */

@@ -173,7 +173,8 @@ export function chain(
 export function sword(
   mesh: Mesh,
   { blade, grip }: { blade: Material; grip: Material },
-  { height = 7, wide = 0.5 },
+  /** one that stands in the ground needs no point */
+  { height = 7, wide = 0.5, point = false },
 ) {
   const guard = height * 0.74;
   const [w, t] = [wide, wide * 0.22];
@@ -181,7 +182,9 @@ export function sword(
   for (const side of [-1, 1]) {
     for (const face of [-1, 1]) {
       const ridge = face * t;
-      mesh.quad([0, -0.8, ridge], [side * w * 0.82, -0.8, 0], [side * w, guard, 0], [0, guard, ridge]);
+      const edge: Vector = [side * w * 0.82, -0.8, 0];
+      mesh.quad([0, -0.8, ridge], edge, [side * w, guard, 0], [0, guard, ridge]);
+      if (point) mesh.triangle([0, -0.8, ridge], edge, [0, -0.8 - w * 2, 0]);
     }
   }
   mesh.paint(grip, 0.5).box([0, guard, 0], [w * 2.7, w * 0.26, w * 0.4], 0.08);

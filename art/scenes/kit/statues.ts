@@ -12,6 +12,8 @@ interface GuardianOptions {
   /** their span; 0 for none */
   wings?: number;
   eyes?: Material;
+  /** what looks out of the hood; otherwise there is only darkness */
+  face?: Material;
   foot?: boolean;
 }
 
@@ -19,7 +21,7 @@ interface GuardianOptions {
 export function guardian(
   mesh: Mesh,
   stone: Material,
-  { height = 6, sword = true, wings = 0, eyes, foot = true }: GuardianOptions = {},
+  { height = 6, sword = true, wings = 0, eyes, face, foot = true }: GuardianOptions = {},
 ) {
   mesh.at({ size: height / 6 }, () => {
     if (foot) {
@@ -55,6 +57,10 @@ export function guardian(
       );
     }
     hood(mesh, stone);
+    if (face) {
+      mesh.paint(face).rock([0, 5.02, -0.3], [0.27, 0.37, 0.26], { detail: 10 });
+      mesh.rock([0, 5.0, -0.56], [0.05, 0.12, 0.07], { detail: 5 });
+    }
     if (eyes) {
       for (const side of [-1, 1])
         mesh.paint(eyes).rock([side * 0.14, 5.12, -0.43], [0.06, 0.035, 0.03], { detail: 5 });

@@ -47,6 +47,8 @@ export const stuff = {
   gold: material({ light: "#ffd070", dark: "#a87028", metal: 1, shine: 0.7, gloss: 20 }),
   copper: material({ light: "#e08a5a", dark: "#7a3c24", metal: 0.9, shine: 0.6, gloss: 18 }),
   iron: material({ light: "#8a8894", dark: "#3c3a44", metal: 0.7, shine: 0.6, gloss: 22 }),
+  /** Blades that are seen from afar. */
+  steel: material({ light: "#dce4f0", dark: "#8e98ac", metal: 0.2, shine: 0.5, gloss: 20 }),
   bone: material({
     light: "#e8dec0",
     dark: "#a09070",

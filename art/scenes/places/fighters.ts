@@ -80,7 +80,7 @@ export const fighters: Places = {
           { at: [side * 0.1, 2.75, -0.2 + side * 0.12], lean: Math.PI + side * 0.7, size: 0.62 },
           () => {
             mesh.at({ at: [0, -3.4, 0] }, () =>
-              sword(mesh, { blade: s.iron, grip: s.gold }, { height: 6, wide: 0.5 }),
+              sword(mesh, { blade: s.steel, grip: s.gold }, { height: 6, wide: 0.6, point: true }),
             );
           },
         );
