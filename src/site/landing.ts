@@ -1,7 +1,7 @@
 /** The landing page: four languages of its own, the guides for installing, and an emblem that is alive. */
 import { texts } from "./landing-texts";
 import { all, find, offerLanguages } from "./languages";
-import { fall } from "./motes";
+import { type Fall, fall, moteCount, type Size } from "./motes";
 
 /** In per cent of the emblem; every third is gold. */
 const STARS = [
@@ -31,7 +31,7 @@ export function open() {
   reveal();
   lightStars();
   setTimeout(blink, untilBlink());
-  fall(find<HTMLCanvasElement>("#embers"));
+  lightMotes(find<HTMLCanvasElement>("#embers"));
 }
 
 /** How to install it, for the phone in the hand. */
@@ -104,4 +104,24 @@ function closeEyes() {
   const { classList } = find("#sigil");
   classList.add("blink");
   setTimeout(() => classList.remove("blink"), 560);
+}
+
+function lightMotes(canvas: HTMLCanvasElement) {
+  const ratio = Math.min(2, window.devicePixelRatio || 1);
+  const size = (): Size => [canvas.clientWidth * ratio, canvas.clientHeight * ratio];
+  const order = { count: moteCount(window.innerWidth), ratio, size: size() };
+  const fit = fallBeside(canvas, order) ?? fall(canvas, order);
+  window.addEventListener("resize", () => fit(size()));
+}
+
+/** Nothing where a browser or a page from a file allows no such thread. */
+function fallBeside(canvas: HTMLCanvasElement, order: Fall) {
+  try {
+    const painter = new Worker(new URL("./motes-beside-page.ts", import.meta.url), { type: "module" });
+    const surface = canvas.transferControlToOffscreen();
+    painter.postMessage({ ...order, canvas: surface }, [surface]);
+    return (size: Size) => painter.postMessage(size);
+  } catch {
+    return undefined;
+  }
 }

@@ -18,18 +18,30 @@ const VIOLET = 270;
 /** Drawing pixels beyond an edge. */
 const OUTSIDE = 12;
 
-export function fall(canvas: HTMLCanvasElement) {
-  const ratio = Math.min(2, window.devicePixelRatio || 1);
-  const pen = canvas.getContext("2d");
-  if (!pen) return;
-  const fit = () => {
-    canvas.width = canvas.clientWidth * ratio;
-    canvas.height = canvas.clientHeight * ratio;
-  };
-  fit();
-  window.addEventListener("resize", fit);
+/** In drawing pixels. */
+export type Size = readonly [width: number, height: number];
+export type Canvas = HTMLCanvasElement | OffscreenCanvas;
 
-  const glows = new Map([GOLD, VIOLET].map((hue) => [hue, glow(hue)]));
+export interface Fall {
+  count: number;
+  /** Drawing pixels for one of the page. */
+  ratio: number;
+  size: Size;
+}
+
+/** Older browsers count no frames beside the page. */
+const nextFrame =
+  globalThis.requestAnimationFrame ??
+  ((draw: FrameRequestCallback) => setTimeout(() => draw(performance.now()), 16));
+
+/** Goes on for the life of the page; returns what fits the canvas to another size. */
+export function fall(canvas: Canvas, { count, ratio, size }: Fall) {
+  const fit = ([width, height]: Size) => void Object.assign(canvas, { width, height });
+  const pen = canvas.getContext("2d") as CanvasRenderingContext2D | null;
+  if (!pen) return fit;
+  fit(size);
+
+  const glows = new Map([GOLD, VIOLET].map((hue) => [hue, glow(pen, hue)]));
   const newMote = (y: number): Mote => ({
     x: Math.random() * canvas.width,
     y,
@@ -42,9 +54,7 @@ export function fall(canvas: HTMLCanvasElement) {
     hue: Math.random() < 0.78 ? GOLD : VIOLET,
     glints: Math.random() < 0.12,
   });
-  const motes = Array.from({ length: moteCount(window.innerWidth) }, () =>
-    newMote(Math.random() * canvas.height),
-  );
+  const motes = Array.from({ length: count }, () => newMote(Math.random() * canvas.height));
 
   const start = performance.now();
   const draw = (now: number) => {
@@ -56,9 +66,10 @@ export function fall(canvas: HTMLCanvasElement) {
       if (mote.y > canvas.height + OUTSIDE) motes[i] = newMote(-OUTSIDE);
       else paint(pen, mote, glows.get(mote.hue)!, (now - start) / 1000, ratio);
     }
-    requestAnimationFrame(draw);
+    nextFrame(draw);
   };
-  requestAnimationFrame(draw);
+  nextFrame(draw);
+  return fit;
 }
 
 export const moteCount = (width: number) => Math.min(110, Math.round(width / 5));
@@ -66,7 +77,7 @@ export const moteCount = (width: number) => Math.min(110, Math.round(width / 5))
 function paint(
   pen: CanvasRenderingContext2D,
   mote: Mote,
-  glow: HTMLCanvasElement,
+  glow: CanvasGradient,
   seconds: number,
   ratio: number,
 ) {
@@ -74,7 +85,10 @@ function paint(
   const light = 0.12 + 0.88 * Math.abs(Math.sin(seconds * mote.rate + mote.phase)) ** 2.2;
   const size = radius * 4.2;
   pen.globalAlpha = light;
-  pen.drawImage(glow, x - size, y - size, 2 * size, 2 * size);
+  pen.fillStyle = glow;
+  pen.setTransform(size, 0, 0, size, x, y);
+  pen.fillRect(-1, -1, 2, 2);
+  pen.resetTransform();
   if (!mote.glints || light <= 0.55) return;
   const reach = radius * 9 * light;
   pen.globalAlpha = light * 0.8;
@@ -83,16 +97,11 @@ function paint(
   pen.fillRect(x - 0.4 * ratio, y - reach, 0.8 * ratio, 2 * reach);
 }
 
-/** Painted once for all: a gradient for each mote and frame would keep a phone busy. */
-function glow(hue: number) {
-  const image = document.createElement("canvas");
-  image.width = image.height = 32;
-  const pen = image.getContext("2d")!;
-  const light = pen.createRadialGradient(16, 16, 0, 16, 16, 16);
+/** Of radius 1: one gradient serves all motes of its hue. */
+function glow(pen: CanvasRenderingContext2D, hue: number) {
+  const light = pen.createRadialGradient(0, 0, 0, 0, 0, 1);
   light.addColorStop(0, `hsl(${hue} 95% 78%)`);
   light.addColorStop(0.35, `hsl(${hue} 90% 62% / 0.45)`);
   light.addColorStop(1, `hsl(${hue} 90% 50% / 0)`);
-  pen.fillStyle = light;
-  pen.fillRect(0, 0, 32, 32);
-  return image;
+  return light;
 }
