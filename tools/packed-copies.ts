@@ -7,19 +7,19 @@ import type { Plugin } from "vite";
 /** The highest packs a fiftieth smaller, in twice the time. */
 const QUALITY = { params: { [constants.BROTLI_PARAM_QUALITY]: 10 } };
 
-/** Leaves packed copies beside the texts of a build, for the server to send. */
+/** Leaves packed copies beside the texts and plain fonts of a build, for the server to send. */
 export function packedCopies(): Plugin {
   return {
     name: "packed-copies",
     apply: "build",
     async writeBundle({ dir }, bundle) {
-      const texts = Object.keys(bundle).filter((name) => /\.(js|css|html|json)$/.test(name));
+      const loose = Object.keys(bundle).filter((name) => /\.(js|css|html|json|otf)$/.test(name));
       await Promise.all(
-        texts.map(async (name) => {
+        loose.map(async (name) => {
           const file = join(dir!, name);
-          const text = await readFile(file);
-          await writeFile(`${file}.br`, await promisify(brotliCompress)(text, QUALITY));
-          await writeFile(`${file}.gz`, await promisify(gzip)(text));
+          const bytes = await readFile(file);
+          await writeFile(`${file}.br`, await promisify(brotliCompress)(bytes, QUALITY));
+          await writeFile(`${file}.gz`, await promisify(gzip)(bytes));
         }),
       );
     },

@@ -41,6 +41,6 @@ declare module "opentype.js" {
 }
 
 declare module "wawoff2" {
-  const wawoff2: Record<"compress" | "decompress", (font: Uint8Array) => Promise<Uint8Array>>;
+  const wawoff2: { compress(font: Uint8Array): Promise<Uint8Array> };
   export default wawoff2;
 }

@@ -2,7 +2,6 @@ import { readFileSync } from "node:fs";
 import type { DetachedWindowAPI } from "happy-dom";
 import opentype from "opentype.js";
 import { beforeEach, expect, test } from "vitest";
-import wawoff2 from "wawoff2";
 import { chineseTitles } from "../../tools/chinese-titles";
 import { texts as landing } from "./landing-texts";
 import { all, find, offerLanguages, type Texts } from "./languages";
@@ -42,8 +41,7 @@ test("whoever comes from the game reads on in its language", () => {
   expect(find("#langCur").textContent).toBe("Русский ▾");
 });
 
-test("the font of the Chinese titles has all their characters", async () => {
-  const bytes = await wawoff2.decompress(readFileSync("src/site/chinese-titles.woff2"));
-  const font = opentype.parse(Uint8Array.from(bytes).buffer);
+test("the font of the Chinese titles has all their characters", () => {
+  const font = opentype.parse(Uint8Array.from(readFileSync("src/site/chinese-titles.otf")).buffer);
   expect(chineseTitles().filter((character) => !font.charToGlyphIndex(character))).toEqual([]);
 });
