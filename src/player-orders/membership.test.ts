@@ -100,6 +100,7 @@ test("whatever another player has typed is text, also in the language of the rea
   press("Join");
   await play(0);
   expect(G.state.kingdom).toMatchObject({ id: "o1", orns: 12, florens: 7, role: "Initiate", motto: "Hall" });
+  expect(G.$$("#modal .row")).toHaveLength(2); // the others, too, as soon as the server has told of them
   G.state.kingdom!.myContrib = 5;
   G.openKingdomDirectory();
   press("Join"); // once more, by a stray tap

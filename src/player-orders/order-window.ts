@@ -2,7 +2,7 @@
 
 import { fmt } from "../basics/numbers";
 import { own } from "../basics/own-rows";
-import { type Child, h } from "../basics/page-elements";
+import { $, type Child, h } from "../basics/page-elements";
 import { tryServer } from "../online/ask-server";
 import { G } from "../registry";
 import {
@@ -82,7 +82,11 @@ export function install() {
 
   async function fetchOrderRoster(id: string) {
     const answer = await tryServer<{ roster?: RosterMember[] }>(`/orders/${encodeURIComponent(id)}/roster`);
-    if (answer) rosterCache.set(id, Array.isArray(answer.roster) ? answer.roster : []);
+    if (!answer) return;
+    const roster = Array.isArray(answer.roster) ? answer.roster : [];
+    const isNews = JSON.stringify(roster) !== JSON.stringify(rosterCache.get(id));
+    rosterCache.set(id, roster);
+    if (isNews && $("#modal.open .kingdom")) G.ui.rerender();
   }
 
   /** Without an answer of the server the hero stands there alone. */

@@ -29,8 +29,7 @@ function itemPopup(shown: Item, { allowAdorn }: { allowAdorn?: boolean } = {}) {
 function about(item: Item, atBench?: boolean) {
   const { name, quality: band, qualityPct, slot, level, maxLevel, reqLevel } = G.describeItem(item);
   const compared = wornInstead(item);
-  const wtype = own(G.ITEM_TYPES, item.type)?.wtype;
-  const users = Object.values(G.CLASSES).filter(({ weapons }) => wtype && weapons.includes(wtype));
+  const users = wielders(item);
   return h(
     "div",
     { class: "item-popup", style: quality(item) },
@@ -57,6 +56,15 @@ function about(item: Item, atBench?: boolean) {
     !atBench && sockets(item),
     buttonRow(buttons(item), wayOut()),
   );
+}
+
+/** Who could use a weapon at all; nobody is named where everybody can. */
+function wielders(item: Item) {
+  if (!own(G.ITEM_TYPES, item.type)?.wtype) return [];
+  const classes = Object.entries(G.CLASSES);
+  const grown = { ...G.state.player, level: G.MAX_LEVEL };
+  const users = classes.filter(([classId]) => G.canEquip(item, { ...grown, classId }).ok);
+  return users.length < classes.length ? users.map(([, hero]) => hero) : [];
 }
 
 /** What is not in the bag, as the wares of a shop, can only be looked at. */

@@ -190,7 +190,7 @@ function announce() {
   if (foes.length > 1) {
     say(`A pack of ${foes.length} foes led by ${name} (Lv ${level}) appears! Tap a foe to target it.`, "sys");
   } else {
-    const foe = name.startsWith("The ") ? name : `A wild ${name}`;
+    const foe = ent.champ || name.startsWith("The ") ? name : `A wild ${name}`;
     say(`${foe} (Lv ${level}) appears!`, "sys");
   }
   if (follower) say(`${follower.name} fights by your side.`, "sys");
