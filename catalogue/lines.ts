@@ -3,6 +3,7 @@
 import { existsSync, readdirSync, readFileSync } from "node:fs";
 import { basename } from "node:path";
 import * as v from "valibot";
+import { keysOf } from "../src/basics/own-rows";
 import { ITEM_EXTRA_SKILLS } from "../src/catalogue/spell-overrides";
 import { type Column, KNOWN } from "./columns";
 import { LISTS, type Line, type ListName, type Place } from "./lists";
@@ -15,7 +16,7 @@ interface RawLine extends Place {
 
 /** All lists. What is wrong in any of them is told at once. */
 export function readLists(): { [Name in ListName]: Line<Name>[] } {
-  const names = Object.keys(LISTS) as ListName[];
+  const names = keysOf(LISTS);
   const raw = names.map((name) => [name, rawLines(name)] as const);
   for (const [name, lines] of raw) KNOWN.set(name, new Set(lines.map(({ cells: [key] }) => key)));
   KNOWN.set("carriers", new Set([...KNOWN.get("monsters")!, "workshop"]));

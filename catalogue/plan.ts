@@ -1,5 +1,6 @@
 // The whole catalogue in numbers, and the ids that the game's own rules name: what is still to be written.
 
+import { keysOf } from "../src/basics/own-rows";
 import { SPELL_FX } from "../src/catalogue/spell-overrides";
 import { FLYERS } from "../src/figures/sprite-tables";
 import type { Sections } from "./build";
@@ -213,7 +214,7 @@ export function progress(sections: Sections): string[] {
   });
 }
 
-export const PLANNED = Object.keys(PLAN) as (keyof typeof PLAN)[];
+export const PLANNED = keysOf(PLAN);
 
 /** What a section lacks. */
 export function open(name: keyof typeof PLAN, sections: Sections): string[] {

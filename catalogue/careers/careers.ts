@@ -1,6 +1,7 @@
 // `npm run careers`: how heroes of all paths fare on their way from level 1 to 300.
 
 import { test } from "vitest";
+import { keysOf } from "../../src/basics/own-rows";
 import type { BattleOptions } from "../../src/battle/rules/actors";
 import type { ClassDef } from "../../src/data/classes";
 import { G } from "../../src/registry";
@@ -12,7 +13,7 @@ import { PLAYERS, type PlayerKind } from "./players";
 const STARTERS = ["warrior", "mage", "thief"];
 const PATHS = ["warrior", "mage", "thief", "valhallan", "gods", "elysian"];
 const LEVELS = [5, 10, 15, 24, 25, 37, 50, 62, 75, 100, 125, 150, 175, 200, 225, 250, 300];
-const KINDS = Object.keys(PLAYERS) as PlayerKind[];
+const KINDS = keysOf(PLAYERS);
 const SEEDS = 4;
 const FIGHTS = 9;
 const HARD_FIGHTS = 6;

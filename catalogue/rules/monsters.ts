@@ -1,6 +1,7 @@
 // From a line to a monster: its build gives the HP, its tiers the ranks of its skills, its family what it resists.
 
 import { fixed, round } from "../../src/basics/numbers";
+import { entriesOf } from "../../src/basics/own-rows";
 import type { Line } from "../lists";
 import { report, row, rowsOf } from "../problems";
 import { type CodexMonsterRow, type CodexSpellRow, monsters as form } from "../rows";
@@ -126,8 +127,7 @@ function habits({ build: [build], tiers: [tier], passives: { causes, ...shares }
   const habit = HABITS[build];
   if (habit)
     Object.assign(result, { [habit[0]]: fixed(habit[1] + ((habit[2] - habit[1]) * (tier - 1)) / 9, 2) });
-  for (const [word, share] of Object.entries(shares) as [keyof typeof shares, number][])
-    result[word] = fixed((result[word] ?? 0) + share / 100, 3);
+  for (const [word, share] of entriesOf(shares)) result[word] = fixed((result[word] ?? 0) + share / 100, 3);
   if (causes) result.causes = causes.map(([status, share]) => [status, fixed(share / 100, 3)]);
   return Object.keys(result).length ? result : undefined;
 }

@@ -1,6 +1,7 @@
 // What the class page tells of a line's passives.
 
 import { fixed } from "../../src/basics/numbers";
+import { keysOf } from "../../src/basics/own-rows";
 import { CLASS_PASSIVES, LISTED_PASSIVES, type PassiveRow } from "../../src/traits/class-passives";
 import type { Line } from "../lists";
 import type { ClassAbility, ClassPassivesRow } from "../rows";
@@ -40,7 +41,7 @@ export function readPassives(line: PassiveLine, fam: string[]) {
   const ab: ClassAbility[] = [{ n: "Training", d: `Wears ${gear.join(" and ")} gear.` }];
   const tell = ([n, d]: string[], value = 0) => ab.push({ n, d: d.replace("#", `${value}`) });
   const part = (share: number) => fixed(share / 100, 3);
-  for (const word of Object.keys(line) as (keyof PassiveLine)[]) {
+  for (const word of keysOf(line)) {
     if (word === "feather") px.feather = line.feather;
     else if (word === "el") {
       px.el = Object.fromEntries(line.el!.map(([element, share]) => [element, part(share)]));

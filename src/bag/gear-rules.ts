@@ -1,7 +1,7 @@
 /** What gear and its hero do to each other: where a thing goes, what changes when he wears it, who can use it. */
 
 import { fixed, fmt } from "../basics/numbers";
-import { own } from "../basics/own-rows";
+import { keysOf, own } from "../basics/own-rows";
 import type { Slot } from "../data/gear-quality";
 import { G, provide } from "../registry";
 import type { EquipmentMap, StatMode } from "../save/save-record";
@@ -34,7 +34,7 @@ export function install() {
 /** The slot in which the hero wears the item outside of presets. */
 export function wornSlot({ uid }: Pick<Item, "uid">) {
   const { equipped } = G.state.player;
-  return (Object.keys(equipped) as Slot[]).find((slot) => equipped[slot] === uid);
+  return keysOf(equipped).find((slot) => equipped[slot] === uid);
 }
 
 /** Where the item goes: an accessory takes the first free place, or the first one. */
@@ -80,7 +80,7 @@ export function wear({ uid }: Item, slot?: Slot, preset: StatMode = "default") {
   if (!item || whyNotWear(item)) return false;
   const place = slot ?? targetSlot(item)!;
   const gear = presetGear(preset);
-  for (const other of Object.keys(gear) as Slot[]) if (gear[other] === uid) gear[other] = null;
+  for (const other of keysOf(gear)) if (gear[other] === uid) gear[other] = null;
   gear[place] = uid;
   item.junk = false;
   if (preset === "default") {

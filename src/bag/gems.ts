@@ -2,8 +2,7 @@
 
 import type { CodexGemRow } from "../../catalogue/rows";
 import { fixed, round } from "../basics/numbers";
-import { own } from "../basics/own-rows";
-import type { Stat } from "../data/gear-quality";
+import { entriesOf, own } from "../basics/own-rows";
 import { type AdornDef, GEM_COLORS } from "../data/gems";
 import { G, layer, provide } from "../registry";
 import { picture } from "../ui/parts";
@@ -106,7 +105,7 @@ export function joinCatalogue() {
 
 /** The highest of its points; a gem without any has its share, and one that only takes counts as armour. */
 function mainStat(block: CodexGemRow["st"]) {
-  const gained = (Object.entries(block) as [Stat, number][]).filter(([, value]) => value > 0);
+  const gained = entriesOf(block).filter(([, value]) => value > 0);
   const points = gained.filter(([stat]) => stat !== "ward" && stat !== "crit");
   const [most] = points.sort(([, a], [, b]) => b - a);
   return (most ?? gained[0])?.[0] ?? "def";
@@ -130,7 +129,7 @@ export function addToGear() {
       const row = own(G.ADORNS, socket?.id);
       if (!socket || !row) continue;
       const block = row.cst ?? { [row.stat]: G.adornStat(socket.id, socket.t) };
-      for (const [stat, value] of Object.entries(block) as [Stat, number][]) {
+      for (const [stat, value] of entriesOf(block)) {
         stats[stat] = fixed((stats[stat] ?? 0) + value, 3);
       }
     }

@@ -11,6 +11,16 @@ export function add(counts: Record<string, number>, id: string, count = 1) {
   counts[id] = (own(counts, id) ?? 0) + count;
 }
 
+/** The keys of a table that has no others than its type names. */
+export function keysOf<Table extends object>(table: Table) {
+  return Object.keys(table) as Extract<keyof Table, string>[];
+}
+
+/** Its keys with their values. */
+export function entriesOf<Table extends object>(table: Table) {
+  return Object.entries(table) as [Extract<keyof Table, string>, Exclude<Table[keyof Table], undefined>][];
+}
+
 /** Whether something that came from outside is a record: no list, no null. */
 export function isRecord(value: unknown): value is Record<string, unknown> {
   return typeof value === "object" && value !== null && !Array.isArray(value);

@@ -4,9 +4,9 @@ import { newFloor } from "../../tests/new-floor";
 import { newGame, play } from "../../tests/new-game";
 import { newRun } from "../../tests/new-run";
 import { untranslated } from "../../tests/untranslated";
+import { keysOf } from "../basics/own-rows";
 import { DAY } from "../basics/time";
 import type { MapEntity } from "../world/map-entity";
-import type { DungeonMode } from "./modes";
 
 test("nothing below stays English", async () => {
   const english = new Set<string>();
@@ -23,7 +23,7 @@ test("nothing below stays English", async () => {
   }
   G.ui.open("dungeon_quick");
   await look();
-  for (const mode of Object.keys(G.DUNGEON_MODES) as DungeonMode[]) {
+  for (const mode of keysOf(G.DUNGEON_MODES)) {
     G.$$("#modal .modes button")
       .find(({ textContent }) => textContent!.startsWith(G.DUNGEON_MODES[mode].name))!
       .click();

@@ -1,6 +1,6 @@
 /** How a new run shall be: its tier, its mode, and whether it is hard. */
 
-import { own } from "../basics/own-rows";
+import { keysOf, own } from "../basics/own-rows";
 import { h } from "../basics/page-elements";
 import type { DungeonTypeDef } from "../data/dungeon-types";
 import { heroTier } from "../data/tiers";
@@ -32,7 +32,7 @@ export function runChoice({ id, grid }: DungeonTypeDef, chosen: { tier: number }
   function modes() {
     return [
       h("h3", { class: "rubric" }, "Mode"),
-      h("div", { class: "chips modes" }, (Object.keys(G.DUNGEON_MODES) as DungeonMode[]).map(modeChip)),
+      h("div", { class: "chips modes" }, keysOf(G.DUNGEON_MODES).map(modeChip)),
       h("p", { class: "about-mode" }, modeText()),
       tick(
         h("span", {}, h("b", {}, "Hard Mode"), h("small", {}, "Disables item use in combat (+35% rewards)")),

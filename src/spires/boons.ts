@@ -1,7 +1,7 @@
 /** Boons: what a climb adds to the hero's stats, for as long as it lasts. */
 
 import { fixed, fmt, round } from "../basics/numbers";
-import { add } from "../basics/own-rows";
+import { add, entriesOf } from "../basics/own-rows";
 import { $, h } from "../basics/page-elements";
 import type { SpireBoonDef } from "../data/spires";
 import type { BuffTotals } from "../hero/blessings";
@@ -60,7 +60,7 @@ export function install() {
     const now = G.calcStats();
     const before = statsWithoutBoons();
     const rows = facts(
-      (Object.entries(STATS) as [Stat, string][]).map(([stat, label]) => {
+      entriesOf(STATS).map(([stat, label]) => {
         const gain = now[stat] - before[stat];
         return [label, [h("b", {}, fmt(now[stat])), gain > 0 && h("em", {}, `+${fmt(gain)}`)]];
       }),

@@ -2,7 +2,7 @@ import { expect, test, vi } from "vitest";
 import { newClimb, newSpireFloor } from "../../tests/new-climb";
 import { newGame, play } from "../../tests/new-game";
 import { untranslated } from "../../tests/untranslated";
-import type { SealKind } from "../data/spires";
+import { keysOf } from "../basics/own-rows";
 import type { SpireChest, SpireDoor } from "./floor/floor-map";
 
 test("nothing in a spire stays English", async () => {
@@ -42,7 +42,7 @@ test("nothing in a spire stays English", async () => {
   G.tower.startRun();
   await look();
 
-  for (const puzzle of Object.keys(G.TOWER_PUZZLES) as SealKind[]) {
+  for (const puzzle of keysOf(G.TOWER_PUZZLES)) {
     for (const leads of ["vault", "stairs", "titan", "hall"] as const) {
       G.towerPuzzle.open({ puzzle, leads, pseed: 3, id: "d1" } as SpireDoor, () => {});
       await look();

@@ -2,6 +2,7 @@
 
 import * as v from "valibot";
 import { word } from "../basics/forms";
+import { entriesOf, keysOf } from "../basics/own-rows";
 import { $, h } from "../basics/page-elements";
 import { dayText, MINUTE } from "../basics/time";
 import { currentOrder } from "../player-orders/record";
@@ -38,7 +39,7 @@ const LONGEST = 300;
 const KEPT = 200;
 
 const message = v.object({
-  chan: v.picklist(Object.keys(CHANNELS) as Channel[]),
+  chan: v.picklist(keysOf(CHANNELS)),
   who: word,
   txt: v.pipe(v.string(), v.trim(), v.minLength(1), v.maxLength(LONGEST)),
   order: v.nullish(word),
@@ -46,10 +47,10 @@ const message = v.object({
 
 export function install() {
   G.screens.chat = (tab = "local") => {
-    const channels = Object.entries(CHANNELS).map(([key, label]) => ({
+    const channels = entriesOf(CHANNELS).map(([key, label]) => ({
       key,
       label,
-      render: (body: HTMLElement) => body.append(...channel(key as Channel)),
+      render: (body: HTMLElement) => body.append(...channel(key)),
     }));
     const ranking = {
       key: "ranks",

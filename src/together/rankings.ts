@@ -2,6 +2,7 @@
 
 import { FIRST_RATING } from "../arena/duels";
 import { fmt } from "../basics/numbers";
+import { entriesOf } from "../basics/own-rows";
 import { $, h } from "../basics/page-elements";
 import { SECOND } from "../basics/time";
 import { giveUpAfter, PATIENCE, readJson } from "../online/session";
@@ -121,7 +122,7 @@ function draw(body: HTMLElement, renew: () => void) {
       button("↻ Refresh", refresh),
     ),
     tabs(
-      Object.entries(ORDERS).map(([key, { label }]) => ({ key: key as SortKey, label })),
+      entriesOf(ORDERS).map(([key, { label }]) => ({ key, label })),
       G.ui._lbSort,
       sort,
     ),

@@ -2,9 +2,8 @@
 
 import { chance, randInt } from "../basics/chance";
 import { clamp, round } from "../basics/numbers";
-import { add } from "../basics/own-rows";
+import { add, entriesOf } from "../basics/own-rows";
 import type { Rewards } from "../battle/rules/actors";
-import type { Stat } from "../data/gear-quality";
 import { G, layer } from "../registry";
 import type { MapEntity } from "../world/map-entity";
 
@@ -56,10 +55,7 @@ export function install() {
     const factor = 1 + 0.03 * (item.anguished ? G.anguish.level() : 0);
     if (factor === 1) return stats;
     return Object.fromEntries(
-      (Object.entries(stats) as [Stat, number][]).map(([stat, value]) => [
-        stat,
-        SHARES.includes(stat) ? value : round(value * factor),
-      ]),
+      entriesOf(stats).map(([stat, value]) => [stat, SHARES.includes(stat) ? value : round(value * factor)]),
     );
   });
   layer(G, "boostRewards", (earlier) => (rewards, ent, options) => {

@@ -1,7 +1,7 @@
 /** The hero as a doll with seven places for gear, in four sets: one for the world, three for other fights. */
 
 import { fmt } from "../../basics/numbers";
-import { own } from "../../basics/own-rows";
+import { keysOf, own } from "../../basics/own-rows";
 import { h } from "../../basics/page-elements";
 import type { Slot } from "../../data/gear-quality";
 import { useSwitch } from "../../hero/windows/use-switch";
@@ -35,7 +35,7 @@ export function install() {
 }
 
 function equipment() {
-  const tabs = (Object.keys(G.PRESETS) as StatMode[]).map((preset) => ({
+  const tabs = keysOf(G.PRESETS).map((preset) => ({
     key: preset,
     label: G.PRESETS[preset],
     render: (body: HTMLElement) => drawPreset(body, preset),
@@ -62,7 +62,7 @@ function drawPreset(body: HTMLElement, preset: StatMode) {
         "div",
         { class: "doll" },
         heroPicture(),
-        (Object.keys(SLOT_LABEL) as Slot[]).map((slot) => stone(slot, preset, G.itemByUid(gear[slot]))),
+        keysOf(SLOT_LABEL).map((slot) => stone(slot, preset, G.itemByUid(gear[slot]))),
       ),
       h(
         "p",

@@ -1,7 +1,7 @@
 /** What raises and lowers the stats of a fighter: one entry a source, for some of its turns. */
 
 import { clamp, round } from "../../basics/numbers";
-import { own } from "../../basics/own-rows";
+import { entriesOf, own } from "../../basics/own-rows";
 import type { StatSteps } from "../../data/skills";
 import { G, provide } from "../../registry";
 import type { BattleActor, BuffEntry } from "./actors";
@@ -29,7 +29,7 @@ export function install() {
   provide(G.battle, { BUFF_TURNS: 4, applyBuffs, recalcBuffs, tickBuffs, clearDebuffs, buffText });
 }
 
-const stepsOf = (mods: StatSteps) => Object.entries(mods) as [keyof StatSteps, number][];
+const stepsOf = (mods: StatSteps) => entriesOf(mods);
 
 function applyBuffs(
   unit: BattleActor,

@@ -1,6 +1,6 @@
 /** The classes, one path at a time, from its first tier to the tenth. */
 
-import { own } from "../../basics/own-rows";
+import { keysOf, own } from "../../basics/own-rows";
 import { h } from "../../basics/page-elements";
 import { type ClassTreeRow, CROSSOVERS, type PathId } from "../../data/class-paths";
 import { G } from "../../registry";
@@ -94,7 +94,7 @@ function viewSwitch() {
 }
 
 function pathHeader(path: PathId) {
-  const order = Object.keys(G.PATH_INFO) as PathId[];
+  const order = keysOf(G.PATH_INFO);
   const { icon, name, subtitle } = G.PATH_INFO[path];
   const neighbour = (step: number) => {
     const id = order[(order.indexOf(path) + step + order.length) % order.length];

@@ -1,6 +1,6 @@
 /** The spells window: which of the learned spells the hero takes into which fights. */
 import { round } from "../../basics/numbers";
-import { own } from "../../basics/own-rows";
+import { entriesOf, own } from "../../basics/own-rows";
 import { $, type Child, h } from "../../basics/page-elements";
 import type { SkillDef } from "../../data/skills";
 import { G } from "../../registry";
@@ -47,10 +47,10 @@ export function install() {
 
 function spells() {
   G.ui._spState = { cat: "all", q: "", ...G.ui._spState, slotIdx: null };
-  const tabs = Object.entries(G.LOADOUTS).map(([key, label]) => ({
+  const tabs = entriesOf(G.LOADOUTS).map(([key, label]) => ({
     key,
     label,
-    render: (body: HTMLElement) => render(body, key as StatMode),
+    render: (body: HTMLElement) => render(body, key),
   }));
   G.ui.modal("Spells", tabs, "default", { nav: "spells" });
   G.showGuideHint("spells", "Spells", [

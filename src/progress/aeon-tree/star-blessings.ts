@@ -1,6 +1,7 @@
 /** The blessings that stars give: those of one kind add up, and each new one lets all of them run anew. */
 
 import { fixed, round } from "../../basics/numbers";
+import { keysOf } from "../../basics/own-rows";
 import { HOUR } from "../../basics/time";
 import type { Blessing } from "../../hero/blessings";
 import { G, layer } from "../../registry";
@@ -66,7 +67,7 @@ export function addStarBoost(star: string, k: BoostKey, v: number) {
 
 /** The blessings that run, one of each kind. */
 export function getBuffObjects(): Blessing[] {
-  return (Object.keys(AEON_META) as BoostKey[]).flatMap((key) => {
+  return keysOf(AEON_META).flatMap((key) => {
     const boosts = live(key);
     if (!boosts.length) return [];
     const { title, short, icon, desc } = AEON_META[key];

@@ -1,6 +1,7 @@
 import { expect, test } from "vitest";
 import { newGame } from "../../../tests/new-game";
 import { round } from "../../basics/numbers";
+import { entriesOf } from "../../basics/own-rows";
 import { mergeHeroes } from "../../online/hero-merge";
 import { G } from "../../registry";
 import type { StatMode } from "../../save/save-record";
@@ -24,7 +25,7 @@ test.each([
 ] as const)("%s changes what the hero is without his gear", (spec, mode, shares) => {
   newGame({ hero: "mage", level: 200 });
   const { plain, bare, now } = measure(spec, mode);
-  for (const [stat, share] of Object.entries(shares) as ["hp", number][]) {
+  for (const [stat, share] of entriesOf(shares)) {
     expect([stat, now[stat]]).toEqual([stat, Math.max(1, round(plain[stat] + bare[stat] * share))]);
   }
   expect(now).toMatchObject({

@@ -3,7 +3,8 @@
  */
 
 import { chance, hash, pick, randInt, rng, shuffled, weighted } from "../../basics/chance";
-import type { Archetype, SealKind, TowerDef } from "../../data/spires";
+import { entriesOf, keysOf } from "../../basics/own-rows";
+import type { Archetype, TowerDef } from "../../data/spires";
 import { G } from "../../registry";
 import { decorate } from "./decor";
 import type { Draft } from "./draft";
@@ -93,7 +94,7 @@ function build(towerId: string, floor: number, seed: number, maxFloor: number, o
 
 /** No floor has the plan of the one below it. */
 function drawPlan({ archetypes }: TowerDef, r: Draft["r"], below?: Archetype) {
-  const plans = Object.entries(archetypes).map(([plan, w]) => ({ plan: plan as Archetype, w }));
+  const plans = entriesOf(archetypes).map(([plan, w]) => ({ plan, w }));
   return weighted(
     plans.filter(({ plan }) => plan !== below),
     r,
@@ -140,7 +141,7 @@ function closeDoor(edge: SpireEdge, { map, r }: Draft) {
   const roles = [edge.a, edge.b].map((id) => map.rooms[id].role);
   const isVault = roles.includes("vault");
   edge.kind = isVault ? "puzzle" : roles.includes("titan") ? "guard" : drawDoor();
-  if (edge.kind === "puzzle") edge.puzzle = pick(Object.keys(G.TOWER_PUZZLES) as SealKind[], r);
+  if (edge.kind === "puzzle") edge.puzzle = pick(keysOf(G.TOWER_PUZZLES), r);
   edge.leads = isVault ? "vault" : map.rooms[edge.to].role;
 
   function drawDoor() {

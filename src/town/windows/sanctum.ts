@@ -2,7 +2,7 @@
 
 import { chance } from "../../basics/chance";
 import { round } from "../../basics/numbers";
-import { own } from "../../basics/own-rows";
+import { entriesOf, own } from "../../basics/own-rows";
 import { h } from "../../basics/page-elements";
 import { HOUR, MINUTE } from "../../basics/time";
 import { G, layer } from "../../registry";
@@ -53,7 +53,7 @@ export function install() {
 const percent = (sanctum: Building) => `${round(G.echoRitualChance(sanctum) * 100)}%`;
 
 function draw(sanctum: Building) {
-  const works = Object.entries(WORKS) as [keyof typeof WORKS, (typeof WORKS)["concurrence"]][];
+  const works = entriesOf(WORKS);
   const choose = (work: keyof typeof WORKS) => {
     G.ui._echoTempleSub = work;
     G.ui.rerender();

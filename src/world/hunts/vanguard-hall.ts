@@ -1,5 +1,5 @@
 /** The hall of the Vanguard of the Crown: tallies, candles, bounties, and who hunts best. */
-import { own } from "../../basics/own-rows";
+import { keysOf, own } from "../../basics/own-rows";
 import { h } from "../../basics/page-elements";
 import { G } from "../../registry";
 import { button, card, cell, facts, picture, row, scene, section } from "../../ui/parts";
@@ -39,7 +39,7 @@ function hall() {
       "Seek Starlit foes & Quarry Beacons around you. Hourly respawns ignore map view caps.",
     ),
     card(facts(counts)),
-    section("Tallow Vigils (1h Stackable)", (Object.keys(VIGILS) as Vigil[]).map(vigilRow)),
+    section("Tallow Vigils (1h Stackable)", keysOf(VIGILS).map(vigilRow)),
   );
 }
 

@@ -3,7 +3,7 @@
  * stands on the map for the hunters is told in `quarry.ts`.
  */
 import { spend } from "../../bag/consumable-use";
-import { own } from "../../basics/own-rows";
+import { keysOf, own } from "../../basics/own-rows";
 import { HOUR, MINUTE, utcWeek } from "../../basics/time";
 import { G, layer, provide } from "../../registry";
 import type { Counts } from "../../save/save-record";
@@ -58,7 +58,7 @@ export function install() {
   provide(G.worldHunts, { lightCandle, candleActive, addWatchProof });
   layer(G, "useConsumable", (earlier) => (id, options) => {
     if (id === "royal_decree") return decree(id);
-    const vigil = (Object.keys(VIGILS) as Vigil[]).find((one) => VIGILS[one].candle === id);
+    const vigil = keysOf(VIGILS).find((one) => VIGILS[one].candle === id);
     return vigil ? G.worldHunts.lightCandle(vigil) : earlier(id, options);
   });
 }

@@ -1,4 +1,5 @@
 /** Which kinds of sites the player wants to see on the map. */
+import { keysOf } from "../../basics/own-rows";
 import { h, onTap } from "../../basics/page-elements";
 import { G, provide } from "../../registry";
 import type { MapEntity } from "../map-entity";
@@ -34,7 +35,7 @@ const LABELS = {
 
 export type MapLayer = keyof typeof LABELS;
 type MapLayers = Record<MapLayer, boolean>;
-const LAYERS = Object.keys(LABELS) as MapLayer[];
+const LAYERS = keysOf(LABELS);
 
 export function install() {
   provide(G.map, { layers, layerVisible, applyLayers, openLayersPopup });

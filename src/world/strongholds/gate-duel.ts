@@ -2,7 +2,9 @@
  * The duel at the gate. The Gate-Champion says what he will do. Whether he does it is a matter of his character:
  * every Stronghold has another champion, and whoever comes often gets to know him.
  */
+
 import { chance, pick } from "../../basics/chance";
+import { keysOf } from "../../basics/own-rows";
 import { h } from "../../basics/page-elements";
 import { HOUR, knownTime, MINUTE } from "../../basics/time";
 import { G } from "../../registry";
@@ -46,7 +48,7 @@ const MOVES = {
   axe: { name: "Axe", sign: "🪓", beats: "shield", word: "I shall take the axe. I tell everybody." },
   shield: { name: "Shield", sign: "🛡️", beats: "sword", word: "Only the shield. My arm is sore." },
 } as const;
-const KEYS = Object.keys(MOVES) as Move[];
+const KEYS = keysOf(MOVES);
 const HEADLINES = { win: "VICTORY!", tie: "STALEMATE!", loss: "DEFEAT." };
 const PRIZE = { proofs: { conquest: 3, crown: 1 } };
 /** How often a champion keeps his word, and how he looks. */
