@@ -72,7 +72,8 @@ function body(m: Model, { down, chest, hips, skull, fat, head, breast }: Bird) {
   if (breast)
     m.spray(plus(between(chest, hips, 0.3), [-0.2 * fat, 0, 0.06]), [0.22 * fat, 0.3, 0.26 * fat], breast, 1);
   const throat = between(chest, plus(skull, [0.04, -0.06, 0]), 0.45);
-  m.tube([chest, throat, skull], [0.2 * fat, head * 0.62, head * 0.76], 7);
+  // It ends within the head, also where that is the narrow one of a woman.
+  m.tube([chest, throat, skull], [0.2 * fat, head * 0.62, head * 0.44], 7);
   m.melt(0.03);
   const locks = { flow: [0.8, -0.7, 0] as Vector, length: 0.15, width: 0.05, lift: 0.15 };
   tufts(m, between(chest, hips, 0.3), [0.24 * fat, 0.23 * fat, 0.22 * fat], { ...locks, count: 54 });

@@ -48,7 +48,7 @@ function head(m: Model, { scales, dark, belly, eyes }: Fish, size: number) {
   m.part(eyes, 0.004);
   for (const side of BOTH) m.ball([-0.17, 0.14, side * 0.185], 0.055);
   m.part("void", 0.002);
-  for (const side of BOTH) m.ball([-0.205, 0.145, side * 0.215], 0.024);
+  for (const side of BOTH) m.ball([-0.2, 0.14, side * 0.185 + 0.032], 0.033);
 }
 
 function trunk(m: Model, { eel, scales, road, widths }: Fish) {

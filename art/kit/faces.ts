@@ -152,9 +152,9 @@ function closedEyes(m: Model) {
   for (const side of BOTH) {
     m.tube(
       [
-        [-0.82, 0.12, side * 0.12],
-        [-0.84, 0.0, side * 0.3],
-        [-0.68, 0.1, side * 0.5],
+        [-0.8, 0.1, side * 0.13],
+        [-0.79, 0.0, side * 0.3],
+        [-0.67, 0.08, side * 0.46],
       ],
       0.035,
       8,

@@ -127,8 +127,8 @@ export function ruff(m: Model, look: Look, { wide = 1.5 } = {}) {
 
 /** A golden collar, and a chain that somebody let go. */
 export function collar(m: Model, look: Look) {
-  m.part(look.trim, 0.01).ring([0.5, -0.62, 0], 0.74, 0.13, { turn: [0, 0, 0.75] });
-  m.part({ is: "gem", colour: look.glow, glow: 0.6 }, 0.01).ball([-0.1, -1.05, 0.1], 0.17);
+  m.part(look.trim, 0.01).ring([0.5, -0.62, 0], 0.86, 0.14, { turn: [0, 0, 0.75] });
+  m.part({ is: "gem", colour: look.glow, glow: 0.6 }, 0.01).ball([-0.2, -1.12, 0.1], 0.19);
 }
 
 /** Summer in one half of the hair, frost in the other. */

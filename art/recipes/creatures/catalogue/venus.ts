@@ -256,8 +256,8 @@ const showpieces: Recipes = {
     colours: "sky gold sun",
     pose: "stand",
     fat: 1.35,
-    neck: 0.24,
-    head: 0.26,
+    neck: 0.16,
+    head: 0.3,
     tail: "train",
     face: [
       ["human", { gentle: true, asleep: true, sings: true, hair: false }],
