@@ -12,6 +12,9 @@ import { elementText, sitePopup } from "./site-popup";
 
 const RANKS: Partial<Record<MonsterRank, string>> = { boss: "Boss", berserk: "Berserk", risen: "Risen" };
 
+/** So many levels above his own a hero may still hope to win; beyond, the popup warns him. */
+const MATCH = 10;
+
 export function install() {
   provide(G.screens, { ent_monster: showFoe, ent_raid: showFoe });
 }
@@ -27,7 +30,7 @@ function showFoe(ent: MapEntity) {
   sitePopup(
     WITH_WAY_OUT,
     h("h2", {}, G.monsterName(ent)),
-    h("p", { class: "level" }, levelLine(ent)),
+    h("p", { class: ent.level! > G.state.player.level + MATCH ? "level above" : "level" }, levelLine(ent)),
     scopeLine(ent),
     ent._pendingPublic &&
       h("p", { class: "dim" }, "Only you see it so far. The server shares five of your raids at a time."),
