@@ -49,7 +49,7 @@ export default defineConfig({
           benchmark: { include: ["tests/bench/phone*.bench.ts"] },
           environment: "node",
           globalSetup: "tests/journeys/set-up.ts",
-          testTimeout: 60_000,
+          testTimeout: 120_000,
           hookTimeout: 120_000,
           maxWorkers: "50%",
         },

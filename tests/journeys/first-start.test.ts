@@ -26,7 +26,7 @@ test("the opening clip plays until the first tap", async () => {
   const { page, context, errors } = await newPhone(server);
   await context.unroute("**/splash.mp4");
   await page.goto("/game.html");
-  await page.waitForFunction(() => G.$<HTMLVideoElement>("#splash-video")!.currentTime > 0);
+  await page.waitForFunction(() => document.querySelector("video")!.currentTime > 0);
   await page.locator("#splash-screen").tap();
   await page.locator("#splash-screen").waitFor({ state: "detached" });
   expect(errors).toEqual([]);

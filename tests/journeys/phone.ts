@@ -112,7 +112,7 @@ export async function register({ page }: Phone, nickname: string, starter = "war
     G.state.seeressMet = true;
     const now = Date.now();
     G.state.daily = { lastClaimAt: now, lastFreeGiftAt: now, streak: 2, pickedIdx: 0 };
-    G.save({ noSync: true });
+    return G.auth.saveOnServer(); // for his other phones
   });
 }
 
