@@ -52,14 +52,13 @@ const WAYS = [
   { newBrush: chipBrush, fineness: 1.4 },
   { newBrush: chipBrush, fineness: 1 },
   { newBrush: plainBrush, fineness: 1 },
-  { newBrush: plainBrush, fineness: 0.75 },
 ];
 const TOO_OFTEN_LATE = 8;
 const MAKE_UP = 40;
 /** A quick screen needs no more than 60 frames a second. One that saves its battery shows 30. */
 const [QUICK_MS, SLOW_MS] = [16, 34];
 /** So many frames are not drawn at first: they tell the pace of the screen. */
-const TO_HEAR = 4;
+const TO_HEAR = 8;
 
 export function install() {
   let eyes: Eyes | undefined;
@@ -129,12 +128,11 @@ export function install() {
     const gap = t - seenAt;
     const walks = !!G.crawl.anim;
     G.crawl.moveTo(t);
+    beat = G.clamp(gap, QUICK_MS, beat);
     if (eyes && seenAt === drawnAt) keepPace(eyes, gap);
     seenAt = t;
-    if (heard < TO_HEAR) {
-      heard++;
-      beat = G.clamp(gap, QUICK_MS, beat);
-    } else if (walks || t - drawnAt >= RESTING_MS) {
+    if (heard < TO_HEAR) heard++;
+    else if (walks || t - drawnAt >= RESTING_MS) {
       drawnAt = t;
       G.crawl.render(t);
     }
