@@ -101,7 +101,7 @@ function monsterLook({ pictures, view: { t } }: Scene, one: CatacombEntity): Loo
   const phase = phaseOf(one);
   const beat = G.FLAP[sprite];
   const wingsDown = beat && (t + 97 * phase) % beat > beat / 2;
-  const picture = (wingsDown && pictures.monster(`${sprite}_f2`, filter)) || pictures.monster(sprite, filter);
+  const picture = (wingsDown && pictures.wings(sprite, filter)) || pictures.monster(sprite, filter);
   const breath = Math.sin(t / 520 + phase);
   const out = Math.min(1, since(one.appear) / COME_MS);
   return (

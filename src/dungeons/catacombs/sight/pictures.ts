@@ -22,6 +22,12 @@ export function newPictures() {
     }
     return known.get(key) ?? null;
   };
+  const monster = (name: string, tint = "none", spare?: string) =>
+    once(`${name} ${tint}`, async () => {
+      const image =
+        (await G.loadPicture(`monsters/${name}.png`)) ?? (spare ? await G.loadPicture(spare) : null);
+      return image && tint !== "none" ? tinted(image, tint) : image;
+    });
   /** Statue and portal have the hue of the floor's exit. */
   const inHueOf = (color: string, name: string, paint: () => Drawable) =>
     once(
@@ -35,11 +41,9 @@ export function newPictures() {
   return {
     /** By its path below assets/. */
     thing: (path: string) => once(path, () => G.loadPicture(path)),
-    monster: (name: string, tint = "none") =>
-      once(`${name} ${tint}`, async () => {
-        const image = (await G.loadPicture(`monsters/${name}.png`)) ?? (await G.loadPicture(SPARE));
-        return image && tint !== "none" ? tinted(image, tint) : image;
-      }),
+    monster: (name: string, tint?: string) => monster(name, tint, SPARE),
+    /** How it looks with its wings down. */
+    wings: (name: string, tint?: string) => monster(`${name}_f2`, tint),
     /** The stones around an exit. */
     frame: (kind: keyof typeof FRAMES) =>
       once(
