@@ -14,6 +14,14 @@ export function newSurface(width: number, height: number) {
   return [surface, surface.getContext("2d")!] as const;
 }
 
+/** Nothing can be painted on it any more: so the page does not look at all of it whenever something moves. */
+export function stillPicture(picture: ImageBitmap) {
+  const { width, height } = picture;
+  const canvas = Object.assign(document.createElement("canvas"), { width, height });
+  canvas.getContext("bitmaprenderer")!.transferFromImageBitmap(picture); // not copied: there is one of it
+  return canvas;
+}
+
 /** Light, or its absence, around a point; `within` bounds it. */
 export function glow(
   brush: Brush,

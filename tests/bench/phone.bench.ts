@@ -164,6 +164,24 @@ describe("120 frames of a walk below, on a processor a quarter as fast", () => {
   bench("halls", () => walk().then(watch), onBoard("halls"));
   bench("halls four times as long", () => walk().then(watch), onBoard("halls", 4));
   bench("labyrinth", () => walk().then(watch), onBoard("maze"));
+
+  const inSpire = slowed(async () => {
+    await open(phone);
+    await phone.page.evaluate(async () => {
+      G.tower.startRun("spire_order");
+      Object.assign(G.tower.run!, { seed: 7, pendingSummary: false });
+      await G.tower.openFloor(G.tower.run!);
+    });
+  });
+  const walkFar = () =>
+    phone.page.evaluate(() => {
+      const { x, y } = G.tower.run!.hero!;
+      const here = G.tower.idx(x, y);
+      const reached: number[] = [];
+      G.tower.bfs(here, (cell) => !reached.push(cell));
+      G.tower.walk(G.tower.bfs(here, (cell) => cell === reached.at(-1))!);
+    });
+  bench("spire", () => walkFar().then(watch), inSpire);
   bench("an empty page", watch, slowed(openEmptyPage));
 });
 

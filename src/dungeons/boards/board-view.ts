@@ -14,7 +14,7 @@ import {
 } from "../floor-screen";
 import type { DungeonRun } from "../runs";
 import { type CellKind, type GridBoard, type GridCell, kindOf } from "./board";
-import { type BoardArt, type BoardLook, lookOf } from "./ground";
+import { type BoardLook, lookOf } from "./ground";
 import { boardPad, walkToTouch } from "./walking";
 
 declare module "../../registry" {
@@ -62,12 +62,12 @@ async function build() {
   const run = G.dgx.run!;
   const board = run.maze!;
   const look = lookOf(board);
-  const art = await G.dgx.loadArt(look.tex);
-  if (G.dgx.run !== run || run.maze !== board) return;
-
   const isHalls = board.mode === "halls";
   const { across, widest } = isHalls ? HALLS : LABYRINTH;
   const ts = Math.floor(Math.min(document.body.clientWidth / across, widest));
+  const ground = await groundOf(run, ts, look);
+  if (G.dgx.run !== run || run.maze !== board) return;
+
   const things = board.cells.flatMap((cell, at) => {
     const thing = thingOn(cell, at, board, ts);
     return thing ? [[at, thing] as const] : [];
@@ -84,7 +84,7 @@ async function build() {
         style: { "--ts": `${ts}px`, "--cols": board.cols },
         ...walkToTouch(),
       },
-      h("div", { class: "ground" }, groundOf(run, ts, look, art)),
+      h("div", { class: "ground" }, ground),
       h("i", { class: "dark" }),
       isHalls ? null : h("i", { class: "fog" }),
       h("div", { class: "crowd" }, ...G.dgx.ents.values()),
@@ -102,14 +102,14 @@ async function build() {
 }
 
 /** Painted once: a fight changes nothing of it but a gate. */
-function groundOf({ id, at, maze }: DungeonRun, ts: number, look: BoardLook, art: BoardArt) {
+async function groundOf({ id, at, maze }: DungeonRun, ts: number, look: BoardLook) {
   const board = maze!;
   const fine = ts * Math.min(FINEST, Math.ceil(devicePixelRatio));
   const openGates = board.cells.filter(({ t }) => t === "go").length;
   const painted = [id, at, board.floor, fine, openGates].join();
   const before = $("#dgx canvas[data-painted]");
   if (before?.dataset.painted === painted) return before;
-  const ground = G.dgx.composeBoard(board, fine, look, art);
+  const ground = await G.dgx.composeBoard(board, fine, look, await G.dgx.loadArt(look.tex));
   ground.dataset.painted = painted;
   return ground;
 }

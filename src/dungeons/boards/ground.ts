@@ -2,7 +2,7 @@
 
 import { hash, type Random, rng } from "../../basics/chance";
 import { G } from "../../registry";
-import { type Brush, glow, newSurface, shade, shine, stand, tinted } from "../brush";
+import { type Brush, glow, newSurface, shade, shine, stand, stillPicture, tinted } from "../brush";
 import type { GridBoard, GridCell } from "./board";
 
 declare module "../../registry" {
@@ -10,7 +10,7 @@ declare module "../../registry" {
     /** The pictures of one look. */
     loadArt(name: string): Promise<BoardArt>;
     /** `ts` is the width of a cell. A row of ground lies above the board, and two below. */
-    composeBoard(board: GridBoard, ts: number, look: BoardLook, art: BoardArt): HTMLCanvasElement;
+    composeBoard(board: GridBoard, ts: number, look: BoardLook, art: BoardArt): Promise<HTMLCanvasElement>;
   }
 }
 
@@ -76,7 +76,7 @@ interface Painting {
   r: Random;
 }
 
-function composeBoard(board: GridBoard, ts: number, look: BoardLook, art: BoardArt) {
+async function composeBoard(board: GridBoard, ts: number, look: BoardLook, art: BoardArt) {
   const [width, height] = [board.cols * ts, (ROWS_ABOVE + board.rows + ROWS_BELOW) * ts];
   const [surface, brush] = newSurface(width, height);
   const r = rng(hash("dgx", board.floor, board.mode, board.cols));
@@ -92,7 +92,7 @@ function composeBoard(board: GridBoard, ts: number, look: BoardLook, art: BoardA
     paintEdges,
   ];
   for (const paint of steps) paint(brush, painting);
-  return surface;
+  return stillPicture(await createImageBitmap(surface));
 }
 
 /** The cells of some kinds, with their left upper corners. */

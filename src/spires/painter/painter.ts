@@ -1,6 +1,7 @@
 /** Has a floor painted: beside the page, or on it in steps so small that no tap waits for them. */
 
 import type { TowerDef } from "../../data/spires";
+import { stillPicture } from "../../dungeons/brush";
 import { G } from "../../registry";
 import type { SpireFloorMap } from "../floor/floor-map";
 import { type PaintingOrder, paintFloorPicture, type SpireThemeImages } from "./painting";
@@ -67,12 +68,7 @@ async function paintBeside(order: PaintingOrder) {
       painter.onerror = fail;
       painter.postMessage({ ...order, art }, bitmaps);
     });
-    const surface = Object.assign(document.createElement("canvas"), {
-      width: picture.width,
-      height: picture.height,
-    });
-    surface.getContext("bitmaprenderer")!.transferFromImageBitmap(picture); // not copied: there is one of it
-    return surface;
+    return stillPicture(picture);
   } finally {
     painter.terminate();
   }
