@@ -5,7 +5,7 @@ import { h } from "../basics/page-elements";
 import type { DungeonTypeDef } from "../data/dungeon-types";
 import { heroTier } from "../data/tiers";
 import { G } from "../registry";
-import { tick } from "../ui/parts";
+import { rubric, tick } from "../ui/parts";
 import type { DungeonMode } from "./modes";
 
 /** Draws the choice and keeps it: the tier in `chosen`, the others where the run reads them. */
@@ -19,7 +19,7 @@ export function runChoice({ id, grid }: DungeonTypeDef, chosen: { tier: number }
   function draw() {
     const tiers = Array.from({ length: heroTier() }, (_, i) => i + 1);
     box.replaceChildren(
-      h("h3", { class: "rubric" }, "Choose tier"),
+      rubric("Choose tier"),
       h(
         "div",
         { class: "chips" },
@@ -31,7 +31,7 @@ export function runChoice({ id, grid }: DungeonTypeDef, chosen: { tier: number }
 
   function modes() {
     return [
-      h("h3", { class: "rubric" }, "Mode"),
+      rubric("Mode"),
       h("div", { class: "chips modes" }, keysOf(G.DUNGEON_MODES).map(modeChip)),
       h("p", { class: "about-mode" }, modeText()),
       tick(

@@ -4,7 +4,7 @@ import { own } from "../basics/own-rows";
 import { $, h } from "../basics/page-elements";
 import type { CosmeticKind } from "../data/cosmetics";
 import { G } from "../registry";
-import { picture } from "../ui/parts";
+import { picture, rubric } from "../ui/parts";
 import { lookWith } from "./hero-look";
 import { renderTitles } from "./title-wardrobe";
 
@@ -70,7 +70,7 @@ function wardrobe(mirror: Mirror, { key, label, none }: (typeof TABS)[number]) {
     key === "mani" && addOnSlots(mirror),
     row && h("p", { class: "about" }, row.desc),
     mainButton(mirror, slot),
-    h("h3", { class: "rubric" }, label),
+    rubric(label),
     h(
       "div",
       { class: "collection" },

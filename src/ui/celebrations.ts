@@ -7,7 +7,7 @@ import { $, type Child, h } from "../basics/page-elements";
 import type { LevelUpInfo } from "../hero/experience";
 import { G, provide } from "../registry";
 import { heroPicture } from "./hud";
-import { button, cell, glory, niche, picture } from "./parts";
+import { button, cell, glory, niche, picture, rubric } from "./parts";
 
 declare module "../registry" {
   interface Registry {
@@ -133,7 +133,7 @@ function learnedBox(learned: string[] = []) {
   return h(
     "section",
     { class: "learned" },
-    h("h3", { class: "rubric" }, "You have learned:"),
+    rubric("You have learned:"),
     skills.map(({ name, el }) => {
       const { icon, color } = own(G.ELEMENTS, el) ?? { icon: "✦", color: "#ffd36b" };
       return h("p", {}, h("i", { class: "orb", style: { "--c": color } }, icon), name);

@@ -2,7 +2,7 @@
 import { h } from "../basics/page-elements";
 import { G } from "../registry";
 import { isKept } from "../save/known-states";
-import { button, buttonRow, card } from "./parts";
+import { button, buttonRow, card, rubric } from "./parts";
 import { renderSettings } from "./settings-tab";
 
 declare module "../registry" {
@@ -50,7 +50,7 @@ function renderMenu(body: HTMLElement) {
         ),
       ),
       card(
-        h("h3", { class: "rubric" }, "Quick Shortcuts"),
+        rubric("Quick Shortcuts"),
         h(
           "div",
           { class: "two-columns" },

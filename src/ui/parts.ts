@@ -172,9 +172,14 @@ export function card(...content: Child[]) {
   return h("section", { class: "card" }, content);
 }
 
-/** What belongs together, under a heading between two ruled lines. */
+/** A heading between two ruled lines. */
+export function rubric(...title: Child[]) {
+  return h("h3", { class: "rubric" }, title);
+}
+
+/** What belongs together, under its heading. */
 export function section(title: Child, ...content: Child[]) {
-  return h("section", {}, h("h3", { class: "rubric" }, title), content);
+  return h("section", {}, rubric(title), content);
 }
 
 /** An empty place says why, in one line. */

@@ -2,7 +2,7 @@
 import { fmt } from "../../basics/numbers";
 import { h } from "../../basics/page-elements";
 import { G } from "../../registry";
-import { empty, picture, tabs } from "../../ui/parts";
+import { empty, picture, rubric, tabs } from "../../ui/parts";
 import { isCurative } from "./inventory-entries";
 
 declare module "../../registry" {
@@ -51,9 +51,9 @@ function consumables() {
     usable.filter(([id]) => isCurative(id) === curative).map(([id, count]) => tile(id, count));
   const boosters = tiles(false);
   return [
-    h("h3", { class: "rubric" }, "Curatives"),
+    rubric("Curatives"),
     h("div", { class: "tiles" }, autoHealTile(), tiles(true)),
-    h("h3", { class: "rubric" }, "Boosters & Field Items"),
+    rubric("Boosters & Field Items"),
     boosters.length ? h("div", { class: "tiles" }, boosters) : empty("No boosters yet."),
   ];
 }

@@ -4,7 +4,7 @@ import { fmt } from "../../basics/numbers";
 import { own } from "../../basics/own-rows";
 import { h } from "../../basics/page-elements";
 import { G } from "../../registry";
-import { button, buttonRow, card, cell, empty, row, wayOut } from "../../ui/parts";
+import { button, buttonRow, card, cell, empty, row, rubric, wayOut } from "../../ui/parts";
 import { capBars, statText } from "../gear-rules";
 import type { Item } from "../item-model";
 
@@ -46,7 +46,7 @@ export function sockets(item: Item, atBench = false) {
   const title = `Adornments (${gems.filter(Boolean).length}/${gems.length})`;
   const act = (place: number) => (atBench ? G.pickAdorn(item, place) : G.toast(ADVICE, "warn"));
   return [
-    h("h3", { class: "rubric" }, atBench ? `${title} · Tap slot to socket` : title),
+    rubric(atBench ? `${title} · Tap slot to socket` : title),
     h(
       "div",
       { class: "sockets" },

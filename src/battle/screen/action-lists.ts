@@ -4,7 +4,7 @@ import { own } from "../../basics/own-rows";
 import { h } from "../../basics/page-elements";
 import { summaryLine } from "../../hero/skill-description";
 import { G } from "../../registry";
-import { picture } from "../../ui/parts";
+import { picture, rubric } from "../../ui/parts";
 import type { AllyUid, HeroActor, SummonActor } from "../rules/actors";
 import { alive } from "../rules/sides";
 import { cast, castable, costOf, knownLoadout, shownName } from "./action-panel";
@@ -67,7 +67,7 @@ export function allyPicker(sid: string) {
   const options = h("div", { class: "list two" });
   draw();
   return [
-    h("h3", { class: "rubric" }, `Use ${G.SKILLS[sid].name} on who?`),
+    rubric(`Use ${G.SKILLS[sid].name} on who?`),
     options,
     h(
       "div",

@@ -6,7 +6,7 @@ import { own } from "../../basics/own-rows";
 import { $, $$, type Child, h } from "../../basics/page-elements";
 import { MINUTE } from "../../basics/time";
 import { G } from "../../registry";
-import { wayOut } from "../../ui/parts";
+import { rubric, wayOut } from "../../ui/parts";
 import type { MapEntity } from "../../world/map-entity";
 import type { BattleOptions, Rewards } from "../rules/actors";
 
@@ -68,7 +68,7 @@ function content(outcome: Outcome, show: () => void): Child[] {
   const told = win
     ? [
         currencies(outcome),
-        h("h3", { class: "rubric" }, "Rewards & Spoils"),
+        rubric("Rewards & Spoils"),
         h("div", { class: "reward-list velmo-loot-list" }),
         ups.length > 0 && h("div", { class: "levels" }, ups.map(levelLine)),
       ]

@@ -6,7 +6,7 @@ import { h, whileOpen } from "../../basics/page-elements";
 import { SECOND } from "../../basics/time";
 import { G, type Screens } from "../../registry";
 import { timeTag } from "../../ui/hud";
-import { button, buttonRow, hub, picture } from "../../ui/parts";
+import { button, buttonRow, hub, picture, rubric } from "../../ui/parts";
 import { type Blessing, runningBlessings } from "../blessings";
 
 declare module "../../registry" {
@@ -112,7 +112,7 @@ function companions() {
   return h(
     "section",
     { class: "card companions" },
-    h("h3", { class: "rubric" }, "COMPANIONS"),
+    rubric("COMPANIONS"),
     h(
       "p",
       {},

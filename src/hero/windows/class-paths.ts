@@ -4,6 +4,7 @@ import { keysOf, own } from "../../basics/own-rows";
 import { h } from "../../basics/page-elements";
 import { type ClassTreeRow, CROSSOVERS, type PathId } from "../../data/class-paths";
 import { G } from "../../registry";
+import { rubric } from "../../ui/parts";
 import { type ClassRowLike, type ClassView, classView, isCurrent, ownsView, treeRow } from "../class-change";
 import { abilityLines, isLit, portrait } from "./class-page";
 
@@ -156,9 +157,7 @@ function tierBlock({ tier, regular, crossover, celestial }: TierBlock, open: (vi
   return h(
     "section",
     {},
-    h(
-      "h3",
-      { class: "rubric" },
+    rubric(
       h("span", { style: { color: G.tierColor(tier) } }, "★".repeat(tier)),
       h("span", {}, `LEVEL ${G.classUnlockLevel(tier)}`),
     ),

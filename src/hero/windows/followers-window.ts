@@ -6,7 +6,7 @@ import type { FollowerDef } from "../../data/followers";
 import { bondOf } from "../../progress/companions/follower-bonds";
 import { G } from "../../registry";
 import { adopted } from "../../town/companions";
-import { button, buttonRow, empty, niche, row } from "../../ui/parts";
+import { button, buttonRow, empty, niche, row, rubric } from "../../ui/parts";
 
 declare module "../../registry" {
   interface Screens {
@@ -28,9 +28,9 @@ function render(body: HTMLElement) {
       { class: "followers-window" },
       buttonRow(house("🐾 Adopt at Menagerie", "b_bestiary"), house("🏰 Manage at Keep", "b_keep")),
       summoner && notice(),
-      h("h3", { class: "rubric" }, "Active Companion"),
+      rubric("Active Companion"),
       active && !summoner ? activeCard(active) : emptyCard(summoner),
-      h("h3", { class: "rubric" }, `Roster (${followers.length})`),
+      rubric(`Roster (${followers.length})`),
       followers.length
         ? h(
             "div",

@@ -7,7 +7,7 @@ import { h } from "../../basics/page-elements";
 import { HOUR, MINUTE } from "../../basics/time";
 import { G, layer } from "../../registry";
 import type { Building } from "../../save/save-record";
-import { button, buttonRow, glory, picture, section, tabs, timeUntil } from "../../ui/parts";
+import { button, buttonRow, glory, picture, rubric, section, tabs, timeUntil } from "../../ui/parts";
 import { front, openHouse } from "../building-window";
 import { payOut, payoutIn } from "../payouts";
 import { buildingOf, isOwn } from "../town-record";
@@ -88,7 +88,7 @@ function rite({ id }: Building) {
     "div",
     { class: "rite" },
     glory(picture(G.consumableIconSrc("mnemonic"), [], filter), "rgb(120 180 255 / 0.8)"),
-    h("h3", { class: "rubric" }, "RESONANCE RITE"),
+    rubric("RESONANCE RITE"),
     h(
       "p",
       {},

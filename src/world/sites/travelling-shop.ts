@@ -10,7 +10,7 @@ import { h } from "../../basics/page-elements";
 import { dayText } from "../../basics/time";
 import { heroTier } from "../../data/tiers";
 import { G } from "../../registry";
-import { card, cell, picture, row, WITH_WAY_OUT, wayOut } from "../../ui/parts";
+import { card, cell, picture, row, rubric, WITH_WAY_OUT, wayOut } from "../../ui/parts";
 import { priceButton } from "../../ui/prices";
 import type { MapEntity } from "../map-entity";
 import { sitePopup } from "./site-popup";
@@ -54,7 +54,7 @@ function openShop(town: MapEntity) {
         " ",
         h("span", {}, "(Build a Blacksmith, Menagerie & Keep in your Origin Town!)"),
       ),
-      h("h3", { class: "rubric" }, "Potions & Supplies"),
+      rubric("Potions & Supplies"),
       ...supplies.map(([id, { name, desc, price = 0, filter }]) =>
         row({
           image: cell(picture(G.consumableIconSrc(id), [], filter)),
@@ -63,7 +63,7 @@ function openShop(town: MapEntity) {
           deed: buyButton(price, () => G.gain({ consumables: { [id]: 1 } })),
         }),
       ),
-      h("h3", { class: "rubric" }, "Today's Gear"),
+      rubric("Today's Gear"),
       ...(world.shops?.[key] ?? []).map((item) =>
         h(
           "div",
