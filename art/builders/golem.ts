@@ -89,15 +89,16 @@ function head(m: Model, look: Golem) {
     m.part(look.rock, 0.08)
       .blob([-0.32, 1.38, 0], [0.25, 0.26, 0.26])
       .blob([-0.42, 1.2, 0], [0.17, 0.13, 0.2]);
-    m.melt(0.04).limb([-0.53, 1.43, -0.15], [-0.53, 1.43, 0.15], 0.055);
+    m.melt(0.04).limb([-0.53, 1.5, -0.15], [-0.53, 1.5, 0.15], 0.055);
   } else {
     block([-0.34, 1.34, 0], [0.2, 0.18, 0.2], [0, 0, 0.12]);
     block([-0.47, 1.17, 0], [0.13, 0.075, 0.17], [0, 0, 0.1]);
     block([-0.48, 1.46, 0], [0.12, 0.05, 0.23], [0, 0, -0.12]);
   }
-  m.part("void", 0.01).box([-0.52, 1.33, 0], [0.04, 0.07, 0.17]);
+  const eyes = cut === "boulders" ? 1.405 : 1.335;
+  m.part("void", 0.01).box([-0.52, eyes - 0.005, 0], [0.04, 0.07, 0.17]);
   m.part({ is: "glow", colour: glow }, 0.01);
-  for (const side of BOTH) m.blob([-0.565, 1.335, side * 0.09], [0.03, 0.042, 0.06]);
+  for (const side of BOTH) m.blob([-0.565, eyes, side * 0.09], [0.03, 0.042, 0.06]);
 }
 
 /** Light in the chest, and runes on the fists. */
