@@ -97,11 +97,11 @@ test("a follower does the first thing that it has a mind to, and can do", async 
   expect(await turn({ heal: 1 })).toEqual(["hare heals you."]);
   hero.hp = hero.maxHp;
   const passedOn: [CodexFollowerRow["r"], string[], string][] = [
-    [{ heal: 1, att: 1 }, skills, "hare uses hare: #"],
+    [{ heal: 1, att: 1 }, skills, "hare attacks: #"],
     [{ buff: 1 }, skills, "hare uses cheer. Attack ↑, Dexterity ↑↑"],
     [{ buff: 1, debuff: 1 }, ["jeer"], "hare uses jeer. Greymaw: Defense ↓"],
     [{ debuff: 1, spell: 1 }, ["mend", "spark"], "hare uses spark: #"],
-    [{ spell: 1 }, ["mend"], "hare uses hare: #"],
+    [{ spell: 1 }, ["mend"], "hare attacks: #"],
   ];
   for (const [rates, known, line] of passedOn) expect(await turn(rates, known)).toEqual([line]);
 

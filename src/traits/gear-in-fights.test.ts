@@ -218,9 +218,7 @@ test("what comes of a blow", async () => {
   ]);
   expect((await after("Damage to Damage per Turn: +50%")).foe.st).toEqual({ bleed: 3 });
   expect((await after("Turn Delay Chance: +50%")).foe.st).toEqual({ paralyzed: 1 });
-  expect((await after("Player Attack Follower Ability Chance: +50%")).lines[0]).toBe(
-    "Gravehound uses Gravehound: #",
-  );
+  expect((await after("Player Attack Follower Ability Chance: +50%")).lines[0]).toBe("Gravehound attacks: #");
   expect((await after("Kharos Ritual Chance: +50%")).hero).toMatchObject({
     ...{ ward: 10, wardTurns: 2, buffs: { att: 1, mag: 1 } },
   });

@@ -95,6 +95,7 @@ test("companions of both sides", async () => {
   told();
   await battle.followerTurn(battle.follower!);
   const [bite, drain] = told();
+  expect(bite).toMatch(/^Blood Bat attacks: /);
   const dealt = Number(/\d+/.exec(bite)![0]);
   expect(drain).toBe(`Blood Bat drains life and restores ${Math.round(dealt / 2)} HP!`);
 

@@ -8,7 +8,7 @@ import { elementColor, glow, showWard } from "../screen/narration";
 import type { BattleActor, BattleSkill, SkillUse, SkillUseOptions } from "./actors";
 import { cleanse, summonCard } from "./hits";
 import { alive, isHierophant, targetsOf } from "./sides";
-import { strike } from "./strikes";
+import { isPlain, strike } from "./strikes";
 
 declare module "../../registry" {
   interface Battle {
@@ -41,7 +41,7 @@ async function useSkill(
   options: SkillUseOptions = {},
 ) {
   const name = options.actorName ?? attacker.name;
-  G.battle.banner(name, skill.name);
+  G.battle.banner(name, isPlain({ skill, name }) ? "Attack" : skill.name);
   const use = { attacker, target, skill, options, name };
   const kind = own(KINDS, skill.type);
   if (!kind) return strike(use);

@@ -106,11 +106,15 @@ function burstOnOthers({ target, skill }: SkillUse, targets: BattleActor[]) {
   }
 }
 
+/** The own strike of a follower bears his name. */
+export const isPlain = ({ skill, name }: Pick<SkillUse, "skill" | "name">) =>
+  skill.basic || name.endsWith(skill.name);
+
 async function hitAll(use: SkillUse, target: BattleActor, melee: boolean) {
   const { battle } = G;
   const { attacker, skill, name } = use;
   const { hits = 1 } = skill;
-  const deed = skill.basic ? `${name} attacks` : `${name} uses ${skill.name}`;
+  const deed = isPlain(use) ? `${name} attacks` : `${name} uses ${skill.name}`;
   let dealt = 0;
   for (let i = 0; i < hits; i++) {
     const blow = land(use, target, melee, i);

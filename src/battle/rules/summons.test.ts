@@ -94,7 +94,7 @@ test("what a summon does with its turn", async () => {
   expect(await turn(0.84)).toBe("Warden is defending!");
   expect(summon).toMatchObject({ st: { defending: 1 }, wardTurns: 1, absorb: 0.25 });
   Object.assign(hero, { ward: 10, maxWard: 100, wardTurns: 2 });
-  expect(await turn(0.86)).toMatch(/^Warden uses Warden: \d+/);
+  expect(await turn(0.86)).toMatch(/^Warden attacks: \d+/);
   expect([hero.ward, foe.hp < foe.maxHp]).toEqual([18, true]);
 
   const casts: [string, string][] = [

@@ -81,7 +81,7 @@ function dayCard(day: number) {
       "header",
       {},
       h("b", {}, `DAY #${day} · ${isTrial ? "Path Trial" : "Daily Reward"}`),
-      h("span", {}, isLocked ? `Unlocks Day ${day}` : isTrial ? progress : "Ready"),
+      h("span", {}, isLocked ? `Unlocks Day ${day}` : isTrial ? progress : !freeDone && "Ready"),
     ),
     h("p", {}, isTrial ? task.label : "Claim Daily Supply Cache (+1 Trial Point & Gnosis)"),
     isTrial && bar(value / task.target, null, "exp"),
