@@ -65,6 +65,7 @@ function openEncounterPreview(group?: SpireGroup, viaDoor?: SpireDoor) {
       light: color,
     }),
     h("p", {}, h("b", {}, row?.name ?? leader.mid), " · ", `Lv ${leader.level}${rankText(leader)}`),
+    members.length > 1 && h("p", {}, `Group of ${members.length}`),
     weak.length > 0 && h("p", { class: "dim" }, "Weak to: ", weak.map(elementText).join(" · ")),
     card(
       h("p", { class: "dim" }, reward),
