@@ -49,7 +49,7 @@ export function fightOnFloor(
   hideFloor(name);
   G.battle.start(foe, {
     ...options,
-    dungeon: { floor, floors, canFlee: true, goesOn: !final, onWin, finish },
+    dungeon: { floor, floors, canFlee: true, walked: true, onWin, finish },
   });
   if (!G.battle.active) view.open(run);
 

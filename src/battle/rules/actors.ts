@@ -180,8 +180,8 @@ interface DungeonFloorOptions {
   floor?: number;
   floors?: number;
   canFlee?: boolean;
-  /** One of many fights on this floor: it goes on after a victory. */
-  goesOn?: boolean;
+  /** The hero walks this floor, and is back on it after the fight. */
+  walked?: boolean;
   onWin?(rewards: Rewards): void;
   next?(): void;
   leave?(): void;

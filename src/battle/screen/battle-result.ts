@@ -90,7 +90,7 @@ function heading({ win, options: { tower, dungeon }, ent }: Outcome) {
   let text = "VICTORY!";
   if (tower?.isSummit) text = "✨ TITAN DEFEATED!";
   else if (tower?.isGuardian) text = `👑 Floor ${tower.floor} Guardian Defeated!`;
-  else if (!tower && dungeon && !dungeon.goesOn) text = `Floor ${dungeon.floor} Cleared!`;
+  else if (!tower && dungeon && (!dungeon.walked || ent.final)) text = `Floor ${dungeon.floor} Cleared!`;
   else if (!tower && (ent.rank === "boss" || ent.type === "raid")) text = "BOSS DEFEATED!";
   return h("h2", { class: "leaf" }, text);
 }
@@ -141,6 +141,7 @@ function fallText({ options: { tower, dungeon }, ent }: Outcome) {
 
 function flightText({ options: { tower, dungeon }, ent }: Outcome) {
   if (tower) return `You retreated back to Floor ${tower.floor}. The guardian stands firm.`;
+  if (dungeon?.walked) return "";
   if (dungeon) return `Floor ${dungeon.floor} is kept. Tap Continue on the map to return.`;
   if (ent.type !== "raid") return "";
   return `The raid keeps its wounds. You may return in ${raidMinutes(ent)} minutes.`;
