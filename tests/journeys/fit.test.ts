@@ -20,7 +20,8 @@ test.concurrent.each(["en", "pl", "ru", "zh"])(
   async (language) => {
     const { page, context } = await newPhone(server, { width: 360, height: 640, language });
     await page.goto("/game.html?test=112");
-    await page.waitForFunction(() => G.state?._dev && G.map.markers.size > 3);
+    // The code of the game comes after its splash.
+    await page.waitForFunction(() => globalThis.G?.state?._dev && G.map.markers.size > 3);
     await page.evaluate(() => {
       G.showGuideHint = () => {};
       G.state.daily = { lastClaimAt: Date.now(), streak: 2, pickedIdx: 0 };
