@@ -1,5 +1,6 @@
 import { expect, test, vi } from "vitest";
 import { newGame, play } from "../../tests/new-game";
+import { stayAtTitle } from "./title-flow";
 
 test("a browser that keeps nothing leads to the sign-in window, too", async () => {
   const G = newGame({ hero: null });
@@ -26,6 +27,21 @@ test("without a connection and without a hero here, one of the player's name sta
     expect(G.$("#game.active")).not.toBeNull();
     expect(G.$("#popup-body")!.textContent).toBe("");
   }
+});
+
+test("whoever returns to the title goes on from there himself, once", async () => {
+  const user = JSON.stringify({ id: "1", nickname: "Ariston" });
+  const G = newGame({ stored: { halvenir_lang: "en", halvenir_token: "t", halvenir_user: user } });
+  G.save();
+  stayAtTitle();
+  G.main.boot();
+  await play(1000);
+  const choices = G.$$("#title-menu .btn");
+  expect(choices.map(({ textContent }) => textContent)).toEqual(["Enter Halvenir", "🚪 Log Out"]);
+  expect([G.$("#game.active"), sessionStorage.length]).toEqual([null, 0]);
+  choices[0].click();
+  await play(0);
+  expect(G.$("#game.active")).not.toBeNull();
 });
 
 test("a tap on the navigation opens one screen, once the hero is far enough", async () => {

@@ -3,9 +3,12 @@
 import { readStored } from "../basics/device-store";
 import { $, h, onTap } from "../basics/page-elements";
 import { LANGUAGE_KEY } from "../lang/languages";
+import { inOwnWords } from "../lang/own-texts";
 import { takeServerCopy } from "../online/save-reconciliation";
 import type { ServerPlayerRecord } from "../online/session";
 import { G } from "../registry";
+import { askToLogOut } from "../ui/account-tab";
+import { ACCOUNT_TEXTS } from "../ui/account-texts";
 import { drawLanguages } from "./title-screen";
 
 declare module "../registry" {
@@ -17,6 +20,8 @@ declare module "../registry" {
   }
 }
 
+/** The player has left the game for the title, and not for good. */
+const PAUSE_KEY = "halvenir_at_title";
 const CHOOSE = "Choose your language\u00a0· Wybierz\u00a0język\u00a0· 选择语言\u00a0· Выберите\u00a0язык";
 const PUSH_DELAY_MS = 300;
 
@@ -38,8 +43,43 @@ async function title() {
   }
   G.auth._localFallbackBlank = !!G.state?._isStandIn;
   if (!("offline" in answer)) takeServerCopy(answer);
+  if (takePause()) await askToEnter();
   startSyncing();
   G.main.startGame(false);
+}
+
+/** The next start waits at the title. */
+export function stayAtTitle() {
+  try {
+    sessionStorage.setItem(PAUSE_KEY, "1");
+  } catch {} // then it leads back to the game
+}
+
+function takePause() {
+  try {
+    const isAsked = !!sessionStorage.getItem(PAUSE_KEY);
+    sessionStorage.removeItem(PAUSE_KEY);
+    return isAsked;
+  } catch {
+    return false;
+  }
+}
+
+/** Back into the game, or out of the account and to another one. */
+function askToEnter() {
+  return new Promise<void>((entered) => {
+    const enter = h("button", { class: "btn gold big wide" }, "Enter Halvenir");
+    const logOut = h(
+      "button",
+      { class: "btn wide", "data-noi18n": true },
+      inOwnWords(ACCOUNT_TEXTS).logoutBtn,
+    );
+    onTap(enter, () => entered());
+    onTap(logOut, askToLogOut);
+    fillMenu(
+      h("div", { class: "languages" }, h("h2", { "data-noi18n": true }, G.state.player.name), enter, logOut),
+    );
+  });
 }
 
 /** After a sign-up or sign-in, with the server's character. */

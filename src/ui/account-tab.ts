@@ -45,38 +45,6 @@ export function renderAccount() {
     ),
   ];
 
-  function askToLogOut() {
-    ask(
-      h("h2", {}, texts.logoutConfirmT),
-      h("p", {}, texts.logoutConfirmB),
-      button(texts.logoutAction, logOut, "gold wide"),
-      wayOut(texts.cancel),
-    );
-  }
-
-  /** The next player on this device may replace the record: what he has reached goes to the server first. */
-  async function logOut() {
-    G.ui.closePopup();
-    G.ui.closeModal();
-    if (G.auth.getToken()) {
-      G.ui.popup((body) => body.append(h("p", { class: "ask", "data-noi18n": true }, texts.saving)), {
-        dim: true,
-        firm: true,
-      });
-      const isSafe = await G.auth.saveOnServer();
-      if (!isSafe) {
-        ask(
-          h("h2", {}, texts.logoutConfirmT),
-          h("p", {}, texts.unsaved),
-          button(texts.logoutAction, () => G.auth.logout(), "danger wide"),
-          wayOut(texts.cancel),
-        );
-        return;
-      }
-    }
-    G.auth.logout();
-  }
-
   function askToDelete() {
     ask(
       h("h2", { class: "error" }, texts.deleteModalT),
@@ -93,6 +61,38 @@ export function renderAccount() {
     G.toast(texts.deletingToast, "bad");
     return G.auth.deleteAccount();
   }
+}
+
+export function askToLogOut() {
+  const texts = inOwnWords(ACCOUNT_TEXTS);
+  ask(
+    h("h2", {}, texts.logoutConfirmT),
+    h("p", {}, texts.logoutConfirmB),
+    button(texts.logoutAction, logOut, "gold wide"),
+    wayOut(texts.cancel),
+  );
+}
+
+/** The next player on this device may replace the record: what he has reached goes to the server first. */
+async function logOut() {
+  const texts = inOwnWords(ACCOUNT_TEXTS);
+  if (G.auth.getToken()) {
+    G.ui.popup((body) => body.append(h("p", { class: "ask", "data-noi18n": true }, texts.saving)), {
+      dim: true,
+      firm: true,
+    });
+    const isSafe = await G.auth.saveOnServer();
+    if (!isSafe) {
+      ask(
+        h("h2", {}, texts.logoutConfirmT),
+        h("p", {}, texts.unsaved),
+        button(texts.logoutAction, () => G.auth.logout(), "danger wide"),
+        wayOut(texts.cancel),
+      );
+      return;
+    }
+  }
+  G.auth.logout();
 }
 
 function card(look: string, title: string, ...content: Child[]) {

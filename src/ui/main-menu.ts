@@ -2,6 +2,7 @@
 import { h } from "../basics/page-elements";
 import { G } from "../registry";
 import { isKept } from "../save/known-states";
+import { stayAtTitle } from "../start/title-flow";
 import { button, buttonRow, card, rubric } from "./parts";
 import { renderSettings } from "./settings-tab";
 
@@ -88,8 +89,8 @@ function returnToTitle() {
   const leave = () => {
     G.save();
     G.auth.syncProgress();
-    G.ui.closeModal();
-    location.reload();
+    stayAtTitle();
+    location.reload(); // the window stays open: to close it takes a step back in the history, which would win
   };
   G.ui.confirm("Save progress and return to Title Screen?", leave, "Return to Title");
 }

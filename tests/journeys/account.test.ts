@@ -47,6 +47,26 @@ test("without the game server the hero goes on from this device, and catches up 
   expect(await hero(other)).toMatchObject({ gold: 650 });
 });
 
+test("whoever returns to the title comes back in, or leaves his account there", async () => {
+  const phone = await newPhone(server);
+  const { page } = phone;
+  await start(phone);
+  await register(phone, "Xanthippe");
+  await page.locator("#popup .btn").tap(); // "Go forth"
+  const toTitle = async () => {
+    await page.evaluate(() => G.ui.open("menu", "main"));
+    await page.getByText("Return to Title Screen", { exact: true }).tap();
+    await page.getByText("Return to Title", { exact: true }).tap();
+  };
+  await toTitle();
+  await page.getByText("Enter Halvenir").tap();
+  await page.locator("#game.active").waitFor();
+  await toTitle();
+  await page.locator("#title-menu").getByText("Log Out").tap();
+  await page.getByText("Log out now").tap();
+  await page.locator("input[type=email]").waitFor();
+});
+
 test("a switch to another app and back sets nothing back", async () => {
   const phone = await newPhone(server);
   await start(phone);
