@@ -119,10 +119,9 @@ test("a treasure is a rare find: its carrier has ordinary pieces too", () => {
 });
 
 test("texts keep to their length, and tell the truth", () => {
+  const names = [...spells, ...classes, ...monsters, ...items].map(({ name }) => name);
   const long = [
-    ...[...spells, ...classes, ...monsters, ...items]
-      .filter(({ name }) => name.length > 32)
-      .map(({ name }) => name),
+    ...names.filter((name) => name.length > 32),
     ...spells.filter(({ desc = "" }) => !desc || desc.length > 90).map(({ id }) => id),
     ...classes.filter(({ desc = "" }) => desc.length < 40 || desc.length > 311).map(({ id }) => id),
   ];

@@ -32,8 +32,11 @@ function body(m: Model, { coat, fat }: Bat) {
     .blob([-0.03, 0.5, 0], [0.19, 0.15, 0.24]);
   m.melt(0.03);
   tufts(m, [-0.02, 0.5, 0], [0.2, 0.16, 0.25], {
-    ...{ count: 46, flow: [0, -1, 0], lift: 0.25 },
-    ...{ length: 0.17, width: 0.055 },
+    count: 46,
+    flow: [0, -1, 0],
+    lift: 0.25,
+    length: 0.17,
+    width: 0.055,
   });
   m.part("horn #2a2026", 0.01);
   for (const side of BOTH) {

@@ -154,8 +154,11 @@ function chest(m: Model, { shell, fur, second }: Insect & { second: string }) {
   );
   m.melt(0.012);
   tufts(m, [0, 0.03, 0], [0.19, 0.18, 0.17], {
-    ...{ count: 70, flow: [0.8, -0.3, 0], lift: 0.35 },
-    ...{ length: 0.15 * fur, width: 0.045 },
+    count: 70,
+    flow: [0.8, -0.3, 0],
+    lift: 0.35,
+    length: 0.15 * fur,
+    width: 0.045,
   });
 }
 

@@ -206,8 +206,14 @@ export const turtle = kind({
   eye: 0.2,
 });
 export const toad = kind({
-  ...{ skull: [0.9, 0.58, 1], long: 0.2, thick: 0.34, wide: 0.98, open: 0.14, teeth: 0 },
-  ...{ eye: 0.27, bulge: 0.75 },
+  skull: [0.9, 0.58, 1],
+  long: 0.2,
+  thick: 0.34,
+  wide: 0.98,
+  open: 0.14,
+  teeth: 0,
+  eye: 0.27,
+  bulge: 0.75,
 });
 export const newt = kind({
   skull: [0.84, 0.5, 0.84],

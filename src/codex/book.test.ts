@@ -42,7 +42,9 @@ test("whom the hero has not met is a shadow without a name, yet found by it", as
   G.state.codex.wolf = { seen: 1, kills: 3 };
   codex(); // the book lies open where it was
   expect([tally(), texts(".plate b"), texts(".plate small")]).toEqual([
-    ...["1 entries · 1 discovered", ["Greymaw"], ["T2 · beast · 3 kills"]],
+    "1 entries · 1 discovered",
+    ["Greymaw"],
+    ["T2 · beast · 3 kills"],
   ]);
   G.$(".codex .plate")!.click();
   expect(G.$("#popup h2")!.textContent).toBe("Greymaw");

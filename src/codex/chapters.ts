@@ -103,7 +103,9 @@ function gear(): Entry[] {
     const { id, name, tier, rar, ty, st } = piece;
     const draw = (onTap: () => void) =>
       row({
-        ...{ name, quality: rarityColor(rar), look: held.has(id) ? "has" : "" },
+        name,
+        quality: rarityColor(rar),
+        look: held.has(id) ? "has" : "",
         image: cell(gearPicture(piece), rarityColor(rar)),
         note: line(`T${tier}`, own(G.ITEM_TYPES, ty)?.name, statLine(st)),
         onTap,
@@ -119,7 +121,8 @@ function spells(): Entry[] {
     const { name, tier = 1, kind, mp = 0, desc } = skill;
     const draw = (onTap: () => void) =>
       row({
-        ...{ name, look: learned.has(id) ? "has" : "" },
+        name,
+        look: learned.has(id) ? "has" : "",
         image: G.spellIconNode(skill),
         note: [line(`T${tier}`, kind, `${mp} mana`), h("p", {}, desc)],
         onTap,
@@ -153,7 +156,9 @@ function followers(): Entry[] {
     const perks = bond.flatMap((perk) => perk.replace(/^Level \d+: /, "").split(", "));
     const draw = (onTap: () => void) =>
       row({
-        ...{ name, quality: rarityColor(rar), look: has ? "has" : "" },
+        name,
+        quality: rarityColor(rar),
+        look: has ? "has" : "",
         image: niche(followerPicture(follower)),
         note: [line(`T${tier}`, rar), h("p", {}, line(...perks))],
         onTap,
@@ -170,7 +175,9 @@ function gems(): Entry[] {
     const { id, name, tier, rar, st } = gem;
     const draw = (onTap: () => void) =>
       row({
-        ...{ name, quality: rarityColor(rar), look: held.has(id) ? "has" : "" },
+        name,
+        quality: rarityColor(rar),
+        look: held.has(id) ? "has" : "",
         image: cell(G.gem(id, 38), rarityColor(rar)),
         note: line(`T${tier}`, statLine(st)),
         onTap,

@@ -8,7 +8,8 @@ const ATTACK: BattleSkill = { name: "Attack", type: "phys", el: "physical", pow:
 /** A fight of a hero whose class has these passives. */
 function fightWith(px: ClassPassives, options: Parameters<typeof newFight>[0] = {}) {
   const fight = newFight({
-    ...{ level: 50, ...options },
+    level: 50,
+    ...options,
     before: (G) => {
       G.state.player.equipped = {};
       G.classDef(G.state.player.classId)!.px = px;
@@ -106,9 +107,9 @@ test("a feather follows what was lost", () => {
     luck(draw);
     return battle.dodged(foe, hero);
   };
-  expect([dodges("mp", 0.29, { mp: 50 }), dodges("mp", 0.3, { mp: 50 }), dodges("mp", 0, {})]).toEqual([
-    ...["dodge", false, false],
-  ]);
+  expect(dodges("mp", 0.29, { mp: 50 })).toBe("dodge");
+  expect(dodges("mp", 0.3, { mp: 50 })).toBe(false);
+  expect(dodges("mp", 0, {})).toBe(false);
   expect(dodges("hp", 0.44, { hp: 250, mp: 100 })).toBe("dodge");
 });
 
@@ -127,9 +128,7 @@ test("bodily blows leave something behind, critical ones give back", async () =>
   Object.assign(hero, { crit: 1, hp: 500, mp: 50 });
   told();
   await battle.useSkill(hero, foe, ATTACK);
-  expect(told().slice(1)).toEqual([
-    ...["Recharge: +250 HP and mana.", "Wolf is blinded!", "Wolf: Defense ↓"],
-  ]);
+  expect(told().slice(1)).toEqual(["Recharge: +250 HP and mana.", "Wolf is blinded!", "Wolf: Defense ↓"]);
   expect([hero.hp, hero.mp, foe.buffs]).toEqual([750, 75, { def: -1 }]);
 });
 

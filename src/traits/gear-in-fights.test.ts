@@ -154,9 +154,7 @@ test("statuses take hold, last and come back as the gear says", () => {
   const { battle, hero, foe, told } = fightIn("Status Reflection: +100%; Status Effect Duration: +1 turn");
   told();
   expect(battle.tryStatus(hero, "poison", 0.5, 3)).toBe(false);
-  expect([hero.st, foe.st, told()]).toEqual([
-    ...[{}, { poison: 3 }, ["Status Reflection! Greymaw is poisoned!"]],
-  ]);
+  expect([hero.st, foe.st, told()]).toEqual([{}, { poison: 3 }, ["Status Reflection! Greymaw is poisoned!"]]);
 });
 
 test("gear keeps statuses and elements out, and heals", () => {
@@ -185,10 +183,7 @@ test("dodges are won and lost", () => {
 
 test("what comes of a blow", async () => {
   const after = async (fx: string, skill: Partial<BattleSkill> = {}, hero: Partial<HeroActor> = {}) => {
-    const fight = newFight({
-      ...{ level: 50, opts: { pack: 3 }, follower: "f_wolf" },
-      before: wearing(fx),
-    });
+    const fight = newFight({ level: 50, opts: { pack: 3 }, follower: "f_wolf", before: wearing(fx) });
     const { battle, told } = fight;
     for (const foe of battle.foes) Object.assign(foe, { name: "Wolf", hp: 1e6, maxHp: 1e6, def: 0, res: 0 });
     Object.assign(fight.hero, { hp: 10, maxHp: 1000, ward: 0, maxWard: 100, ...hero });
@@ -201,29 +196,31 @@ test("what comes of a blow", async () => {
   };
   const others = "Collateral damage: Wolf takes #.";
   expect(await after("Collateral Chance: +50%; Collateral Damage: +15%")).toMatchObject({
-    ...{ lines: [others, others], lost: [1, 0.4, 0.4] },
+    lines: [others, others],
+    lost: [1, 0.4, 0.4],
   });
   expect((await after("Collateral Chance: +50%", { aoe: true })).lost).toEqual([0.33, 0.33, 0.33]);
   const spikes = "Spiked Shield Collateral Chance / Damage: +50%";
-  expect([(await after(spikes)).lost, (await after(spikes, { scale: "ward" })).lost]).toEqual([
-    [1, 0, 0],
-    [1, 0.75, 0.75],
-  ]);
+  expect((await after(spikes)).lost).toEqual([1, 0, 0]);
+  expect((await after(spikes, { scale: "ward" })).lost).toEqual([1, 0.75, 0.75]);
   expect(await after("Chain Damage Chance: +50%")).toMatchObject({
-    ...{ lines: ["⚡ Chain Damage: Wolf takes #!"], lost: [1, 0.25, 0] },
+    lines: ["⚡ Chain Damage: Wolf takes #!"],
+    lost: [1, 0.25, 0],
   });
   const siphoned = await after("Life Siphon: +10%");
-  expect([siphoned.lines, siphoned.hero.hp]).toEqual([
-    ...[["Life Siphon: +# HP."], 10 + Math.round(siphoned.total / 10)],
-  ]);
+  expect(siphoned.lines).toEqual(["Life Siphon: +# HP."]);
+  expect(siphoned.hero.hp).toBe(10 + Math.round(siphoned.total / 10));
   expect((await after("Damage to Damage per Turn: +50%")).foe.st).toEqual({ bleed: 3 });
   expect((await after("Turn Delay Chance: +50%")).foe.st).toEqual({ paralyzed: 1 });
   expect((await after("Player Attack Follower Ability Chance: +50%")).lines[0]).toBe("Gravehound attacks: #");
   expect((await after("Kharos Ritual Chance: +50%")).hero).toMatchObject({
-    ...{ ward: 10, wardTurns: 2, buffs: { att: 1, mag: 1 } },
+    ward: 10,
+    wardTurns: 2,
+    buffs: { att: 1, mag: 1 },
   });
   expect((await after("Apex Rate: +20%; Manaflask Charge: +100%")).hero).toMatchObject({
-    ...{ apex: 0.2, flask: 0.4 },
+    apex: 0.2,
+    flask: 0.4,
   });
   expect((await after("Manaflask Charge: +100%", SPELL)).hero.flask).toBeCloseTo(0.55);
   expect((await after("", {}, { weaponEl: "earthen" })).foe.st).toEqual({});
@@ -231,7 +228,8 @@ test("what comes of a blow", async () => {
 
 test("a status spreads to the others", async () => {
   const { battle, hero, foe, told } = newFight({
-    ...{ level: 50, opts: { pack: 3 } },
+    level: 50,
+    opts: { pack: 3 },
     before: wearing("Disperse Status Effect Chance: +100%"),
   });
   for (const each of battle.foes) Object.assign(each, { hp: 1e6, maxHp: 1e6 });
@@ -262,7 +260,8 @@ test("how a fight begins", () => {
   expect([battle.summons, told()]).toEqual([[], ["A wild Greymaw (Lv 50) appears!"]]);
 
   const caller = newFight({
-    ...{ level: 60, learned: ["s_sum_wisp"] },
+    level: 60,
+    learned: ["s_sum_wisp"],
     before: (G) => {
       asSummoner(1)(G);
       G.state.activeFollower = "f_wolf";
@@ -293,9 +292,8 @@ test("what comes back", async () => {
   expect(hero).toMatchObject({ hp: 150, mp: 100, ward: 16 });
   hero.mp = 50;
   battle.applyDamage(hero, 20);
-  expect([told(), hero.hp, hero.mp]).toEqual([
-    ...[["HP-Ward Recovery: +5 HP.", "Mana-Ward Recovery: +1 MP."], 145, 51],
-  ]);
+  expect(told()).toEqual(["HP-Ward Recovery: +5 HP.", "Mana-Ward Recovery: +1 MP."]);
+  expect(hero).toMatchObject({ hp: 145, mp: 51 });
   Object.assign(hero, { hp: 100, maxHp: 990, gear: { hpRegen: 0.05, heal: 0.5 } });
   await battle.startTurn(hero);
   expect(hero.hp).toBe(175); // 49.5 are 50 before the healing adds its half

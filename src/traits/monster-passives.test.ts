@@ -8,7 +8,8 @@ const BITE: BattleSkill = { name: "Bite", type: "phys", el: "physical", pow: 1 }
 /** A pack of two wolves with these passives. */
 function wolvesWith(apx: MonsterPassives) {
   const fight = newFight({
-    ...{ level: 30, opts: { pack: 2 } },
+    level: 30,
+    opts: { pack: 2 },
     before: (G) => {
       G.MONSTERS.wolf.apx = apx;
       G.rollMonster = () => ({
@@ -56,9 +57,8 @@ test("what a wounded monster can do", () => {
   luck(0.5);
   expect(blow() / sound).toBeCloseTo(1.75, 3);
   luck(0.3);
-  expect([battle.tryStatus(foe, "poison", 0.6, 3), battle.tryStatus(foe, "regen", 0.6, 3)]).toEqual([
-    ...[false, true],
-  ]);
+  expect(battle.tryStatus(foe, "poison", 0.6, 3)).toBe(false);
+  expect(battle.tryStatus(foe, "regen", 0.6, 3)).toBe(true);
   luck(0.29);
   expect(battle.tryStatus(foe, "poison", 0.6, 3)).toBe(true);
 });

@@ -47,9 +47,9 @@ test("every form of a clause fills its field", () => {
     const records = { ...G.gearCombat(), ...G.gearBonus() } as unknown as Record<string, unknown>;
     expect([clause, records[field]]).toEqual([clause, value]);
   }
-  expect(["+100%", "Luck: +5%", "Counter Chance (PvE): +20%", "Crit Chance: +5"].map(readEffect)).toEqual([
-    ...[null, null, null, null],
-  ]);
+  for (const nothing of ["+100%", "Luck: +5%", "Counter Chance (PvE): +20%", "Crit Chance: +5"]) {
+    expect(readEffect(nothing), nothing).toBeNull();
+  }
 });
 
 test("two rings add up, as far as the effect goes", () => {

@@ -65,7 +65,13 @@ function nothingOf<Field extends string>(rows: Record<Field, EffectRow>) {
 function gearCombat(player: Player | undefined = G.state?.player, options?: WearOptions): GearCombat {
   const record: GearCombat = {
     ...NO_FIGHT,
-    ...{ el: {}, elResPct: {}, imm: [], elRes: [], grantSumSkills: [], archAlch: false, px: {} },
+    el: {},
+    elResPct: {},
+    imm: [],
+    elRes: [],
+    grantSumSkills: [],
+    archAlch: false,
+    px: {},
   };
   if (!player) return record;
   protect(record, player, options);

@@ -108,8 +108,12 @@ function fxCondOk(
 ) {
   if (!condition || condition.includes("%")) return true; // a chance, no condition
   const hero = [
-    ...[player?.classId, G.classDef(player?.classId)?.id, G.classDef(player?.classId)?.name],
-    ...[player?.spec, G.specDef(player)?.id, G.specDef(player)?.name],
+    player?.classId,
+    G.classDef(player?.classId)?.id,
+    G.classDef(player?.classId)?.name,
+    player?.spec,
+    G.specDef(player)?.id,
+    G.specDef(player)?.name,
   ].flatMap((text) => text?.toLowerCase() ?? []);
   return condition.split(",").every((part) => {
     const word = part

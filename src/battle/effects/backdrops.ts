@@ -50,7 +50,12 @@ export function install() {
     theme: "",
     THEMES: structuredClone(THEMES),
     GROUND: structuredClone(GROUND),
-    ...{ pick, set, build, groundPx, geom, pt },
+    pick,
+    set,
+    build,
+    groundPx,
+    geom,
+    pt,
   };
   const redraw = () => {
     if (G.battle.active && G.battleBg.theme) G.battleBg.build();

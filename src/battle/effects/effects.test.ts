@@ -100,10 +100,21 @@ test("without a fighter, or without a screen, every effect is over at once", asy
   G.$("#battle")!.replaceChildren();
   const all = (side: FxTarget) => [
     ...Object.values(fx.attack(side)),
-    ...[fx.cast(fx.el("me"), side), fx.die(side), fx.staffCast(null), fx.yellowSignCast(null)],
-    ...[fx.apocalypseFlame(side), fx.yellowSign(side)],
-    ...[fx.burst(side, "#fff"), fx.slash(side), fx.hit(side), fx.glow(side, "#fff"), fx.pop(side, "MISS")],
-    ...[fx.flare(null), fx.wardBubble(G.battle.me, true), fx.wardHit(), fx.reset()],
+    fx.cast(fx.el("me"), side),
+    fx.die(side),
+    fx.staffCast(null),
+    fx.yellowSignCast(null),
+    fx.apocalypseFlame(side),
+    fx.yellowSign(side),
+    fx.burst(side, "#fff"),
+    fx.slash(side),
+    fx.hit(side),
+    fx.glow(side, "#fff"),
+    fx.pop(side, "MISS"),
+    fx.flare(null),
+    fx.wardBubble(G.battle.me, true),
+    fx.wardHit(),
+    fx.reset(),
   ];
   await Promise.all([...all("me"), ...all("foe")]); // no time passes
 });

@@ -23,8 +23,16 @@ import { wilds } from "./wilds";
 const lines = { ...wilds, ...spirits, ...people, ...dragons };
 
 const spheres = {
-  ...{ ...kenoma, ...moon, ...mercury, ...venus, ...sun },
-  ...{ ...mars, ...jupiter, ...saturn, ...ogdoad, ...pleroma },
+  ...kenoma,
+  ...moon,
+  ...mercury,
+  ...venus,
+  ...sun,
+  ...mars,
+  ...jupiter,
+  ...saturn,
+  ...ogdoad,
+  ...pleroma,
 };
 
 /** All of them, by the names of their files. */

@@ -14,7 +14,9 @@ export const wilds: Recipes = {
   pall_moth: {
     is: "moth",
     colours: "plum lilac hex",
-    ...{ wing: "#b49ac8", edge: "#4a2c5c", spot: "#f0d890" },
+    wing: "#b49ac8",
+    edge: "#4a2c5c",
+    spot: "#f0d890",
   },
   stag_beetle: { is: "stagBeetle", colours: "bark rust sun" },
   kheper: {
