@@ -60,12 +60,16 @@ function openEncounterPreview(group?: SpireGroup, viaDoor?: SpireDoor) {
     WITH_WAY_OUT,
     h("p", { class: "spire-badge", style: { color } }, badge),
     h("h2", {}, name),
-    h("p", { class: "level" }, "Tier 10", " • ", `Lv ${level}`, " • ", elementText(leader.element)),
+    h(
+      "p",
+      { class: "level" },
+      ["Tier 10", " • ", `Lv ${level}`, " • ", elementText(leader.element)],
+      members.length > 1 && [" • ", `Group of ${members.length}`],
+    ),
     niche(picture(`monsters/${row?.sprite ?? "golem"}`, "monsters/golem", G.variantFilter(leader)), {
       light: color,
     }),
     h("p", {}, h("b", {}, row?.name ?? leader.mid), " · ", `Lv ${leader.level}${rankText(leader)}`),
-    members.length > 1 && h("p", {}, `Group of ${members.length}`),
     weak.length > 0 && h("p", { class: "dim" }, "Weak to: ", weak.map(elementText).join(" · ")),
     card(
       h("p", { class: "dim" }, reward),
