@@ -2,6 +2,7 @@ import { afterAll, beforeAll, expect, test } from "vitest";
 import { type GameServer, startServer } from "../../server/game-server";
 import { clashes } from "../clashes";
 import { everyScreen } from "../every-screen";
+import type { Screens } from "../every-screen/shared";
 import { untranslated } from "../untranslated";
 import { newPhone, putAwayPhones } from "./phone";
 
@@ -12,7 +13,7 @@ beforeAll(async () => {
 afterAll(() => putAwayPhones(server));
 
 declare global {
-  var screens: ReturnType<typeof everyScreen>;
+  var screens: Screens;
 }
 
 test.concurrent.each(["en", "pl", "ru", "zh"])(
