@@ -237,13 +237,16 @@ function stepDirection(direction: Direction) {
 
 function placeHero() {
   const { board, figures, face, M } = G.tower;
+  const { TS } = G.TOWER_CFG;
   const at = climbing()?.hero;
-  if (!board || !at) return;
-  for (const [name, value] of Object.entries({ "--hero-x": at.x, "--hero-y": at.y, "--face": face })) {
-    board.style.setProperty(name, String(value));
-  }
+  const figure = hero();
+  if (!board || !at || !figure) return;
+  board.style.translate = `${-(at.x + 0.5) * TS}px ${-(at.y + 0.5) * TS}px`;
+  figure.style.translate = `${(at.x - 0.25) * TS}px ${(at.y - 0.6) * TS}px`;
+  figure.style.zIndex = String(at.y);
+  figure.style.setProperty("--face", String(face));
   const { clientWidth, clientHeight } = document.body;
-  const far = Math.max(clientWidth, clientHeight) / 2 / G.TOWER_CFG.TS + MARGIN;
+  const far = Math.max(clientWidth, clientHeight) / 2 / TS + MARGIN;
   for (const { id, x, y } of M!.ents) {
     figures.get(id)!.classList.toggle("far", Math.max(Math.abs(x - at.x), Math.abs(y - at.y)) > far);
   }

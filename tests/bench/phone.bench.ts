@@ -169,7 +169,7 @@ describe("120 frames of a walk below, on a processor a quarter as fast", () => {
     await open(phone);
     await phone.page.evaluate(async () => {
       G.tower.startRun("spire_order");
-      Object.assign(G.tower.run!, { seed: 7, pendingSummary: false });
+      G.tower.run!.pendingSummary = false;
       await G.tower.openFloor(G.tower.run!);
     });
   });
