@@ -51,7 +51,7 @@ const WORDS: Record<string, string> = {
 };
 
 /** Its body, its second colour, and its light. */
-export interface Tones {
+interface Tones {
   main: string;
   second: string;
   glow: string;

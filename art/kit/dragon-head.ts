@@ -7,7 +7,7 @@ import type { FireColours, Model } from "../sculptor/model";
 import { lit, shaded } from "./colours";
 import type { Look } from "./look";
 
-export interface DragonHead {
+interface DragonHead {
   scales: Paint;
   dark: string;
   belly: string;

@@ -68,7 +68,7 @@ const CUTS = {
 
 export type Cut = keyof typeof CUTS;
 
-export interface Veined {
+interface Veined {
   cut?: Cut;
   skin: Paint;
   vein: Paint;

@@ -26,7 +26,7 @@ declare module "../registry" {
   }
 }
 
-export interface ItemDescription {
+interface ItemDescription {
   name: string;
   tier: number;
   tierColor: string;
@@ -49,7 +49,7 @@ export interface ItemDescription {
   maxLevel: number;
 }
 
-export interface ItemSummary {
+interface ItemSummary {
   tier: string;
   tierColor: string;
   rarity: string;

@@ -63,7 +63,7 @@ export interface MakeItemOptions {
 
 export type ItemStats = Partial<Record<Stat, number>>;
 
-export interface UpgradeCost {
+interface UpgradeCost {
   gold: number;
   ore: number;
   crystal: number;

@@ -39,7 +39,7 @@ export interface CodexItemDef extends CodexItemRow {
   bannerRunes?: { max: number; start: number; fillChance: number };
 }
 
-export interface RarityDef {
+interface RarityDef {
   color: string;
   /** Weight in the pick. */
   w: number;

@@ -20,7 +20,7 @@ const OUTSIDE = 12;
 
 /** In drawing pixels. */
 export type Size = readonly [width: number, height: number];
-export type Canvas = HTMLCanvasElement | OffscreenCanvas;
+type Canvas = HTMLCanvasElement | OffscreenCanvas;
 
 export interface Fall {
   count: number;

@@ -34,7 +34,7 @@ declare module "../battle/rules/actors" {
 
 const CAUSED_TURNS = 3;
 
-export const MONSTER_PASSIVES = {
+const MONSTER_PASSIVES = {
   /** Survives a deadly blow, once. */
   sc: {},
   /** Dodges the more, the more HP it has lost. */

@@ -29,7 +29,7 @@ export interface WearOptions {
   mode?: StatMode;
 }
 
-export interface EquippedClause {
+interface EquippedClause {
   slot: string;
   it: Item;
   def: CodexItemDef | null;

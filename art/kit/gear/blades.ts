@@ -10,7 +10,7 @@ import { stone } from "./rounds";
 /** Half the width at shares of the length; a third number is that of the right edge where it differs. */
 export type Edge = [along: number, left: number, right?: number][];
 
-export const BLADE = {
+const BLADE = {
   length: 0.95,
   edge: [
     [0, 0.085],

@@ -123,7 +123,7 @@ export function bow(
 }
 
 /** An arrow that flies to the left from its nock. */
-export function arrowAt(m: Model, look: Look, [x, y, z]: Vector, long: number, point: Paint) {
+function arrowAt(m: Model, look: Look, [x, y, z]: Vector, long: number, point: Paint) {
   m.part("wood", 0.002).limb([x, y, z], [x - long, y, z], 0.015);
   m.part(point, 0.002).plate(
     [x - long, y, z],

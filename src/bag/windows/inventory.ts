@@ -28,7 +28,7 @@ declare module "../../registry" {
 }
 
 /** Lives as long as the page and is never saved. */
-export interface InventoryViewState {
+interface InventoryViewState {
   cat: string;
   q: string;
   sort: string;

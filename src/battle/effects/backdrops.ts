@@ -12,7 +12,7 @@ declare module "../../registry" {
   }
 }
 
-export interface BattleBg {
+interface BattleBg {
   /** Pixels of every picture. */
   IW: number;
   IH: number;

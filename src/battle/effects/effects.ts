@@ -25,7 +25,7 @@ import { RAISED, strikeWithStaff } from "./staff-rig";
 /** The hero, the present target, or the card of somebody else. */
 export type FxTarget = "me" | "foe" | HTMLElement;
 
-export interface Anchor extends Point {
+interface Anchor extends Point {
   w: number;
   h: number;
 }
