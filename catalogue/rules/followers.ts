@@ -11,14 +11,12 @@ type Role = FollowerLine["roles"][number];
 type Rate = keyof CodexFollowerRow["r"];
 
 const RATES: Record<Role, Rate> = {
-  ...({
-    biter: "att",
-    mender: "heal",
-    herald: "buff",
-    hexer: "debuff",
-    caster: "spell",
-    guardian: "prot",
-  } as const),
+  biter: "att",
+  mender: "heal",
+  herald: "buff",
+  hexer: "debuff",
+  caster: "spell",
+  guardian: "prot",
 };
 /** In this order they are tried in a fight. */
 const ORDER: Rate[] = ["att", "heal", "buff", "debuff", "spell", "prot"];

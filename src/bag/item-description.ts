@@ -3,7 +3,8 @@
 import { round } from "../basics/numbers";
 import { own } from "../basics/own-rows";
 import { h } from "../basics/page-elements";
-import { G } from "../registry";
+import { statName } from "../data/gear-quality";
+import { G, provide } from "../registry";
 import { readEffect } from "../traits/effect-text";
 import { levelCap, statText } from "./gear-rules";
 import type { Item } from "./item-model";
@@ -87,14 +88,16 @@ const STATUS_WORDS = {
 };
 
 export function install() {
-  G.rarityOf = rarityOf;
-  G.describeItem = describeItem;
-  G.itemSummary = itemSummary;
-  G.itemBadges = itemBadges;
-  G.itemDescNode = itemDescNode;
-  G.itemFxActive = itemFxActive;
-  G.itemUseful = itemUseful;
-  G.normStatus = normStatus;
+  provide(G, {
+    rarityOf,
+    describeItem,
+    itemSummary,
+    itemBadges,
+    itemDescNode,
+    itemFxActive,
+    itemUseful,
+    normStatus,
+  });
 }
 
 function rarityOf(item: Item) {
@@ -134,11 +137,7 @@ function describeItem(item: Item): ItemDescription {
 function statsOf(item: Item) {
   return Object.entries(G.itemStats(item))
     .filter(([, value]) => value)
-    .map(([k, value]) => ({
-      k,
-      label: own(G.STAT_NAMES, k) ?? k,
-      v: statText(k, value),
-    }));
+    .map(([k, value]) => ({ k, label: statName(k), v: statText(k, value) }));
 }
 
 function usableBy(item: Item, ofCatalogue: boolean) {

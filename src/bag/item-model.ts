@@ -4,7 +4,7 @@ import { pick, type Random } from "../basics/chance";
 import { fixed, round } from "../basics/numbers";
 import { own } from "../basics/own-rows";
 import type { Stat } from "../data/gear-quality";
-import { G } from "../registry";
+import { G, provide } from "../registry";
 import type { Player } from "../save/save-record";
 
 declare module "../registry" {
@@ -76,10 +76,7 @@ const WEAPON_ELEMENT_CHANCE = 0.35;
 const WEAPON_ELEMENTS = ["fire", "water", "lightning", "earthen", "holy", "dark", "arcane"];
 
 export function install() {
-  G.makeItem = makeItem;
-  G.itemName = itemName;
-  G.itemStats = itemStats;
-  G.canEquip = canEquip;
+  provide(G, { makeItem, itemName, itemStats, canEquip });
   G.itemLevelReq = (item) => G.TIER_LEVELS[item.tier - 1] ?? 1;
   G.itemValue = ({ tier, q, lvl }) => round(15 * G.tierMul(tier) * q * tier * (1 + 0.2 * ((lvl ?? 1) - 1)));
   G.upgradeCost = ({ tier, lvl }) => ({

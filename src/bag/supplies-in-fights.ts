@@ -7,7 +7,7 @@ import { own } from "../basics/own-rows";
 import { codexEntry } from "../battle/rules/set-up";
 import { G, layer } from "../registry";
 import { killsToKnow } from "../save/shared-lookups";
-import { stepText } from "./supplies";
+import { stepsText } from "./supplies";
 
 /** What a draught gives more in the hands of an Arch-Alchemist. */
 const ALCHEMY = 1.25;
@@ -82,6 +82,6 @@ const EFFECTS: ((row: Partial<CodexConsumableRow>) => string | false | undefined
   },
   function raise({ buff }) {
     G.battle.applyBuffs(G.battle.me, buff);
-    return buff && `${stepText(buff)}.`;
+    return buff && `${stepsText(buff)}.`;
   },
 ];

@@ -3,6 +3,7 @@
 import type { CodexConsumableRow } from "../../catalogue/rows";
 import { round } from "../basics/numbers";
 import { own } from "../basics/own-rows";
+import { stepText } from "../battle/rules/stat-steps";
 import type { ConsumableDef } from "../data/consumables";
 import type { StatSteps } from "../data/skills";
 import { G } from "../registry";
@@ -87,7 +88,7 @@ function describe({
     mpN && `Restores ${mpN} Mana`,
     hpP ? `Restores ${round(hpP * 100)}% HP and Mana` : mpP && `Restores ${round(mpP * 100)}% Mana`,
     cures && `Cures ${cures.map(ailmentName).join(", ")}`,
-    buff && `In battle: ${stepText(buff)}`,
+    buff && `In battle: ${stepsText(buff)}`,
     selfSt.length > 0 && `Grants ${selfSt.map(([id]) => ailmentName(id)).join(", ")}`,
     boost && `${Object.entries(boost).map(boostText).join(", ")} for ${hrs} h`,
     own(G.SKILLS, teach) && `Read it to learn the skill ${G.SKILLS[teach!].name}`,
@@ -106,11 +107,8 @@ function ailmentName(id: string) {
 }
 
 /** "Attack ↑↑ Defense ↓" */
-export function stepText(mods: StatSteps) {
+export function stepsText(mods: StatSteps) {
   return Object.entries(mods)
-    .map(
-      ([stat, steps]) =>
-        `${own(G.STAT_NAMES, stat) ?? stat} ${(steps > 0 ? "↑" : "↓").repeat(Math.abs(steps))}`,
-    )
+    .map(([stat, steps]) => stepText(stat, steps))
     .join(" ");
 }

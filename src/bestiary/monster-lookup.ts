@@ -1,7 +1,7 @@
 /** How a monster is named and tinted, by species, variant and rank. */
 
 import { own } from "../basics/own-rows";
-import { G } from "../registry";
+import { G, provide } from "../registry";
 import type { MapEntity } from "../world/map-entity";
 
 declare module "../registry" {
@@ -20,8 +20,7 @@ const RANK_AURAS: Record<string, string> = {
 };
 
 export function install() {
-  G.monsterName = monsterName;
-  G.variantFilter = variantFilter;
+  provide(G, { monsterName, variantFilter });
 }
 
 function monsterName({ mid, variant, rank }: Partial<MapEntity>) {

@@ -3,6 +3,7 @@
 import type { CodexItemRow } from "../../catalogue/rows";
 import { round } from "../basics/numbers";
 import { own } from "../basics/own-rows";
+import { statName } from "../data/gear-quality";
 import { G } from "../registry";
 import { picture } from "../ui/parts";
 
@@ -25,7 +26,7 @@ export function pathName(path: string) {
 export function statLine(stats: CodexItemRow["st"]) {
   const told = Object.entries(stats).map(([stat, value]) => {
     const amount = stat === "ward" || stat === "crit" ? `${round(value * 100)}%` : round(value);
-    return `${own(G.STAT_NAMES, stat) ?? stat} ${amount}`;
+    return `${statName(stat)} ${amount}`;
   });
   return line(...told);
 }

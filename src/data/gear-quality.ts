@@ -1,6 +1,7 @@
 /** Labels of the stats, quality bands of gear, equipment slots. */
 import { type Random, weighted } from "../basics/chance";
 import { fixed } from "../basics/numbers";
+import { own } from "../basics/own-rows";
 import { G } from "../registry";
 
 declare module "../registry" {
@@ -74,6 +75,11 @@ export function install() {
   G.SLOTS = structuredClone(SLOTS);
   G.qualityOf = (q) => G.QUALITIES.findLast((band) => band.min <= q) ?? G.QUALITIES[0];
   G.rollQuality = rollQuality;
+}
+
+/** Of a stat of any table: what has no label keeps its key. */
+export function statName(stat: string) {
+  return own(G.STAT_NAMES, stat) ?? stat;
 }
 
 function rollQuality(r: Random = Math.random, luck = 0) {

@@ -2,7 +2,7 @@
 
 import { round } from "../basics/numbers";
 import { add } from "../basics/own-rows";
-import { G, layer } from "../registry";
+import { G, layer, provide } from "../registry";
 
 declare module "../registry" {
   interface Registry {
@@ -59,9 +59,7 @@ export type BuffTotals = Record<string, number>;
 const FARTHEST_REACH = 600;
 
 export function install() {
-  G.activeBuffs = activeBuffs;
-  G.bless = bless;
-  G.viewRange = viewRange;
+  provide(G, { activeBuffs, bless, viewRange });
 }
 
 function activeBuffs() {

@@ -5,8 +5,9 @@ import { round } from "../basics/numbers";
 import { own } from "../basics/own-rows";
 import type { ClassTreeRow } from "../data/class-paths";
 import type { ClassDef } from "../data/classes";
+import { statName } from "../data/gear-quality";
 import type { WeaponType } from "../data/gear-types";
-import { G } from "../registry";
+import { G, provide } from "../registry";
 import type { Player } from "../save/save-record";
 
 declare module "../registry" {
@@ -44,8 +45,7 @@ const FIRST_SUMMONS = ["s_sum_wyrm", "s_sum_colossus", "s_sum_wraith", "s_sum_de
 const AT_HAND = 4;
 
 export function install() {
-  G.isClassOwned = isClassOwned;
-  G.classCanUnlock = classCanUnlock;
+  provide(G, { isClassOwned, classCanUnlock });
 }
 
 /** Saves hold one class with and without "k_". */
@@ -142,10 +142,9 @@ export function weaponNames(weapons: WeaponType[] = []) {
 
 /** "HP +10%", one a stat. */
 export function bonusTexts(bonus: Record<string, number> = {}, minus = "-") {
-  return Object.entries(bonus).map(([stat, share]) => {
-    const name = own(G.STAT_NAMES, stat) ?? stat.toUpperCase();
-    return `${name} ${share < 0 ? minus : "+"}${round(Math.abs(share) * 100)}%`;
-  });
+  return Object.entries(bonus).map(
+    ([stat, share]) => `${statName(stat)} ${share < 0 ? minus : "+"}${round(Math.abs(share) * 100)}%`,
+  );
 }
 
 /** Changes the hero into a class that he owns. */

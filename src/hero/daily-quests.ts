@@ -3,7 +3,7 @@
 import { hash, type Random, randInt, rng, shuffled } from "../basics/chance";
 import { round } from "../basics/numbers";
 import { dayText, isPastDay } from "../basics/time";
-import { G } from "../registry";
+import { G, provide } from "../registry";
 
 declare module "../registry" {
   interface Registry {
@@ -69,8 +69,7 @@ export function install() {
     if (isPastDay(G.state.quests?.day)) G.newQuests();
   };
   G.questText = (quest) => kindOf(quest).text(quest.n);
-  G.questReward = questReward;
-  G.questProgress = questProgress;
+  provide(G, { questReward, questProgress });
 }
 
 function kindOf({ id }: DailyQuest) {

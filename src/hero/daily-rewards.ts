@@ -5,7 +5,7 @@ import { fmt, GOLD_SCALE } from "../basics/numbers";
 import { $ } from "../basics/page-elements";
 import { DAY, dayText, knownTime } from "../basics/time";
 import { heroTier } from "../data/tiers";
-import { G } from "../registry";
+import { G, provide } from "../registry";
 import type { FoundCard } from "../ui/celebrations";
 
 declare module "../registry" {
@@ -54,9 +54,7 @@ const GOLD_COLOR = "#ffd36b";
 const gearPicture = (name: string) => `assets/items/gear/${name}.png`;
 
 export function install() {
-  G.isDailyRewardReady = isDailyRewardReady;
-  G.claimDailyReward = claimDailyReward;
-  G.checkAutoDailyReward = checkAutoDailyReward;
+  provide(G, { isDailyRewardReady, claimDailyReward, checkAutoDailyReward });
 }
 
 export function dailyRecord(): DailyRewardState {

@@ -1,7 +1,7 @@
 /** What a level costs, what a monster pays towards it, and how quest rewards keep pace. */
 
 import { clamp, GOLD_SCALE, round } from "../basics/numbers";
-import { G, layer } from "../registry";
+import { G, layer, provide } from "../registry";
 
 declare module "../registry" {
   interface Registry {
@@ -38,8 +38,7 @@ const KILLS: [level: number, kills: number][] = [
 ];
 
 export function install() {
-  G.expForLevel = expForLevel;
-  G.killsPerLevel = killsPerLevel;
+  provide(G, { expForLevel, killsPerLevel });
   G.monsterExp = (level) => Math.max(5, round(G.expForLevel(level) / G.killsPerLevel(level)));
 }
 

@@ -5,8 +5,10 @@ import { own } from "../basics/own-rows";
 import type { Child } from "../basics/page-elements";
 import { h } from "../basics/page-elements";
 import type { Fighter } from "../battle/rules/battle-formulas";
+import { stepText } from "../battle/rules/stat-steps";
+import { statName } from "../data/gear-quality";
 import type { SkillDef, StatSteps, StatusTry } from "../data/skills";
-import { G } from "../registry";
+import { G, provide } from "../registry";
 import { buttonRow, wayOut } from "../ui/parts";
 
 declare module "../registry" {
@@ -36,9 +38,7 @@ const MOST_SAVED_MANA = 0.5;
 export function install() {
   G.skillMpCost = (skill, caster = G.battle.active ? G.battle.me : undefined) =>
     round((skill?.mp ?? 0) * (1 - Math.min(MOST_SAVED_MANA, caster?.gear?.mpRed ?? 0)));
-  G.describeSkill = describeSkill;
-  G.skillDescNode = skillDescNode;
-  G.showSkillInfo = showSkillInfo;
+  provide(G, { describeSkill, skillDescNode, showSkillInfo });
 }
 
 function describeSkill(skill?: SkillDef | null): SkillDescription {
@@ -120,8 +120,8 @@ function strike(skill: SkillDef): Line[] {
     ],
     [
       "Self buff",
-      stepText(self) && `${stepText(self)} for ${buffTurns(skill)} turns after the hit.`,
-      stepText(self) && `self: ${stepText(self)}`,
+      stepsText(self) && `${stepsText(self)} for ${buffTurns(skill)} turns after the hit.`,
+      stepsText(self) && `self: ${stepsText(self)}`,
     ],
     ["Target", aoe ? "All enemies" : "Selected enemy"],
   ];
@@ -149,7 +149,7 @@ function ward(skill: SkillDef): Line[] {
   const { recoverOnly, allyTarget, turns = 3 } = skill;
   const absorb = percent(skill.absorb ?? (recoverOnly ? 0.25 : 0.35));
   const filled = percent(skill.ward ?? (recoverOnly ? 0.25 : 0));
-  const steps = stepText(skill.self);
+  const steps = stepsText(skill.self);
   return [
     recoverOnly
       ? [
@@ -178,7 +178,7 @@ function weaponCall({ desc }: SkillDef): Line[] {
 
 function buff(skill: SkillDef): Line[] {
   const { self, selfSt = [] } = skill;
-  const steps = stepText(self);
+  const steps = stepsText(self);
   const granted = selfSt.map(([id, , turns]) => `${statusName(id)}${statusNote(id)} for ${turns} turns`);
   return [
     [
@@ -197,7 +197,7 @@ function buff(skill: SkillDef): Line[] {
 
 function debuff(skill: SkillDef): Line[] {
   const { foe, st, aoe } = skill;
-  const steps = stepText(foe);
+  const steps = stepsText(foe);
   return [
     ["Effect", steps && `Target: ${steps} for ${buffTurns(skill)} turns.`, steps && `foe ${steps}`],
     ["Status", st?.length && `${statusPhrases(st)}. Blocked by an active Ward.`, statusChances(st)],
@@ -264,15 +264,13 @@ function elementName(id?: string) {
 }
 
 /** "Attack ↑↑ (+50%), Defense ↓ (-20%)". What is no whole step is told as the share that it is: "Crit +20%". */
-function stepText(mods: StatSteps = {}) {
+function stepsText(mods: StatSteps = {}) {
   return Object.entries(mods)
     .filter(([, steps]) => steps)
     .map(([stat, steps]) => {
-      const name = own(G.STAT_NAMES, stat) ?? stat.toUpperCase();
-      if (!Number.isInteger(steps)) return `${name} ${signed(steps)}`;
-      const arrows = (steps > 0 ? "↑" : "↓").repeat(Math.abs(steps));
+      if (!Number.isInteger(steps)) return `${statName(stat)} ${signed(steps)}`;
       const factors = steps > 0 ? G.BUFF_UP : G.BUFF_DOWN;
-      return `${name} ${arrows} (${signed(factors[Math.min(3, Math.abs(steps))] - 1)})`;
+      return `${stepText(stat, steps)} (${signed(factors[Math.min(3, Math.abs(steps))] - 1)})`;
     })
     .join(", ");
 }

@@ -1,7 +1,7 @@
 /** The short lists of skills with which a hero fights, one a stat mode. */
 
 import { own } from "../basics/own-rows";
-import { G } from "../registry";
+import { G, provide } from "../registry";
 import type { Player, StatMode } from "../save/save-record";
 
 declare module "../registry" {
@@ -23,10 +23,7 @@ const DEFAULT_SLOTS = 5;
 
 export function install() {
   G.LOADOUTS = { default: "Default", dungeon: "Dungeon", pvp: "PvP", raids: "Raids" };
-  G.skillSlots = skillSlots;
-  G.loadout = loadout;
-  G.battleLoadout = battleLoadout;
-  G.autoSlot = autoSlot;
+  provide(G, { skillSlots, loadout, battleLoadout, autoSlot });
 }
 
 function skillSlots(player: Player | undefined = G.state?.player) {

@@ -1,7 +1,7 @@
 /** The one switch of the language, and the labels that follow it by their key. */
 import { store } from "../basics/device-store";
 import { $$ } from "../basics/page-elements";
-import { G } from "../registry";
+import { G, provide } from "../registry";
 import { hasPhrases } from "./dictionaries";
 import { isLanguage, LANGUAGE_KEY } from "./languages";
 import { inOwnWords, type OwnText } from "./own-texts";
@@ -25,8 +25,7 @@ const LABELLED = "quests hero items explore party chat inbox town build options"
 const WAITING: OwnText = ["No connection.", "Brak połączenia. Gra przemówi po polsku, gdy tylko wróci.", "Нет соединения. Игра заговорит по-русски, как только оно появится.", "没有网络连接。恢复后游戏将显示中文。"];
 
 export function install() {
-  G.setLanguage = setLanguage;
-  G.updateDomTranslations = updateDomTranslations;
+  provide(G, { setLanguage, updateDomTranslations });
 }
 
 function setLanguage(code: string) {

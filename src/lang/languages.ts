@@ -1,7 +1,7 @@
 /** The four languages of the game, and the one in force. */
 import { readStored } from "../basics/device-store";
 import { h } from "../basics/page-elements";
-import { G } from "../registry";
+import { G, provide } from "../registry";
 
 declare module "../registry" {
   interface Registry {
@@ -26,8 +26,7 @@ export function install() {
     ["zh", "中文", "cn"],
     ["ru", "Русский", "ru"],
   ];
-  G.langLabel = langLabel;
-  G.curLang = curLang;
+  provide(G, { langLabel, curLang });
   G.isPlLang = () => G.curLang() === "pl";
 }
 

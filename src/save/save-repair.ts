@@ -3,7 +3,7 @@
 import { readStored, store } from "../basics/device-store";
 import { clamp } from "../basics/numbers";
 import { isRecord } from "../basics/own-rows";
-import { G } from "../registry";
+import { G, provide } from "../registry";
 import { readBack, textsOf } from "./known-states";
 import type { Counts, Player, SaveState } from "./save-record";
 import { saveRecord } from "./save-table";
@@ -23,8 +23,7 @@ const MIN_SPIRE_KEYS = 5;
 const TEST_LEVEL = 225;
 
 export function install() {
-  G.load = load;
-  G.migrateRunes = migrateRunes;
+  provide(G, { load, migrateRunes });
 }
 
 function load() {

@@ -6,7 +6,7 @@ import { LANGUAGE_KEY } from "../lang/languages";
 import { inOwnWords } from "../lang/own-texts";
 import { takeServerCopy } from "../online/save-reconciliation";
 import type { ServerPlayerRecord } from "../online/session";
-import { G } from "../registry";
+import { G, provide } from "../registry";
 import { askToLogOut } from "../ui/account-tab";
 import { ACCOUNT_TEXTS } from "../ui/account-texts";
 import { drawLanguages } from "./title-screen";
@@ -26,8 +26,7 @@ const CHOOSE = "Choose your language\u00a0· Wybierz\u00a0język\u00a0· 选择�
 const PUSH_DELAY_MS = 300;
 
 export function install() {
-  G.main.title = title;
-  G.main.intro = intro;
+  provide(G.main, { title, intro });
 }
 
 async function title() {

@@ -163,7 +163,7 @@ export const ROAD_EFFECTS = {
   gnosis: { label: "Gnosis Bonus|Keis Bonus", told: "How much Gnosis won battles bring.", stats: adds("gnosisBonus") },
   viewDist: { label: "View Distance", told: "How far you see on the map.", stats: adds("viewBonus") },
   dropQual: { label: "Item Drop Quality Bonus", told: "How well made the gear is that you find.", stats: adds("dropQual") },
-  anguishStat: { form: "Stat Bonus: #%/Anguish Level", worth: (n) => n / 100, told: "What each level of Torment adds to your stats.", stats: raises("att mag def res dex", (n) => n * (G.anguish.level())) },
+  anguishStat: { form: "Stat Bonus: #%/Anguish Level", worth: (n) => n / 100, told: "What each level of Torment adds to your stats.", stats: raises("att mag def res dex", (n) => n * G.anguish.level()) },
   noFol: { label: "No Follower Bonus", told: "How strong you are without a follower.", stats: raises("att mag def res", (n) => (G.state.activeFollower ? 0 : n)) },
   areaDef: { label: "Settlement/Area Defense", told: "How well you are protected at home.", stats: raises("def res", (n, { homeBonus }) => (homeBonus > 0 ? n : 0)) },
   swapDefRes: { label: "Swap Defense/Resistance", unsigned: true, most: 1, told: "How much of Defense and Resistance trades places.", stats: trade },
@@ -186,9 +186,7 @@ export const ELEMENT_EFFECTS = {
   el: { label: "Damage", told: "How hard you strike with this element." },
   elResPct: { label: "Res|Resistance", told: "How well you withstand this element." },
 };
-export const ELEMENT_WORDS = [
-  ..."Fire Water Lightning Earthen Earth Holy Dark Arcane Dragon Physical".split(" "),
-];
+export const ELEMENT_WORDS = "Fire Water Lightning Earthen Earth Holy Dark Arcane Dragon Physical".split(" ");
 
 /** Those that have no number: "+Arch-Alchemy". */
 export const GIFTS = {

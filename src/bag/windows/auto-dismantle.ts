@@ -2,7 +2,7 @@
 
 import { $, h } from "../../basics/page-elements";
 import type { Rewards } from "../../battle/rules/actors";
-import { G, layer } from "../../registry";
+import { G, layer, provide } from "../../registry";
 import type { Counts } from "../../save/save-record";
 import { takeFromBag } from "../gear-rules";
 import type { Item } from "../item-model";
@@ -40,8 +40,7 @@ const CHOICES = 5;
 const CRYSTAL_CHANCE = 0.3;
 
 export function install() {
-  G.autoDismantleCheck = autoDismantleCheck;
-  G.renderAutoDismantle = renderAutoDismantle;
+  provide(G, { autoDismantleCheck, renderAutoDismantle });
 }
 
 /** Outermost around the result of a fight. */

@@ -1,9 +1,9 @@
 /** The hero as a doll with seven places for gear, in four sets: one for the world, three for other fights. */
 
 import { fmt } from "../../basics/numbers";
-import { keysOf, own } from "../../basics/own-rows";
+import { keysOf } from "../../basics/own-rows";
 import { h } from "../../basics/page-elements";
-import type { Slot } from "../../data/gear-quality";
+import { type Slot, statName } from "../../data/gear-quality";
 import { useSwitch } from "../../hero/windows/use-switch";
 import { G } from "../../registry";
 import type { StatMode } from "../../save/save-record";
@@ -106,6 +106,6 @@ function leadingStats(item: Item) {
   return Object.entries(G.itemStats(item))
     .filter(([stat]) => stat !== "crit" && stat !== "ward")
     .slice(0, 2)
-    .map(([stat, value]) => `${(own(G.STAT_NAMES, stat) ?? stat).slice(0, 3)}: ${fmt(value)}`)
+    .map(([stat, value]) => `${statName(stat).slice(0, 3)}: ${fmt(value)}`)
     .flatMap((text, i) => (i ? ["   ", text] : [text]));
 }

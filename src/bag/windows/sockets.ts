@@ -3,6 +3,7 @@
 import { fmt } from "../../basics/numbers";
 import { own } from "../../basics/own-rows";
 import { h } from "../../basics/page-elements";
+import { statName } from "../../data/gear-quality";
 import { G } from "../../registry";
 import { button, buttonRow, card, cell, empty, row, rubric, wayOut } from "../../ui/parts";
 import { capBars, statText } from "../gear-rules";
@@ -37,7 +38,7 @@ export function gemsOf(item: Item) {
 export function gemGain({ id, t }: Gem) {
   const { stat, fx } = G.ADORNS[id];
   const gain = G.adornStat(id, t);
-  return gain || !fx ? `+${statText(stat, gain)} ${own(G.STAT_NAMES, stat) ?? stat}` : G.fxParts(fx)[0];
+  return gain || !fx ? `+${statText(stat, gain)} ${statName(stat)}` : G.fxParts(fx)[0];
 }
 
 export function sockets(item: Item, atBench = false) {

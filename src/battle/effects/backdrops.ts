@@ -85,11 +85,10 @@ function spireArena({ spireId, isSummit }: SpireBattleOptions) {
 
 function set(theme: string) {
   G.battleBg.theme = theme;
-  G.$("#battle")?.classList.toggle("theme-carcosa", theme === "carcosa");
   const ground = G.$("#battle-bg");
   if (ground) ground.style.backgroundImage = pictureOf(theme);
   G.battleBg.build();
-  if (G.battle.active) G.battle.updateWaterReflections();
+  G.battle.updateWaterReflections();
 }
 
 export const pictureOf = (theme: string) => `url("/assets/battle/${theme}.jpg")`;

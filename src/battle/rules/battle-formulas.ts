@@ -74,7 +74,8 @@ export interface HitResult {
   el?: string;
 }
 
-const MOST_STEPS = 3;
+/** Steps beyond these count for nothing. */
+export const MOST_STEPS = 3;
 /** A raid boss's defence counts for no more than this share of the attack. */
 const RAID_DEFENCE_SHARE = 0.35;
 /** The share of a summon's HP that one hit of a raid boss may take. */

@@ -4,7 +4,7 @@ import { own } from "../../basics/own-rows";
 import { G, provide } from "../../registry";
 import { glow } from "../screen/narration";
 import type { BattleSkill, FoeActor, HeroActor, SummonActor } from "./actors";
-import { alive, buryFallen, isHierophant } from "./sides";
+import { alive, buryFallen, isHierophant, summonFalls } from "./sides";
 import { afflict, isMelee, land, lookOf, openStrike, remarks } from "./strikes";
 import { classPassives } from "./summons";
 
@@ -181,8 +181,7 @@ async function strikeSummon(foe: FoeActor, summon: SummonActor, skill: BattleSki
   await done;
   if (!alive(summon)) {
     await battle.sleep(200);
-    battle.say(`${summon.name} is defeated!`, "sys");
-    battle.summonDies(summon.uid);
+    summonFalls(summon);
     await battle.sleep(400);
   }
   buryFallen();

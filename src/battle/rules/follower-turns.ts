@@ -2,7 +2,7 @@
 import { chance, pick } from "../../basics/chance";
 import { round } from "../../basics/numbers";
 import { own } from "../../basics/own-rows";
-import type { SkillDef, SkillType } from "../../data/skills";
+import type { SkillType } from "../../data/skills";
 import { G, provide } from "../../registry";
 import type { BattleActor, BattleSkill, FoeActor, FollowerActor, HeroActor, SkillUseOptions } from "./actors";
 import { alive } from "./sides";
@@ -123,7 +123,7 @@ async function actByRates(
   const { side } = owner;
   const name = options.actorName;
   const whom = side === "me" ? undefined : owner.name;
-  const known = (follower.sk ?? []).map((id) => own(G.SKILLS, id)).filter((row): row is SkillDef => !!row);
+  const known = (follower.sk ?? []).flatMap((id) => own(G.SKILLS, id) ?? []);
   const drawn = (type: SkillType) => {
     const fitting = known.filter((skill) => skill.type === type);
     return fitting.length ? pick(fitting) : undefined;

@@ -4,6 +4,7 @@ import { clamp, round } from "../../basics/numbers";
 import { G, provide } from "../../registry";
 import type { MapEntity } from "../../world/map-entity";
 import type { BattleOptions, FoeActor } from "./actors";
+import { alive } from "./sides";
 
 declare module "../../registry" {
   interface Battle {
@@ -66,13 +67,13 @@ export function weakenPack(foes: FoeActor[]) {
 
 function checkFoes() {
   const { foes } = G.battle;
-  const standing = foes.filter(({ hp }) => hp > 0);
-  for (const foe of foes.filter(({ hp, dead }) => hp <= 0 && !dead)) {
+  const standing = foes.filter(alive);
+  for (const foe of foes.filter((one) => !alive(one) && !one.dead)) {
     foe.dead = true;
     if (foes.length > 1) fall(foe, standing.length > 0);
   }
   if (!standing.length) return true;
-  if (G.battle.foe.hp <= 0) {
+  if (!alive(G.battle.foe)) {
     G.battle.foe = standing[0];
     G.battle.markTarget();
     G.battle.render();

@@ -195,9 +195,21 @@ test("each step answers to a layer, with all that it is given", async () => {
   battle.spawnSummon(G.SKILLS.s_sum_wisp);
   const calls: Record<string, unknown[][]> = {};
   const steps = [
-    ...(["act", "startTurn", "useSkill", "calcDamage", "dodged", "applyDamage", "tryStatus"] as const),
-    ...(["applyBuffs", "activateWard", "foeAct", "heal", "stat", "useItem", "end"] as const),
-  ];
+    "act",
+    "startTurn",
+    "useSkill",
+    "calcDamage",
+    "dodged",
+    "applyDamage",
+    "tryStatus",
+    "applyBuffs",
+    "activateWard",
+    "foeAct",
+    "heal",
+    "stat",
+    "useItem",
+    "end",
+  ] as const;
   for (const step of steps) {
     calls[step] = [];
     layer(battle, step, (earlier) => (...args: unknown[]) => {

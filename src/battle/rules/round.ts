@@ -10,7 +10,7 @@ import { lockPanel, unlockPanel } from "../screen/panel-lock";
 import type { ActionKind, ActionOptions, BattleActor } from "./actors";
 import { closeFight } from "./end";
 import { actions } from "./hero-actions";
-import { alive, buryFallen } from "./sides";
+import { alive, buryFallen, summonFalls } from "./sides";
 
 declare module "../../registry" {
   interface Battle {
@@ -120,10 +120,8 @@ async function summonTurns() {
     if (!alive(summon)) continue;
     await turnOf(`s:${summon.uid}`, 320);
     const skipped = await battle.startTurn(summon);
-    if (!alive(summon)) {
-      battle.say(`${summon.name} is defeated!`, "sys");
-      battle.summonDies(summon.uid);
-    } else if (!skipped) await battle.summonAct(summon);
+    if (!alive(summon)) summonFalls(summon);
+    else if (!skipped) await battle.summonAct(summon);
     if (battle.checkFoes()) break;
   }
   buryFallen();

@@ -37,9 +37,20 @@ export function install() {
 function start(ent: MapEntity, opts: BattleOptions = {}) {
   const { battle, state } = G;
   battle.mode = modeOf(ent, opts);
-  Object.assign(battle, { ent, opts, turn: 0, summons: [], history: [], actor: "me" });
-  Object.assign(battle, { bindBuff: 0, raidSessionDmg: 0, _summonUid: 0 });
-  Object.assign(battle, { _battalionGuard: null, _lastAllyTargetUid: "me", _curAtt: null });
+  Object.assign(battle, {
+    ent,
+    opts,
+    turn: 0,
+    summons: [],
+    history: [],
+    actor: "me",
+    bindBuff: 0,
+    raidSessionDmg: 0,
+    _summonUid: 0,
+    _battalionGuard: null,
+    _lastAllyTargetUid: "me",
+    _curAtt: null,
+  });
   wireHeader();
 
   if (!(state.player.hp >= 1)) return G.toast("You are too weak to fight. Rest or drink a potion.", "bad");

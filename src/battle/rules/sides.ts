@@ -1,6 +1,6 @@
 /** Small questions about the two sides of a fight. */
 import { G } from "../../registry";
-import type { BattleActor, SkillUse } from "./actors";
+import type { BattleActor, SkillUse, SummonActor } from "./actors";
 
 export const alive = ({ hp }: { hp: number }) => hp > 0;
 
@@ -18,6 +18,12 @@ export function targetsOf({ attacker, target, skill }: SkillUse): BattleActor[] 
 export function isHierophant(actor: BattleActor) {
   const { mid, sprite } = ("ent" in actor && actor.ent) || {};
   return mid === "archon_hierophant" || sprite === "archon_hierophant";
+}
+
+/** Tells it, and lets its card go. */
+export function summonFalls({ name, uid }: SummonActor) {
+  G.battle.say(`${name} is defeated!`, "sys");
+  G.battle.summonDies(uid);
 }
 
 /** Summons that have fallen leave the row. */

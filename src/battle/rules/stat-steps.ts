@@ -2,10 +2,11 @@
 
 import { clamp, round } from "../../basics/numbers";
 import { entriesOf, own } from "../../basics/own-rows";
+import { statName } from "../../data/gear-quality";
 import type { StatSteps } from "../../data/skills";
 import { G, provide } from "../../registry";
 import type { BattleActor, BuffEntry } from "./actors";
-import { wholeSteps } from "./battle-formulas";
+import { MOST_STEPS, wholeSteps } from "./battle-formulas";
 
 declare module "../../registry" {
   interface Battle {
@@ -22,8 +23,6 @@ declare module "../../registry" {
     buffText(mods?: StatSteps | null, who?: string): string;
   }
 }
-
-const MOST_STEPS = 3;
 
 export function install() {
   provide(G.battle, { BUFF_TURNS: 4, applyBuffs, recalcBuffs, tickBuffs, clearDebuffs, buffText });
@@ -86,13 +85,11 @@ function takeOff(unit: BattleActor, goes: (entry: BuffEntry) => boolean) {
 
 function buffText(mods?: StatSteps | null, who?: string) {
   if (!mods) return "";
-  const pieces = stepsOf(mods).map(([stat, step]) => {
-    const steps = wholeSteps(step);
-    return `${statName(stat)} ${(steps > 0 ? "↑" : "↓").repeat(Math.abs(steps))}`;
-  });
+  const pieces = stepsOf(mods).map(([stat, steps]) => stepText(stat, steps));
   return (who ? `${who}: ` : "") + pieces.join(", ");
 }
 
-function statName(stat: string) {
-  return own(G.STAT_NAMES, stat) ?? stat;
+/** "Attack ↑↑" */
+export function stepText(stat: string, steps: number) {
+  return `${statName(stat)} ${(steps > 0 ? "↑" : "↓").repeat(Math.abs(wholeSteps(steps)))}`;
 }

@@ -6,7 +6,7 @@ import { G } from "../../registry";
 import { elementColor, showWard } from "../screen/narration";
 import type { BattleActor, BattleSkill, SkillUse, SummonActor } from "./actors";
 import { befall } from "./hits";
-import { alive, buryFallen, isHierophant, targetsOf } from "./sides";
+import { alive, buryFallen, isHierophant, summonFalls, targetsOf } from "./sides";
 
 /** What a pact makes of the HP that it takes, and the share that a blood pact draws. */
 const PACT_POWER = { blood: 0.12, sacrifice: 0.22 };
@@ -28,8 +28,7 @@ export async function strike(use: SkillUse) {
     if (dealt > 0) afflict(target, skill, "cannot get");
     if (target.isSummon && !alive(target)) {
       await battle.sleep(150);
-      battle.say(`${target.name} is defeated!`, "sys");
-      battle.summonDies(target.uid);
+      summonFalls(target);
     }
   }
   buryFallen();

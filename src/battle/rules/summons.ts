@@ -9,6 +9,7 @@ import type { Player } from "../../save/save-record";
 import type { GearCombat } from "../../traits/records";
 import type { SummonActor } from "./actors";
 import { summonCard } from "./hits";
+import { alive } from "./sides";
 import { isFloor } from "./wounds";
 
 declare module "../../registry" {
@@ -68,8 +69,8 @@ function collectEquippedSummonSkills(player = G.state.player) {
   if (!player) return [];
   const among = (ids: string[]) =>
     [...new Set(ids)]
-      .map((id) => own(G.SKILLS, id))
-      .filter((skill): skill is SkillDef => skill?.type === "summon" && !!own(G.SUMMONS, skill.summon));
+      .flatMap((id) => own(G.SKILLS, id) ?? [])
+      .filter(({ type, summon }) => type === "summon" && own(G.SUMMONS, summon));
   const equipped = among(G.battleLoadout());
   return equipped.length ? equipped : among(player.learned);
 }
@@ -189,11 +190,10 @@ export function classPassives() {
 async function summonAct(summon: SummonActor) {
   const { battle } = G;
   const row = own(G.SUMMONS, summon.id);
-  const living = battle.foes.filter(({ hp }) => hp > 0);
+  const living = battle.foes.filter(alive);
   const target = living.length ? pick(living) : battle.foe;
-  const skills = (summon.sk.length ? summon.sk : (row?.sk ?? []))
-    .map((id) => own(G.SKILLS, id))
-    .filter((skill): skill is SkillDef => !!skill);
+  const known = summon.sk.length ? summon.sk : (row?.sk ?? []);
+  const skills = known.flatMap((id) => own(G.SKILLS, id) ?? []);
   const options = { actorName: summon.name, actorUid: summon.uid, isSummon: true, noWeaponEl: true };
   const el = summon.element || "physical";
 

@@ -8,7 +8,7 @@ import { button, buttonRow, picture, row, tabs, wayOut } from "../../ui/parts";
 import type { BattleActor, FoeActor, FollowerActor, HeroActor, LogClass, SummonActor } from "../rules/actors";
 import { alive } from "../rules/sides";
 import { summonLook } from "./formation";
-import { enrageOf, openCodexEntry } from "./readouts";
+import { elementMark, enrageOf, openCodexEntry } from "./readouts";
 
 declare module "../../registry" {
   interface Battle {
@@ -137,7 +137,6 @@ interface Titled {
 
 /** Each phrase stands in a text node of its own, so that it is translated. */
 function card(unit: Titled, role: string, color: string, image: Child, lines: Child[] = []) {
-  const element = own(G.ELEMENTS, unit.element ?? unit.el) ?? G.ELEMENTS.physical;
   return h(
     "article",
     { class: "unit-card", style: { "--c": color } },
@@ -156,7 +155,7 @@ function card(unit: Titled, role: string, color: string, image: Child, lines: Ch
           role,
           ")",
         ),
-        h("span", { class: "element", style: { "--c": element.color } }, `${element.icon} ${element.name}`),
+        elementMark(unit.element ?? unit.el),
       ),
       lines.map((line) => line && h("p", {}, line)),
     ),

@@ -62,8 +62,7 @@ function renderSummons() {
   for (const unit of units) {
     let card = $(`[data-key="${allyKey(unit)}"]`, row);
     if (!card) row.append((card = allyCard(unit)));
-    card.classList.remove(...[0, 1, 2, 3, 4, 5].map((slot) => `slot-${slot}`));
-    card.classList.add(`slot-${unit.slot}`);
+    for (let n = 0; n < LARGEST_SIDE; n++) card.classList.toggle(`slot-${n}`, n === unit.slot);
     stand(card, allyPlace(unit.slot!, side));
     if (!isSummon(unit)) continue;
     fillHpBar($(".bar", card)!, unit);

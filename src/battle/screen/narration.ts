@@ -26,7 +26,6 @@ declare module "../../save/save-record" {
 }
 
 const SHORTEST_SHARE = 0.35;
-const FAST_SHARE = 0.4;
 const BANNER_MS = 1100;
 
 export function install() {
@@ -46,9 +45,7 @@ export function install() {
 
 function sleep(ms: number) {
   const { animTime = 0 } = G.battle.me?.gear ?? {};
-  let wait = animTime < 0 ? round(ms * Math.max(SHORTEST_SHARE, 1 + animTime)) : ms;
-  if (G.state.settings.fastAnim) wait = round(wait * FAST_SHARE);
-  return new Promise<void>((resolve) => setTimeout(resolve, wait));
+  return G.fx.sleep(animTime < 0 ? round(ms * Math.max(SHORTEST_SHARE, 1 + animTime)) : ms);
 }
 
 function say(msg: string, cls: LogClass = "") {

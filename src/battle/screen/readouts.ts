@@ -1,11 +1,14 @@
 /** What the player reads off the fight: bars, the foe's header, chips, and whose turn it is. */
+
 import { clamp, fmt, round } from "../../basics/numbers";
 import { own } from "../../basics/own-rows";
 import { $, h } from "../../basics/page-elements";
+import { statName } from "../../data/gear-quality";
 import type { StatSteps } from "../../data/skills";
 import { G, provide } from "../../registry";
 import type { FoeActor, HeroActor } from "../rules/actors";
 import { codexEntry } from "../rules/set-up";
+import { stepText } from "../rules/stat-steps";
 import { fillHpBar } from "./hp-bar";
 import { drawTurns } from "./turn-strip";
 
@@ -90,16 +93,21 @@ function updatePack() {
 export function drawHeader() {
   const { foe } = G.battle;
   const { ent } = foe;
-  const element = own(G.ELEMENTS, foe.element) ?? G.ELEMENTS.physical;
   const known = foe.weak.length > 0 && G.codexKnown(ent.mid ?? "", isRaid());
   const name = $("#foe-name");
   name?.replaceChildren(foe.name);
   name?.classList.toggle("long", foe.name.length > LONG_NAME);
   $("#foe-sub")?.replaceChildren(
     `Level ${ent.level ?? 1}${own(RANK_TAGS, ent.rank) ?? ""}`,
-    h("span", { class: "element", style: { "--c": element.color } }, `${element.icon} ${element.name}`),
+    elementMark(foe.element),
     known ? h("span", { class: "weak" }, `Weak: ${foe.weak.map(iconOf).join(" ")}`) : "",
   );
+}
+
+/** Its sign and its name, in its colour. */
+export function elementMark(id?: string) {
+  const { color, icon, name } = own(G.ELEMENTS, id) ?? G.ELEMENTS.physical;
+  return h("span", { class: "element", style: { "--c": color } }, `${icon} ${name}`);
 }
 
 const iconOf = (element: string) => own(G.ELEMENTS, element)?.icon ?? "";
@@ -159,14 +167,14 @@ function heroChips(me: HeroActor) {
 }
 
 function stepChip(unit: HeroActor | FoeActor, stat: keyof StatSteps, step: number) {
-  const name = own(G.STAT_NAMES, stat) ?? stat;
+  const name = statName(stat);
   const steps = Math.abs(step);
   const up = step > 0;
   const change = round(up ? (G.BUFF_UP[steps] - 1) * 100 : (1 - G.BUFF_DOWN[steps]) * 100);
   const sources = Object.values(unit.buffSrc ?? {}).filter(({ mods }) => (mods[stat] ?? 0) * step > 0);
   const left = Math.max(0, ...sources.map(({ turns }) => turns));
   const title = `${name} ${up ? "+" : "-"}${change}% for ${left} more turn(s)`;
-  const element = chip(`${name} ${(up ? "↑" : "↓").repeat(steps)}`, title, {}, up ? "up" : "down");
+  const element = chip(stepText(stat, step), title, {}, up ? "up" : "down");
   if (left > 0) element.append(h("small", {}, left));
   return element;
 }

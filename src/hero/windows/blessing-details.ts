@@ -4,7 +4,7 @@ import { round } from "../../basics/numbers";
 import { own } from "../../basics/own-rows";
 import { h, whileOpen } from "../../basics/page-elements";
 import { countdown, MINUTE, SECOND } from "../../basics/time";
-import { G } from "../../registry";
+import { G, provide } from "../../registry";
 import { dialog, niche, picture, WITH_WAY_OUT, wayOut } from "../../ui/parts";
 import type { Blessing } from "../blessings";
 
@@ -95,8 +95,7 @@ const ELEMENTAL: [words: RegExp, filter: string, title: string, desc: string][] 
 ];
 
 export function install() {
-  G.getBuffInfo = getBuffInfo;
-  G.inspectBuff = inspectBuff;
+  provide(G, { getBuffInfo, inspectBuff });
 }
 
 function getBuffInfo(blessing?: Blessing | null): BlessingInfo | null {

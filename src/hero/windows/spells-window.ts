@@ -2,6 +2,7 @@
 import { round } from "../../basics/numbers";
 import { entriesOf, own } from "../../basics/own-rows";
 import { $, type Child, h } from "../../basics/page-elements";
+import { stepText } from "../../battle/rules/stat-steps";
 import type { SkillDef } from "../../data/skills";
 import { G } from "../../registry";
 import type { StatMode } from "../../save/save-record";
@@ -263,14 +264,12 @@ function elementOf({ el, type }: SkillDef) {
 export function spellBadges({ cast = 1, self = {}, foe = {}, st = [], selfSt = [], el }: SkillDef) {
   const badge = (kind: string, text: Child, color?: string) =>
     h("span", { class: `chip ${kind}`, style: color && { "--c": color } }, text);
-  const steps = ([stat, by]: [string, number]) =>
-    `${own(G.STAT_NAMES, stat) ?? stat.toUpperCase()} ${(by > 0 ? "↑" : "↓").repeat(Math.ceil(Math.abs(by)))}`;
   const status = (id: string) => own(G.STATUSES, id)?.name ?? id;
   const element = el !== "physical" && own(G.ELEMENTS, el);
   return [
     ...(cast > 1 ? [badge("cast", ["⏳ ", `${cast} turns`])] : []),
-    ...Object.entries(self).map((one) => badge(one[1] > 0 ? "buff" : "debuff", steps(one))),
-    ...Object.entries(foe).map((one) => badge("debuff", steps(one))),
+    ...Object.entries(self).map(([stat, by]) => badge(by > 0 ? "buff" : "debuff", stepText(stat, by))),
+    ...Object.entries(foe).map(([stat, by]) => badge("debuff", stepText(stat, by))),
     ...st.map(([id, chance = 1]) => badge("status", `${status(id)} (${round(chance * 100)}%)`)),
     ...selfSt.map(([id]) => badge("buff", status(id))),
     ...(element ? [badge("", `${element.icon} ${element.name}`, element.color)] : []),

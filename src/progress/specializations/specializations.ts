@@ -5,7 +5,7 @@ import { guarded } from "../../basics/guarded";
 import { fmt } from "../../basics/numbers";
 import { own } from "../../basics/own-rows";
 import { announceSkills } from "../../hero/class-skills";
-import { G, layer } from "../../registry";
+import { G, layer, provide } from "../../registry";
 import type { Player } from "../../save/save-record";
 import type { ClassPassives } from "../../traits/class-passives";
 
@@ -85,9 +85,7 @@ export function install() {
   G.SPECS = Object.fromEntries(G.CODEX.specs.map((row) => [row.id, specOf(row)]));
   G.specDef = (player: Player | undefined = G.state?.player) => own(G.SPECS, player?.spec) ?? null;
   G.specLevel = ({ level, tier = USUAL_TIER }) => level ?? G.classUnlockLevel(tier);
-  G.specCan = specCan;
-  G.setSpec = setSpec;
-  G.learnSpecSkills = learnSpecSkills;
+  provide(G, { specCan, setSpec, learnSpecSkills });
   layer(G, "gainExp", (earlier) => (...args) => {
     const levels = earlier(...args);
     guarded(() => announceSkills(G.learnSpecSkills()));

@@ -6,6 +6,7 @@ import { powerOf } from "../../bag/windows/inventory-entries";
 import { fmt, round } from "../../basics/numbers";
 import { own } from "../../basics/own-rows";
 import { type Child, h } from "../../basics/page-elements";
+import { statName } from "../../data/gear-quality";
 import type { SlotKind } from "../../data/gear-types";
 import { G } from "../../registry";
 import type { Building } from "../../save/save-record";
@@ -144,7 +145,7 @@ export function gains(item: Item) {
   const now: Record<string, number> = G.itemStats(item);
   const grown = Object.entries(G.itemStats({ ...item, lvl: lvl + 1 })).flatMap(([stat, value]) => {
     const gain = value - (now[stat] ?? 0);
-    return gain > 0.0005 ? `+${statText(stat, gain)} ${own(G.STAT_NAMES, stat) ?? stat}` : [];
+    return gain > 0.0005 ? `+${statText(stat, gain)} ${statName(stat)}` : [];
   });
   if (!grown.length) return null;
   return h("p", { class: "gain" }, `Level ${lvl} → Level ${lvl + 1}:`, " ", grown.join(" · "));
