@@ -1,6 +1,6 @@
 // The local game server: serves the game's pages and answers its API, in one process.
 import { once } from "node:events";
-import { createServer, type IncomingMessage, type ServerResponse } from "node:http";
+import { createServer, type IncomingMessage, type Server, type ServerResponse } from "node:http";
 import type { AddressInfo } from "node:net";
 import { join } from "node:path";
 import { setTimeout as wait } from "node:timers/promises";
@@ -8,12 +8,14 @@ import { openedSession } from "./accounts";
 import { addressOf, deviceOf } from "./address";
 import { nameOf, refuse, send, sendJson } from "./answers";
 import { guards } from "./content-policy";
+import { newCrowds } from "./crowds";
 import { type Data, openData } from "./database";
 import { endpoints } from "./endpoints";
 import { pageServer } from "./pages";
 import { readBody, receive } from "./request-body";
 import { Content, inForm, Refusal } from "./route";
 import { findRoute, parseUrl } from "./routing";
+import { newTroubles, type Trouble } from "./troubles";
 
 export interface Settings {
   /** 0 takes any free port. */
@@ -31,16 +33,6 @@ export interface Settings {
   mostAtWork?: number;
 }
 
-/** For tests: what happens to the next requests. */
-interface Trouble {
-  /** Refuses the request with this status, and does nothing. */
-  status?: number;
-  /** Holds the answer back for so many milliseconds. */
-  delay?: number;
-  /** Once unless told otherwise; `Infinity` until it is ended. */
-  times?: number;
-}
-
 export interface GameServer {
   url: string;
   data: Data;
@@ -52,92 +44,18 @@ export interface GameServer {
 const tables = endpoints.map((module) => module.tables ?? "").join("\n");
 const root = join(import.meta.dirname, "..");
 const MINUTE = 60_000;
-/** More than a few devices ever send. */
-const MOST_AT_ONCE = 20;
 
 export async function startServer(settings: Settings = {}): Promise<GameServer> {
-  const { port = 0, host = "127.0.0.1", folder, now = () => Date.now(), log = () => {} } = settings;
-  const {
-    pages = [join(root, "dist"), join(root, "public")],
-    patience = MINUTE,
-    mostAtWork = 500,
-  } = settings;
+  const { port = 0, host = "127.0.0.1", folder, log = () => {}, patience = MINUTE } = settings;
   const data = openData(folder, tables);
-  const servePage = pageServer(pages);
-  const crowds = new Map<string, number>();
-  let atWork = 0;
-  const troubles: { path: string; trouble: Trouble; left: number }[] = [];
-
-  async function answer(request: IncomingMessage, response: ServerResponse) {
-    const url = parseUrl(request);
-    const ordered = troubles.find(({ path, left }) => left > 0 && url.pathname.startsWith(path));
-    if (ordered) ordered.left--;
-    const trouble = ordered?.trouble;
-    if (trouble?.status) throw new Refusal(trouble.status, "Trouble, as ordered.");
-
-    const found = findRoute(request.method!, url.pathname);
-    if (!found) {
-      if (url.pathname.startsWith("/api/")) throw new Refusal(404, "Unknown request.");
-      return servePage(request, response, url.pathname);
-    }
-    const { route, path } = found;
-    const whoAsks = () =>
-      route.signedIn
-        ? openedSession(data, request.headers.authorization, now())
-        : { account: "", session: "" };
-    const { account } = whoAsks(); // Strangers are turned away before they send much.
-    if (account) joinCrowd(account, response);
-    const sent = await receive(request, route.largest);
-    if (atWork >= mostAtWork) throw new Refusal(503, "The server is busy. Please try again later.");
-    atWork++;
-    const work = async () => {
-      const value = await readBody(sent, request.headers["content-encoding"], route.largest);
-      const body = route.form && (inForm(route.form, value) as undefined);
-      const call = {
-        data,
-        now: now(),
-        address: addressOf(request),
-        ...deviceOf(request, response),
-        header: (name: string) => String(request.headers[name] ?? ""),
-        path,
-        query: url.searchParams,
-        body,
-        sent,
-        log,
-      };
-      const result = await route.answer({ ...call, ...whoAsks() });
-      if (route.method !== "GET") await data.onDisk();
-      if (trouble?.delay) await wait(trouble.delay);
-      if (result instanceof Content) await send(response, 200, result);
-      else await sendJson(response, result === undefined ? 204 : 200, result);
-    };
-    await work().finally(() => atWork--);
-  }
-
-  /** A player's requests count until their answers have been read. */
-  function joinCrowd(account: string, response: ServerResponse) {
-    const others = crowds.get(account) ?? 0;
-    if (others >= MOST_AT_ONCE) throw new Refusal(429, "Too many requests at once.");
-    crowds.set(account, others + 1);
-    response.on("close", () => {
-      const left = crowds.get(account)! - 1;
-      if (left) crowds.set(account, left);
-      else crowds.delete(account);
-    });
-  }
-
-  /** After a silence: either we are still at work, or nobody reads the answer. */
-  function drop(response: ServerResponse) {
-    if (!response.headersSent) return;
-    log(`Nobody read the answer to ${nameOf(response)}.`);
-    response.destroy();
-  }
+  const troubles = newTroubles();
+  const answer = answerer(data, troubles, settings);
 
   const server = createServer(async (request, response) => {
     try {
       // Whoever asks on and on without reading gets the next answer only when the last has gone.
       if (!response.socket) await once(response, "socket");
-      response.on("timeout", () => drop(response));
+      response.on("timeout", () => drop(response, log));
       for (const [name, value] of Object.entries(guards)) response.setHeader(name, value);
       await answer(request, response);
     } catch (error) {
@@ -148,31 +66,85 @@ export async function startServer(settings: Settings = {}): Promise<GameServer> 
   server.requestTimeout = MINUTE;
   server.keepAliveTimeout = 65_000;
   try {
-    await new Promise<void>((resolve, reject) => {
-      server.once("error", reject);
-      server.listen(port, host, resolve);
-    });
+    await listen(server, port, host);
   } catch (error) {
     await data.close();
     throw error;
   }
-  const address = server.address() as AddressInfo;
-  const shownHost = address.family === "IPv6" ? `[${address.address}]` : address.address;
+
   return {
-    url: `http://${shownHost}:${address.port}`,
+    url: urlOf(server),
     data,
-    trouble(path, trouble) {
-      const ordered = { path, trouble, left: trouble.times ?? 1 };
-      troubles.push(ordered);
-      return () => {
-        ordered.left = 0;
-      };
-    },
+    trouble: troubles.order,
     async stop() {
-      const closed = new Promise((resolve) => server.close(resolve));
-      server.closeAllConnections();
-      await closed;
+      await close(server);
       await data.close();
     },
   };
+}
+
+/** Finds who answers a request: a page, or an endpoint that gets what was sent. */
+function answerer(data: Data, troubles: ReturnType<typeof newTroubles>, settings: Settings) {
+  const { pages = [join(root, "dist"), join(root, "public")], mostAtWork = 500 } = settings;
+  const { now = () => Date.now(), log = () => {} } = settings;
+  const servePage = pageServer(pages);
+  const crowds = newCrowds(mostAtWork);
+
+  return async (request: IncomingMessage, response: ServerResponse) => {
+    const { pathname, searchParams: query } = parseUrl(request);
+    const { status, delay } = troubles.next(pathname);
+    if (status) throw new Refusal(status, "Trouble, as ordered.");
+
+    const found = findRoute(request.method!, pathname);
+    if (!found) {
+      if (pathname.startsWith("/api/")) throw new Refusal(404, "Unknown request.");
+      return servePage(request, response, pathname);
+    }
+    const { route, path } = found;
+    const whoAsks = () =>
+      route.signedIn
+        ? openedSession(data, request.headers.authorization, now())
+        : { account: "", session: "" };
+    const { account } = whoAsks(); // Strangers are turned away before they send much.
+    if (account) crowds.join(account, response);
+    const sent = await receive(request, route.largest);
+
+    await crowds.work(async () => {
+      const value = await readBody(sent, request.headers["content-encoding"], route.largest);
+      const body = route.form && (inForm(route.form, value) as undefined);
+      const header = (name: string) => String(request.headers[name] ?? "");
+      const from = { address: addressOf(request), ...deviceOf(request, response), header };
+      const call = { data, now: now(), ...from, path, query, body, sent, log };
+      const result = await route.answer({ ...call, ...whoAsks() });
+      if (route.method !== "GET") await data.onDisk();
+      if (delay) await wait(delay);
+      if (result instanceof Content) await send(response, 200, result);
+      else await sendJson(response, result === undefined ? 204 : 200, result);
+    });
+  };
+}
+
+/** After a silence: either we are still at work, or nobody reads the answer. */
+function drop(response: ServerResponse, log: (line: string) => void) {
+  if (!response.headersSent) return;
+  log(`Nobody read the answer to ${nameOf(response)}.`);
+  response.destroy();
+}
+
+function listen(server: Server, port: number, host: string) {
+  return new Promise<void>((resolve, reject) => {
+    server.once("error", reject);
+    server.listen(port, host, resolve);
+  });
+}
+
+function urlOf(server: Server) {
+  const { family, address, port } = server.address() as AddressInfo;
+  return `http://${family === "IPv6" ? `[${address}]` : address}:${port}`;
+}
+
+async function close(server: Server) {
+  const closed = new Promise((resolve) => server.close(resolve));
+  server.closeAllConnections();
+  await closed;
 }
