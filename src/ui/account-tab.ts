@@ -10,89 +10,90 @@ import { button, wayOut } from "./parts";
 
 const UNKNOWN_EMAIL = "wanderer@example.com";
 
+const words = () => inOwnWords(ACCOUNT_TEXTS);
+
 export function renderAccount() {
-  const texts = inOwnWords(ACCOUNT_TEXTS);
-  return [
-    card(
-      "",
-      texts.title,
-      h(
-        "dl",
-        { class: "facts" },
-        fact(texts.email, G.auth.getUser()?.email || readStored("halvenir_email") || UNKNOWN_EMAIL),
-        fact(texts.char, heroLine(texts.lvl)),
-        fact(
-          texts.cloud,
-          G.auth.isInStep()
-            ? h("b", { class: "in-step" }, texts.synced)
-            : isKept()
-              ? texts.local
-              : texts.full,
-        ),
-      ),
-    ),
-    card(
-      "",
-      texts.logoutTitle,
-      h("p", { class: "dim" }, texts.logoutDesc),
-      button(texts.logoutBtn, askToLogOut, "wide"),
-    ),
-    card(
-      "danger-zone",
-      texts.dangerTitle,
-      h("p", { class: "dim" }, texts.dangerDesc),
-      button(texts.deleteBtn, askToDelete, "danger wide"),
-    ),
-  ];
+  return [whoPlays(), logoutCard(), deletionCard()];
+}
 
-  function askToDelete() {
-    ask(
-      h("h2", { class: "error" }, texts.deleteModalT),
-      h("p", {}, h("b", {}, texts.deleteModalQ)),
-      h("p", { class: "dim" }, texts.deleteModalW),
-      button(texts.deleteAction, deleteAccount, "danger wide"),
-      wayOut(texts.deleteCancel),
-    );
-  }
+function whoPlays() {
+  const { title, email, char, lvl, cloud } = words();
+  const address = G.auth.getUser()?.email || readStored("halvenir_email") || UNKNOWN_EMAIL;
+  return card(
+    "",
+    title,
+    h("dl", { class: "facts" }, fact(email, address), fact(char, heroLine(lvl)), fact(cloud, whereKept())),
+  );
+}
 
-  function deleteAccount() {
-    G.ui.closePopup();
-    G.ui.closeModal();
-    G.toast(texts.deletingToast, "bad");
-    return G.auth.deleteAccount();
-  }
+function whereKept() {
+  const { synced, local, full } = words();
+  if (G.auth.isInStep()) return h("b", { class: "in-step" }, synced);
+  return isKept() ? local : full;
+}
+
+function logoutCard() {
+  const { logoutTitle, logoutDesc, logoutBtn } = words();
+  return card("", logoutTitle, h("p", { class: "dim" }, logoutDesc), button(logoutBtn, askToLogOut, "wide"));
 }
 
 export function askToLogOut() {
-  const texts = inOwnWords(ACCOUNT_TEXTS);
+  const { logoutConfirmT, logoutConfirmB, logoutAction, cancel } = words();
   ask(
-    h("h2", {}, texts.logoutConfirmT),
-    h("p", {}, texts.logoutConfirmB),
-    button(texts.logoutAction, logOut, "gold wide"),
-    wayOut(texts.cancel),
+    h("h2", {}, logoutConfirmT),
+    h("p", {}, logoutConfirmB),
+    button(logoutAction, logOut, "gold wide"),
+    wayOut(cancel),
   );
 }
 
 /** The next player on this device may replace the record: what he has reached goes to the server first. */
 async function logOut() {
-  const texts = inOwnWords(ACCOUNT_TEXTS);
   if (G.auth.getToken()) {
-    G.ui.popup((body) => body.append(h("p", { class: "ask", "data-noi18n": true }, texts.saving)), {
-      dim: true,
-      firm: true,
-    });
+    const saving = h("p", { class: "ask", "data-noi18n": true }, words().saving);
+    G.ui.popup((body) => body.append(saving), { dim: true, firm: true });
     const isSafe = await G.auth.saveOnServer();
-    if (!isSafe) {
-      ask(
-        h("h2", {}, texts.logoutConfirmT),
-        h("p", {}, texts.unsaved),
-        button(texts.logoutAction, () => G.auth.logout(), "danger wide"),
-        wayOut(texts.cancel),
-      );
-      return;
-    }
+    if (!isSafe) return askToLeaveUnsaved();
   }
   G.auth.logout();
+}
+
+function askToLeaveUnsaved() {
+  const { logoutConfirmT, unsaved, logoutAction, cancel } = words();
+  ask(
+    h("h2", {}, logoutConfirmT),
+    h("p", {}, unsaved),
+    button(logoutAction, () => G.auth.logout(), "danger wide"),
+    wayOut(cancel),
+  );
+}
+
+function deletionCard() {
+  const { dangerTitle, dangerDesc, deleteBtn } = words();
+  return card(
+    "danger-zone",
+    dangerTitle,
+    h("p", { class: "dim" }, dangerDesc),
+    button(deleteBtn, askToDelete, "danger wide"),
+  );
+}
+
+function askToDelete() {
+  const { deleteModalT, deleteModalQ, deleteModalW, deleteAction, deleteCancel } = words();
+  ask(
+    h("h2", { class: "error" }, deleteModalT),
+    h("p", {}, h("b", {}, deleteModalQ)),
+    h("p", { class: "dim" }, deleteModalW),
+    button(deleteAction, deleteAccount, "danger wide"),
+    wayOut(deleteCancel),
+  );
+}
+
+function deleteAccount() {
+  G.ui.closePopup();
+  G.ui.closeModal();
+  G.toast(words().deletingToast, "bad");
+  return G.auth.deleteAccount();
 }
 
 function card(look: string, title: string, ...content: Child[]) {

@@ -87,59 +87,42 @@ export function createGround(
       return camera;
     },
     land: null,
-    jumpTo(next) {
-      // The hero walks on while the camera turns to him: only a hand on the camera stops it.
-      const { center, ...turn } = next;
-      if (goal && center && !Object.keys(turn).length) goal.center = center;
-      else {
-        goal = null;
-        cancelAnimationFrame(glide);
-        move(next);
-      }
-    },
-    easeTo(next, ms = 350) {
-      cancelAnimationFrame(glide);
-      const from = camera;
-      const to = { ...from, ...next };
-      goal = to;
-      const turn = ((to.bearing - from.bearing + 540) % 360) - 180;
-      const start = performance.now();
-      glide = requestAnimationFrame(function frame(now) {
-        const done = clamp((now - start) / ms, 0, 1);
-        const share = done * done * (3 - 2 * done);
-        const between = (a: number, b: number) => a + (b - a) * share;
-        move({
-          center: [between(from.center[0], to.center[0]), between(from.center[1], to.center[1])],
-          zoom: between(from.zoom, to.zoom),
-          bearing: from.bearing + turn * share,
-          pitch: between(from.pitch, to.pitch),
-        });
-        if (done < 1) glide = requestAnimationFrame(frame);
-        else goal = null;
-      });
-    },
+    jumpTo,
+    easeTo,
     project: (pos) => view.toScreen(spotOf(pos)),
     unproject: (point) => positionOf(view.toGround(point)),
-    stand(element, pos, depth) {
-      const frame = h("div", { class: "standing" }, element);
-      const moveTo = (next: Position, depth?: number) => {
-        const spot = spotOf(next);
-        standing.set(frame, spot);
-        put(frame, spot);
-        if (depth !== undefined) frame.style.zIndex = String(depth);
-      };
-      container.append(frame);
-      moveTo(pos, depth);
-      return {
-        element,
-        moveTo,
-        remove() {
-          standing.delete(frame);
-          frame.remove();
-        },
-      };
-    },
+    stand,
   };
+  new ResizeObserver(() => {
+    size = sizeOf(container);
+    look();
+  }).observe(container);
+  return ground;
+
+  function jumpTo(next: Partial<Camera>) {
+    // The hero walks on while the camera turns to him: only a hand on the camera stops it.
+    const { center, ...turn } = next;
+    if (goal && center && !Object.keys(turn).length) goal.center = center;
+    else {
+      goal = null;
+      cancelAnimationFrame(glide);
+      move(next);
+    }
+  }
+
+  function easeTo(next: Partial<Camera>, ms = 350) {
+    cancelAnimationFrame(glide);
+    const from = camera;
+    const to = { ...from, ...next };
+    goal = to;
+    const start = performance.now();
+    glide = requestAnimationFrame(function frame(now) {
+      const done = clamp((now - start) / ms, 0, 1);
+      move(between(from, to, done * done * (3 - 2 * done)));
+      if (done < 1) glide = requestAnimationFrame(frame);
+      else goal = null;
+    });
+  }
 
   function move(next: Partial<Camera>) {
     const before = camera;
@@ -159,6 +142,23 @@ export function createGround(
     for (const [frame, spot] of standing) put(frame, spot);
   }
 
+  function stand(element: HTMLElement, pos: Position, depth: number): Standing {
+    const frame = h("div", { class: "standing" }, element);
+    const moveTo = (next: Position, depth?: number) => {
+      const spot = spotOf(next);
+      standing.set(frame, spot);
+      put(frame, spot);
+      if (depth !== undefined) frame.style.zIndex = String(depth);
+    };
+    const remove = () => {
+      standing.delete(frame);
+      frame.remove();
+    };
+    container.append(frame);
+    moveTo(pos, depth);
+    return { element, moveTo, remove };
+  }
+
   function put(frame: HTMLElement, spot: Spot) {
     const point = view.toScreen(spot);
     const seen = !!point && view.isNear(point);
@@ -166,12 +166,18 @@ export function createGround(
     if (seen)
       frame.style.transform = `translate(${sharp(point[0])}px, ${sharp(point[1])}px) translate(-50%, -100%)`;
   }
+}
 
-  new ResizeObserver(() => {
-    size = sizeOf(container);
-    look();
-  }).observe(container);
-  return ground;
+/** A camera on the way from one to the other, which turns the short way around. */
+function between(from: Camera, to: Camera, share: number): Camera {
+  const part = (a: number, b: number) => a + (b - a) * share;
+  const turn = ((to.bearing - from.bearing + 540) % 360) - 180;
+  return {
+    center: [part(from.center[0], to.center[0]), part(from.center[1], to.center[1])],
+    zoom: part(from.zoom, to.zoom),
+    bearing: from.bearing + turn * share,
+    pitch: part(from.pitch, to.pitch),
+  };
 }
 
 /** Pictures between two pixels of the display would be blurred. */
