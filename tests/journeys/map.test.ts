@@ -271,7 +271,7 @@ test("pictures that fail without the network show no hole, and come with it", as
   });
   const marker = page.locator(".ent-monster img");
   await expect.poll(() => phone.errors.join()).toMatch(/imp\.png/); // its stand-in fails too
-  expect(await marker.getAttribute("class")).toContain("lost");
+  await page.locator(".ent-monster img.lost").waitFor({ state: "attached" });
   await context.setOffline(false);
   await page.locator(".ent-monster img:not(.lost)").waitFor();
   expect(await marker.evaluate((image: HTMLImageElement) => image.naturalWidth)).toBeGreaterThan(0);
