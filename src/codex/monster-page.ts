@@ -8,7 +8,7 @@ import { G } from "../registry";
 import type { CodexEntry } from "../save/save-record";
 import { killsToKnow } from "../save/shared-lookups";
 import { bar, card, niche, picture, WITH_WAY_OUT, wayOut } from "../ui/parts";
-import type { PopupOptions } from "../ui/window-shell";
+import type { PopupOptions } from "../ui/windows/window-shell";
 import { elementText, sitePopup } from "../world/sites/site-popup";
 import { rarityColor } from "./lines";
 

@@ -7,9 +7,9 @@ import { round } from "../basics/numbers";
 import { own } from "../basics/own-rows";
 import { $, type Child, h } from "../basics/page-elements";
 import { G, layer } from "../registry";
-import { isCelebrating } from "../ui/back-stack";
 import { bar, wayOut } from "../ui/parts";
-import { FLOOR_LAYERS, isOpen, isShown } from "../ui/window-shell";
+import { isCelebrating } from "../ui/windows/back-stack";
+import { FLOOR_LAYERS, isOpen, isShown } from "../ui/windows/window-shell";
 import type { MapEntity } from "../world/map-entity";
 import { type DungeonRun, kept, tierOf } from "./runs";
 

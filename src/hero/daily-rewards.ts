@@ -6,7 +6,7 @@ import { $ } from "../basics/page-elements";
 import { DAY, dayText, knownTime } from "../basics/time";
 import { heroTier } from "../data/tiers";
 import { G, provide } from "../registry";
-import type { FoundCard } from "../ui/celebrations";
+import type { FoundCard } from "../ui/windows/celebrations";
 
 declare module "../registry" {
   interface Registry {

@@ -4,7 +4,7 @@ import { h } from "../basics/page-elements";
 import { tryServer } from "../online/ask-server";
 import { G } from "../registry";
 import { button, typed } from "../ui/parts";
-import { isOpen } from "../ui/window-shell";
+import { isOpen } from "../ui/windows/window-shell";
 import { FOUND_LEVEL, JOIN_LEVEL, SHORTEST_NAME } from "./charter";
 import { currentOrder, type PlayerOrder } from "./record";
 

@@ -5,7 +5,7 @@ import { own } from "../basics/own-rows";
 import { h } from "../basics/page-elements";
 import { DAY } from "../basics/time";
 import { G, layer } from "../registry";
-import { leaveMessage } from "../ui/inbox";
+import { leaveMessage } from "../ui/menus/inbox";
 import { dialog, wayOut } from "../ui/parts";
 import { hasBossRank } from "../world/map-entity";
 import { advanceQuests } from "./quests";

@@ -10,7 +10,7 @@ import { closeFloor, floorLayer, heroFigure, say, showFloor } from "../dungeons/
 import { G, layer, provide } from "../registry";
 import type { SpireRun } from "../save/save-record";
 import { bar, wayOut } from "../ui/parts";
-import { isOpen, isShown } from "../ui/window-shell";
+import { isOpen, isShown } from "../ui/windows/window-shell";
 import { climbing, kept } from "./climbs";
 import { figureOf } from "./figures";
 import type { SpireFloorMap } from "./floor/floor-map";

@@ -3,7 +3,7 @@
 import { $, h, onTap } from "../basics/page-elements";
 import { every, SECOND } from "../basics/time";
 import { G } from "../registry";
-import { isMapCovered } from "../ui/window-shell";
+import { isMapCovered } from "../ui/windows/window-shell";
 
 declare module "../registry" {
   interface Main {

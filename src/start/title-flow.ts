@@ -7,8 +7,8 @@ import { inOwnWords } from "../lang/own-texts";
 import { takeServerCopy } from "../online/save-reconciliation";
 import type { ServerPlayerRecord } from "../online/session";
 import { G, provide } from "../registry";
-import { askToLogOut } from "../ui/account-tab";
-import { ACCOUNT_TEXTS } from "../ui/account-texts";
+import { askToLogOut } from "../ui/menus/account-tab";
+import { ACCOUNT_TEXTS } from "../ui/menus/account-texts";
 import { drawLanguages } from "./title-screen";
 
 declare module "../registry" {

@@ -3,7 +3,7 @@
 import { own } from "../basics/own-rows";
 import { G } from "../registry";
 import type { Building } from "../save/save-record";
-import { sealed } from "../ui/window-shell";
+import { sealed } from "../ui/windows/window-shell";
 import { STAGES } from "./building-looks";
 import { buildingOf, indoors, keepOfTown } from "./town-record";
 

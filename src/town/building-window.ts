@@ -4,7 +4,7 @@ import { $, type Child, h } from "../basics/page-elements";
 import { G } from "../registry";
 import type { Building } from "../save/save-record";
 import { battlements, empty, scene } from "../ui/parts";
-import { isOpen } from "../ui/window-shell";
+import { isOpen } from "../ui/windows/window-shell";
 import { housePicture, levelOf, nameOf } from "./building-looks";
 import { buildingOf, isOwn, townName } from "./town-record";
 

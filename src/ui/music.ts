@@ -1,6 +1,6 @@
 /** The music follows the hero: map, fights, the great foes, the catacombs. One playlist at a time. */
 import { G, provide } from "../registry";
-import { isShown, layerOf } from "./window-shell";
+import { isShown, layerOf } from "./windows/window-shell";
 
 declare module "../registry" {
   interface Registry {

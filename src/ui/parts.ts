@@ -6,7 +6,7 @@ import { clamp } from "../basics/numbers";
 import { type Child, h, whileOpen } from "../basics/page-elements";
 import { countdown, SECOND } from "../basics/time";
 import { G } from "../registry";
-import type { PopupOptions } from "./window-shell";
+import type { PopupOptions } from "./windows/window-shell";
 
 type Act = (() => unknown) | false | null;
 

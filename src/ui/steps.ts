@@ -1,22 +1,22 @@
 /** What all screens share, and the screens of the whole game. */
 
 import type { Steps } from "../registry";
-import * as backStack from "./back-stack";
 import * as bloodDrips from "./blood-drips";
-import * as celebrations from "./celebrations";
-import * as freeHands from "./free-hands";
-import * as guideHints from "./guide-hints";
 import * as holdToConfirm from "./hold-to-confirm";
-import * as hud from "./hud";
-import * as hudTools from "./hud-tools";
-import * as inbox from "./inbox";
+import * as hud from "./hud/hud";
+import * as hudTools from "./hud/hud-tools";
+import * as mapScreens from "./hud/map-screens";
 import * as lostPictures from "./lost-pictures";
-import * as mainMenu from "./main-menu";
-import * as mapScreens from "./map-screens";
+import * as inbox from "./menus/inbox";
+import * as mainMenu from "./menus/main-menu";
 import * as music from "./music";
-import * as windowKeys from "./window-keys";
-import * as windowLayout from "./window-layout";
-import * as windowShell from "./window-shell";
+import * as backStack from "./windows/back-stack";
+import * as celebrations from "./windows/celebrations";
+import * as freeHands from "./windows/free-hands";
+import * as guideHints from "./windows/guide-hints";
+import * as windowKeys from "./windows/window-keys";
+import * as windowLayout from "./windows/window-layout";
+import * as windowShell from "./windows/window-shell";
 
 export const ui: Steps = {
   windowShell: windowShell.install,

@@ -3,8 +3,8 @@ import { round } from "../basics/numbers";
 import { own } from "../basics/own-rows";
 import { h } from "../basics/page-elements";
 import { G, layer, provide } from "../registry";
-import { isQuiet } from "../ui/back-stack";
 import { holdButton, row, WITH_WAY_OUT, wayOut } from "../ui/parts";
+import { isQuiet } from "../ui/windows/back-stack";
 import { sitePopup } from "./sites/site-popup";
 
 declare module "../registry" {

@@ -7,7 +7,7 @@ import { type Slot, statName } from "../../data/gear-quality";
 import { useSwitch } from "../../hero/windows/use-switch";
 import { G } from "../../registry";
 import type { StatMode } from "../../save/save-record";
-import { heroPicture } from "../../ui/hud";
+import { heroPicture } from "../../ui/hud/hud";
 import { presetGear } from "../gear-rules";
 import type { Item } from "../item-model";
 import { gearPicture, quality } from "./gear-parts";

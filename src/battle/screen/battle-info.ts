@@ -3,7 +3,7 @@ import { fmt, round } from "../../basics/numbers";
 import { own } from "../../basics/own-rows";
 import { type Child, h } from "../../basics/page-elements";
 import { G } from "../../registry";
-import { heroPicture } from "../../ui/hud";
+import { heroPicture } from "../../ui/hud/hud";
 import { button, buttonRow, picture, row, tabs, wayOut } from "../../ui/parts";
 import type { BattleActor, FoeActor, FollowerActor, HeroActor, LogClass, SummonActor } from "../rules/actors";
 import { alive } from "../rules/sides";

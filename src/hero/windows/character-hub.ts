@@ -5,7 +5,7 @@ import { own } from "../../basics/own-rows";
 import { h, whileOpen } from "../../basics/page-elements";
 import { SECOND } from "../../basics/time";
 import { G, type Screens } from "../../registry";
-import { timeTag } from "../../ui/hud";
+import { timeTag } from "../../ui/hud/hud";
 import { button, buttonRow, hub, picture, rubric } from "../../ui/parts";
 import { type Blessing, runningBlessings } from "../blessings";
 

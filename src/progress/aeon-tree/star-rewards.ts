@@ -5,7 +5,7 @@ import { chance, hash, pick, rng } from "../../basics/chance";
 import { fmt, round } from "../../basics/numbers";
 import { add, own } from "../../basics/own-rows";
 import { G } from "../../registry";
-import type { FoundCard } from "../../ui/celebrations";
+import type { FoundCard } from "../../ui/windows/celebrations";
 import { AEON_META, addStarBoost } from "./star-blessings";
 import { type GearOptions, gearTier, starGear } from "./star-gear";
 import type { AeonReward, BoostKey } from "./star-gifts";

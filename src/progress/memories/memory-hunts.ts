@@ -13,8 +13,8 @@ import { HOUR, utcWeek } from "../../basics/time";
 import { heroTier } from "../../data/tiers";
 import { G, layer, provide } from "../../registry";
 import { here } from "../../town/town-record";
-import { isQuiet } from "../../ui/back-stack";
 import { niche, picture, wayOut } from "../../ui/parts";
+import { isQuiet } from "../../ui/windows/back-stack";
 import { sitePopup } from "../../world/sites/site-popup";
 
 declare module "../../registry" {

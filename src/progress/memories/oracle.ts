@@ -2,8 +2,8 @@
 
 import { h } from "../../basics/page-elements";
 import { G } from "../../registry";
-import { isQuiet } from "../../ui/back-stack";
 import { picture, wayOut } from "../../ui/parts";
+import { isQuiet } from "../../ui/windows/back-stack";
 import { sitePopup } from "../../world/sites/site-popup";
 import { inMemory, UNLOCK_LV } from "./memory-hunts";
 

@@ -2,7 +2,7 @@
 
 import { h } from "../../basics/page-elements";
 import { G } from "../../registry";
-import { heroPicture } from "../../ui/hud";
+import { heroPicture } from "../../ui/hud/hud";
 import { card, glory, scene } from "../../ui/parts";
 import { priceButton, priceText, stores } from "../../ui/prices";
 import { openHouse, wordOf } from "../building-window";

@@ -5,7 +5,7 @@ import type { Position } from "../../basics/places";
 import { distM } from "../../basics/places";
 import { every, SECOND } from "../../basics/time";
 import { G, provide } from "../../registry";
-import { isMapCovered } from "../../ui/window-shell";
+import { isMapCovered } from "../../ui/windows/window-shell";
 import { watchGestures } from "./map-gestures";
 import { createGround, type Ground, type Standing, ZOOM } from "./map-ground";
 import { paintLand } from "./painted-land";

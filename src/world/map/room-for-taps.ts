@@ -4,7 +4,7 @@
  */
 import { $, $$ } from "../../basics/page-elements";
 import { G } from "../../registry";
-import { isMapCovered } from "../../ui/window-shell";
+import { isMapCovered } from "../../ui/windows/window-shell";
 import type { Point } from "./map-ground";
 
 declare module "../../registry" {

@@ -6,7 +6,7 @@ import { $, h } from "../../basics/page-elements";
 import { MINUTE } from "../../basics/time";
 import { G, provide } from "../../registry";
 import { bar, button, niche, picture, WITH_WAY_OUT } from "../../ui/parts";
-import { isOpen } from "../../ui/window-shell";
+import { isOpen } from "../../ui/windows/window-shell";
 import type { MapEntity, MonsterRank } from "../map-entity";
 import { elementText, sitePopup } from "./site-popup";
 

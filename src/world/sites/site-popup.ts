@@ -4,7 +4,7 @@ import { own } from "../../basics/own-rows";
 import { type Child, h } from "../../basics/page-elements";
 import { G } from "../../registry";
 import { dialog, niche } from "../../ui/parts";
-import type { PopupOptions } from "../../ui/window-shell";
+import type { PopupOptions } from "../../ui/windows/window-shell";
 import { placePicture } from "../map/site-pictures";
 import type { MapEntity } from "../map-entity";
 

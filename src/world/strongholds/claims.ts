@@ -8,7 +8,7 @@ import { word } from "../../basics/forms";
 import { isRecord, own } from "../../basics/own-rows";
 import { askServer, type Refused, tryServer } from "../../online/ask-server";
 import { G, provide } from "../../registry";
-import { leaveMessage } from "../../ui/inbox";
+import { leaveMessage } from "../../ui/menus/inbox";
 import { seatKind } from "../save-keys";
 import { isOwn, type SettlementSlot } from "./seats";
 

@@ -7,7 +7,7 @@ import { DAY, HOUR } from "../../basics/time";
 import { heroTier } from "../../data/tiers";
 import { G, provide } from "../../registry";
 import { wordOf } from "../../town/building-window";
-import { leaveMessage } from "../../ui/inbox";
+import { leaveMessage } from "../../ui/menus/inbox";
 import { bar, button, buttonRow, card, empty, glory, picture, row, scene, wayOut } from "../../ui/parts";
 import { sitePopup } from "../sites/site-popup";
 import { type BracketDef, heldSeats, isWarded } from "./seats";

@@ -1,7 +1,7 @@
 /** What the hero sees: the view, drawn anew for each frame, and the small map of where he was. */
 import { h } from "../../../basics/page-elements";
 import { G, provide } from "../../../registry";
-import { isShown } from "../../../ui/window-shell";
+import { isShown } from "../../../ui/windows/window-shell";
 import type { CatacombFloor } from "../floor";
 import { drawFireflies, drawTorchlight, type Firefly, scatterFireflies } from "./air";
 import { type Brush, rgb, type View } from "./brush";

@@ -1,11 +1,11 @@
 /** The small screens that the buttons of the map and of a fight lead to. */
 
-import { own } from "../basics/own-rows";
-import { h } from "../basics/page-elements";
-import { G, provide } from "../registry";
-import { button, buttonRow, card, wayOut } from "./parts";
+import { own } from "../../basics/own-rows";
+import { h } from "../../basics/page-elements";
+import { G, provide } from "../../registry";
+import { button, buttonRow, card, wayOut } from "../parts";
 
-declare module "../registry" {
+declare module "../../registry" {
   interface Screens {
     help(): void;
     codex(): void;

@@ -1,8 +1,8 @@
 /** What comes from outside waits until the player is busy with nothing else. */
-import { G } from "../registry";
+import { G } from "../../registry";
 import { isCelebrating } from "./back-stack";
 
-declare module "../registry" {
+declare module "../../registry" {
   interface Ui {
     /** Shows something now, or as soon as no window, no fight and no celebration is open. */
     whenFree(show: () => void): void;

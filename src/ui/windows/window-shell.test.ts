@@ -1,7 +1,7 @@
 import { expect, test, vi } from "vitest";
-import { newGame, play } from "../../tests/new-game";
-import { newRun } from "../../tests/new-run";
-import { G } from "../registry";
+import { newGame, play } from "../../../tests/new-game";
+import { newRun } from "../../../tests/new-run";
+import { G } from "../../registry";
 
 const open = (title: string, ...keys: string[]) =>
   G.ui.modal(

@@ -1,5 +1,5 @@
 import { expect, test } from "vitest";
-import { newGame } from "../../tests/new-game";
+import { newGame } from "../../../tests/new-game";
 
 test("a hint returns until it was read to its end", () => {
   const G = newGame();

@@ -1,14 +1,14 @@
 /** The drawing of the window: a header with the purse, the navigation row or a title, tabs, and a body. */
 
-import { fmt } from "../basics/numbers";
-import type { Child } from "../basics/page-elements";
-import { $, $$, h } from "../basics/page-elements";
-import { G, type Screens } from "../registry";
-import { heroPicture } from "./hud";
-import { niche, picture, typed } from "./parts";
+import { fmt } from "../../basics/numbers";
+import type { Child } from "../../basics/page-elements";
+import { $, $$, h } from "../../basics/page-elements";
+import { G, type Screens } from "../../registry";
+import { heroPicture } from "../hud/hud";
+import { niche, picture, typed } from "../parts";
 import { coverMap, holdFocus, isOpen, layerOf } from "./window-shell";
 
-declare module "../registry" {
+declare module "../../registry" {
   interface Ui {
     /** Opens the window, or builds the open one anew. An empty `active` means the first tab. */
     modal(title: string, tabs: WindowTab[], active?: string | null, options?: WindowOptions): void;

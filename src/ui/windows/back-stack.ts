@@ -1,10 +1,10 @@
 /** Windows that were opened from one another: the close button steps back through them, each on its tab. */
-import { $ } from "../basics/page-elements";
-import { G, layer, provide } from "../registry";
+import { $ } from "../../basics/page-elements";
+import { G, layer, provide } from "../../registry";
 import type { WindowOptions, WindowTab } from "./window-layout";
 import { isOpen } from "./window-shell";
 
-declare module "../registry" {
+declare module "../../registry" {
   interface Ui {
     /**
      * One step back: out of what lies on top, be it a celebration, a popup, an item's page or a window, to the

@@ -1,6 +1,6 @@
 /** The layers of the game by key: Escape and the phone's back key step back, Enter takes the one way forward. */
-import { $$ } from "../basics/page-elements";
-import { G } from "../registry";
+import { $$ } from "../../basics/page-elements";
+import { G } from "../../registry";
 import { isCelebrating } from "./back-stack";
 import { isOpen } from "./window-shell";
 

@@ -1,19 +1,19 @@
 /** The guide explains a window in a few steps, until the player has finished them once. */
 
-import { own } from "../basics/own-rows";
-import { $, h } from "../basics/page-elements";
-import { G, layer } from "../registry";
-import { button, buttonRow, picture } from "./parts";
+import { own } from "../../basics/own-rows";
+import { $, h } from "../../basics/page-elements";
+import { G, layer } from "../../registry";
+import { button, buttonRow, picture } from "../parts";
 import { isOpen } from "./window-shell";
 
-declare module "../registry" {
+declare module "../../registry" {
   interface Registry {
     /** `force` shows the steps to a player who has finished them, too. */
     showGuideHint(key: string, title: string, steps: string[], force?: boolean): void;
   }
 }
 
-declare module "../save/save-record" {
+declare module "../../save/save-record" {
   interface SaveState {
     /** The hints that were finished. */
     seenHints?: Record<string, boolean>;

@@ -3,13 +3,13 @@
  * time and own nothing, so closing never has to save.
  */
 
-import { own } from "../basics/own-rows";
-import { $, $$, h } from "../basics/page-elements";
-import { G, provide, type Screens } from "../registry";
-import type { MapEntity } from "../world/map-entity";
-import { button, buttonRow, wayOut } from "./parts";
+import { own } from "../../basics/own-rows";
+import { $, $$, h } from "../../basics/page-elements";
+import { G, provide, type Screens } from "../../registry";
+import type { MapEntity } from "../../world/map-entity";
+import { button, buttonRow, wayOut } from "../parts";
 
-declare module "../registry" {
+declare module "../../registry" {
   /** What opens a screen, by its name. */
   interface Screens {
     [siteOfTheMap: `ent_${string}`]: (ent: MapEntity) => void;
