@@ -3,8 +3,13 @@
 import { readStored } from "../basics/device-store";
 import { G, layer } from "../registry";
 
-/** Comes after the sync. A page that was overtaken stays silent until its player returns and it starts anew. */
+/** Comes after the sync. */
 export function install() {
+  silenceWhen(noticeOtherPages());
+}
+
+/** A page that was overtaken starts anew when its player returns. The returned function tells whether it was. */
+function noticeOtherPages() {
   let isOvertaken = false;
   const life = { signal: G.signal };
   const returnTo = () => {
@@ -31,32 +36,36 @@ export function install() {
   );
   addEventListener("focus", returnTo, life);
   document.addEventListener("visibilitychange", returnTo, life);
+  return () => isOvertaken;
+}
 
+/** It keeps nothing, sends nothing, and asks for nothing. */
+function silenceWhen(isOvertaken: () => boolean) {
   layer(G, "save", (earlier) => (options) => {
-    if (!isOvertaken) earlier(options);
+    if (!isOvertaken()) earlier(options);
   });
   layer(G.auth, "syncProgress", (earlier) => async (options) => {
-    if (!isOvertaken) await earlier(options);
+    if (!isOvertaken()) await earlier(options);
   });
   layer(G.auth, "refreshEntitlements", (earlier) => async () => {
-    if (!isOvertaken) await earlier();
+    if (!isOvertaken()) await earlier();
   });
   layer(G.social, "poll", (earlier) => async () => {
-    if (!isOvertaken) await earlier();
+    if (!isOvertaken()) await earlier();
   });
   layer(G.net, "send", (earlier) => (...message) => {
-    if (!isOvertaken) earlier(...message);
+    if (!isOvertaken()) earlier(...message);
   });
   layer(G.settle, "deliverClaims", (earlier) => async () => {
-    if (!isOvertaken) await earlier();
+    if (!isOvertaken()) await earlier();
   });
-  layer(G.world, "syncPublicRaids", (earlier) => async (now) => (isOvertaken ? null : earlier(now)));
+  layer(G.world, "syncPublicRaids", (earlier) => async (now) => (isOvertaken() ? null : earlier(now)));
   layer(
     G.world,
     "damagePublicRaid",
     (earlier) =>
       async (...blow) =>
-        isOvertaken ? null : earlier(...blow),
+        isOvertaken() ? null : earlier(...blow),
   );
 }
 

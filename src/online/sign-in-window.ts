@@ -82,20 +82,7 @@ function draw(entry: Entry) {
       autocomplete: isNew ? "new-password" : "current-password",
       placeholder: "••••••••",
     }),
-    isNew && [
-      field(entry, "nickname", "⚔️ Character Nickname", {
-        type: "text",
-        autocomplete: "nickname",
-        maxlength: 16,
-        placeholder: "Aurelian",
-      }),
-      h("h2", { class: "rubric" }, "🛡️ Starter Path"),
-      h(
-        "div",
-        { class: "starters" },
-        starterClasses.map((id) => starter(entry, id)),
-      ),
-    ],
+    isNew && newHero(entry),
     h(
       "div",
       { class: "advice" },
@@ -107,6 +94,23 @@ function draw(entry: Entry) {
   $("#title-menu")!.replaceChildren(form);
   showState(entry);
   showStarter(entry);
+}
+
+function newHero(entry: Entry) {
+  return [
+    field(entry, "nickname", "⚔️ Character Nickname", {
+      type: "text",
+      autocomplete: "nickname",
+      maxlength: 16,
+      placeholder: "Aurelian",
+    }),
+    h("h2", { class: "rubric" }, "🛡️ Starter Path"),
+    h(
+      "div",
+      { class: "starters" },
+      starterClasses.map((id) => starter(entry, id)),
+    ),
+  ];
 }
 
 function tab(entry: Entry, isNew: boolean, label: string) {

@@ -145,15 +145,11 @@ function classesOf({ regular, crossover, celestial }: TierBlock) {
   return [regular, crossover, ...celestial].filter((row): row is ClassTreeRow => !!row);
 }
 
-function tierBlock({ tier, regular, crossover, celestial }: TierBlock, open: (view: ClassView) => void) {
-  const card = (look: string, view: ClassView, lit: boolean, ...lines: HTMLElement[]) =>
-    h(
-      "button",
-      { class: `card class-card ${look}`, onclick: () => open(view) },
-      portrait(view, lit),
-      h("span", { class: "about" }, lines),
-    );
-  const cards = [regular, crossover].flatMap((row) => (row ? classView(row) : []));
+type Open = (view: ClassView) => void;
+
+function tierBlock({ tier, regular, crossover, celestial }: TierBlock, open: Open) {
+  const views = [regular, crossover].flatMap((row) => (row ? classView(row) : []));
+  const stars = celestial.map(classView);
   return h(
     "section",
     {},
@@ -161,39 +157,48 @@ function tierBlock({ tier, regular, crossover, celestial }: TierBlock, open: (vi
       h("span", { style: { color: G.tierColor(tier) } }, "★".repeat(tier)),
       h("span", {}, `LEVEL ${G.classUnlockLevel(tier)}`),
     ),
-    cards.length > 1
-      ? h(
-          "div",
-          { class: "two" },
-          cards.map((view) => card("compact", view, isLit(view), h("b", {}, view.name), status(view))),
-        )
-      : cards.map((view) =>
-          card(
-            "",
-            view,
-            isLit(view),
-            h("b", {}, view.name),
-            h("span", { class: "dim" }, view.desc),
-            status(view),
-            h("small", {}, counts(view)),
-          ),
-        ),
-    !!celestial.length &&
-      h(
-        "div",
-        { class: "two" },
-        celestial
-          .map(classView)
-          .map((view) =>
-            card(
-              "compact star",
-              view,
-              true,
-              h("b", {}, `🌟 ${view.name}`),
-              h("span", { class: "state" }, isCurrent(view) ? "EQUIPPED" : "CELESTIAL · UNLOCKED"),
-            ),
-          ),
-      ),
+    views.length > 1
+      ? two(views.map((view) => smallCard(view, open)))
+      : views.map((view) => bigCard(view, open)),
+    !!stars.length && two(stars.map((view) => starCard(view, open))),
+  );
+}
+
+const two = (cards: HTMLElement[]) => h("div", { class: "two" }, cards);
+
+function smallCard(view: ClassView, open: Open) {
+  return classCard("compact", view, open, h("b", {}, view.name), status(view));
+}
+
+function bigCard(view: ClassView, open: Open) {
+  return classCard(
+    "",
+    view,
+    open,
+    h("b", {}, view.name),
+    h("span", { class: "dim" }, view.desc),
+    status(view),
+    h("small", {}, counts(view)),
+  );
+}
+
+function starCard(view: ClassView, open: Open) {
+  const state = isCurrent(view) ? "EQUIPPED" : "CELESTIAL · UNLOCKED";
+  return classCard(
+    "compact star",
+    view,
+    open,
+    h("b", {}, `🌟 ${view.name}`),
+    h("span", { class: "state" }, state),
+  );
+}
+
+function classCard(look: string, view: ClassView, open: Open, ...about: HTMLElement[]) {
+  return h(
+    "button",
+    { class: `card class-card ${look}`, onclick: () => open(view) },
+    portrait(view, isLit(view)),
+    h("span", { class: "about" }, about),
   );
 }
 

@@ -80,41 +80,43 @@ function watchFingers(container: HTMLElement) {
     map._gestureCooldown = Date.now() + 450;
   };
 
-  container.addEventListener(
-    "touchstart",
-    ({ touches, target }) => {
-      map._touchCount = touches.length;
-      map._lastTouchT = Date.now();
-      if (touches.length === 1) {
-        // What a site still takes for a tap must not turn the map.
-        grip = gripAt(touches[0], isSite(target) ? TAP_SLIP : SWIPE_SLIP);
-        map._isDragging = false;
-      } else {
-        pinch = pinchNow(touches);
-        notePinch();
-      }
-    },
-    { passive: true },
-  );
+  container.addEventListener("touchstart", touch, { passive: true });
+  container.addEventListener("touchmove", move, { passive: true });
+  for (const type of ["touchend", "touchcancel"] as const) {
+    container.addEventListener(type, ({ touches }) => lift(touches));
+    // A finger that is lifted from a site, or outside the map, ends the gesture too.
+    const after = ({ touches }: TouchEvent) =>
+      setTimeout(() => touches.length === 0 && map._touchCount && lift([]));
+    document.addEventListener(type, after, { capture: true, signal: G.signal });
+  }
 
-  container.addEventListener(
-    "touchmove",
-    ({ touches }) => {
-      if (touches.length > 1) {
-        pinch ??= pinchNow(touches);
-        const distance = spread(touches);
-        if (Math.min(distance, pinch.distance) <= CLOSEST_PINCH) return;
-        aroundHero({ zoom: pinch.zoom + Math.log2(distance / pinch.distance) });
-        notePinch();
-      } else if (map._isZooming) {
-        grip = gripAt(touches[0], SWIPE_SLIP); // the pinch has just ended: go on from here, without a jump
-      } else if (G.placing) grip = null;
-      else if (grip) turnWith(grip, touches[0]);
-    },
-    { passive: true },
-  );
+  function touch({ touches, target }: TouchEvent) {
+    map._touchCount = touches.length;
+    map._lastTouchT = Date.now();
+    if (touches.length === 1) {
+      // What a site still takes for a tap must not turn the map.
+      grip = gripAt(touches[0], isSite(target) ? TAP_SLIP : SWIPE_SLIP);
+      map._isDragging = false;
+    } else {
+      pinch = pinchNow(touches);
+      notePinch();
+    }
+  }
 
-  const lift = (left: TouchList | []) => {
+  function move({ touches }: TouchEvent) {
+    if (touches.length > 1) {
+      pinch ??= pinchNow(touches);
+      const distance = spread(touches);
+      if (Math.min(distance, pinch.distance) <= CLOSEST_PINCH) return;
+      aroundHero({ zoom: pinch.zoom + Math.log2(distance / pinch.distance) });
+      notePinch();
+    } else if (map._isZooming) {
+      grip = gripAt(touches[0], SWIPE_SLIP); // the pinch has just ended: go on from here, without a jump
+    } else if (G.placing) grip = null;
+    else if (grip) turnWith(grip, touches[0]);
+  }
+
+  function lift(left: TouchList | []) {
     map._touchCount = left.length;
     endDrag();
     if (left.length < 2) {
@@ -126,13 +128,6 @@ function watchFingers(container: HTMLElement) {
     }
     grip = left.length === 1 ? gripAt(left[0], SWIPE_SLIP) : null;
     if (!left.length && !G.placing) aroundHero({});
-  };
-  for (const type of ["touchend", "touchcancel"] as const) {
-    container.addEventListener(type, ({ touches }) => lift(touches));
-    // A finger that is lifted from a site, or outside the map, ends the gesture too.
-    const after = ({ touches }: TouchEvent) =>
-      setTimeout(() => touches.length === 0 && map._touchCount && lift([]));
-    document.addEventListener(type, after, { capture: true, signal: G.signal });
   }
 }
 
