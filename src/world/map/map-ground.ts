@@ -6,6 +6,7 @@ import type { Map as MapLibre } from "maplibre-gl";
 import { clamp, round } from "../../basics/numbers";
 import { h } from "../../basics/page-elements";
 import type { Position } from "../../basics/places";
+import { positionOf, type Spot, sizeOf, spotOf, viewOf } from "./perspective";
 
 export interface Camera {
   center: Position;
@@ -57,15 +58,6 @@ export interface Ground {
 
 export const ZOOM = { min: 13.5, start: 16.3, max: 19 };
 export const STEEPEST = 60;
-
-/** A square with the whole globe: x to the east, y to the south, both from 0 to 1. */
-type Spot = [x: number, y: number];
-
-const TILE_PX = 512;
-/** How far the eye is from the middle of the screen, in heights of the screen. */
-const EYE = 1.5;
-/** So far outside the screen nothing of a site is seen any more. */
-const MARGIN_PX = 260;
 
 /** `onMove` hears of every change of the camera. */
 export function createGround(
@@ -183,45 +175,4 @@ function between(from: Camera, to: Camera, share: number): Camera {
 /** Pictures between two pixels of the display would be blurred. */
 function sharp(px: number) {
   return round(px * devicePixelRatio) / devicePixelRatio;
-}
-
-function sizeOf({ clientWidth: width, clientHeight: height }: Element) {
-  return { width, height };
-}
-
-function viewOf({ center, zoom, bearing, pitch }: Camera, { width, height }: ReturnType<typeof sizeOf>) {
-  const [x, y] = spotOf(center);
-  const size = TILE_PX * 2 ** zoom;
-  const turn = (-bearing * Math.PI) / 180;
-  const [cos, sin] = [Math.cos(turn), Math.sin(turn)];
-  const [flat, steep] = [Math.cos((pitch * Math.PI) / 180), Math.sin((pitch * Math.PI) / 180)];
-  const eye = EYE * height;
-  return {
-    toScreen([sx, sy]: Spot): Point | null {
-      const east = (sx - x - Math.round(sx - x)) * size; // the short way around the globe
-      const south = (sy - y) * size;
-      const right = east * cos - south * sin;
-      const down = east * sin + south * cos;
-      const away = eye - down * steep;
-      if (away <= 0) return null;
-      return [width / 2 + (right * eye) / away, height / 2 + (down * flat * eye) / away];
-    },
-    toGround([px, py]: Point): Spot {
-      const fall = (py - height / 2) / eye;
-      const down = (fall * eye) / (flat + fall * steep);
-      const right = ((px - width / 2) / eye) * (eye - down * steep);
-      return [x + (right * cos + down * sin) / size, y + (down * cos - right * sin) / size];
-    },
-    isNear: ([px, py]: Point) =>
-      px > -MARGIN_PX && px < width + MARGIN_PX && py > -MARGIN_PX && py < height + MARGIN_PX,
-  };
-}
-
-function spotOf([lat, lon]: Position): Spot {
-  const north = Math.log(Math.tan(Math.PI / 4 + (lat * Math.PI) / 360));
-  return [lon / 360 + 0.5, 0.5 - north / (2 * Math.PI)];
-}
-
-function positionOf([x, y]: Spot): Position {
-  return [(Math.atan(Math.exp((0.5 - y) * 2 * Math.PI)) * 360) / Math.PI - 90, (x - 0.5) * 360];
 }
