@@ -96,7 +96,7 @@ export const saying = <Forms extends Columns>(forms: Forms, separator = " ") =>
       const [word] = input as string[];
       return v.tuple([oneOf(Object.keys(forms)), Object.hasOwn(forms, word) ? forms[word] : v.string()]);
     }),
-  ) as unknown as Column<Saying<Forms>>;
+  ) as Column<Saying<Forms>>;
 
 /** Several of them: "heal 10%; regen 3". */
 export const sayings = <Forms extends Columns>(forms: Forms) => list(saying(forms), ";");

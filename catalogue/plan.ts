@@ -219,7 +219,7 @@ export const PLANNED = keysOf(PLAN);
 /** What a section lacks. */
 export function open(name: keyof typeof PLAN, sections: Sections): string[] {
   const { rows, marks, wanted = {}, ids = [] } = PLAN[name] as Plan<{ id: string }>;
-  const made = sections[name] as { id: string }[];
+  const made = sections[name];
   const counts: Record<string, Counts> = { rows: { all: made.length } };
   for (const [heading, labels] of made.flatMap((row) => Object.entries(marks?.(row) ?? {}))) {
     counts[heading] ??= {};

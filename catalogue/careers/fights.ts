@@ -44,7 +44,7 @@ export async function fight(
 ): Promise<Outcome> {
   const { battle, state } = G;
   Object.assign(state, { mobHp: {}, raids: {} });
-  battle.start({ id: "m:1", type: "monster", pos: [0, 0], ...foe } as MapEntity, opts);
+  battle.start({ id: "m:1", type: "monster", pos: [0, 0], ...foe }, opts);
   const { me, foes } = battle;
   const { hp } = me;
   const deeds = new Set<string>();

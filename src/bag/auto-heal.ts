@@ -1,5 +1,4 @@
 /** One tap drinks potions until the hero is whole, the weakest first. */
-
 import { round } from "../basics/numbers";
 import { G } from "../registry";
 import { removeStatuses, restore } from "./consumable-use";

@@ -1,5 +1,4 @@
 /** Using a consumable outside battle: its effects, one by one, and what the player is told. */
-
 import { round } from "../basics/numbers";
 import { own } from "../basics/own-rows";
 import { HOUR, MINUTE } from "../basics/time";

@@ -1,5 +1,4 @@
 /** What gear and its hero do to each other: where a thing goes, what changes when he wears it, who can use it. */
-
 import { fixed, fmt } from "../basics/numbers";
 import { keysOf, own } from "../basics/own-rows";
 import type { Slot } from "../data/gear-quality";

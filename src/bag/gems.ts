@@ -1,5 +1,4 @@
 /** Gems: those of the catalogue beside the base ones, what they add to gear, and how many gear can hold. */
-
 import type { CodexGemRow } from "../../catalogue/rows";
 import { fixed, round } from "../basics/numbers";
 import { entriesOf, own } from "../basics/own-rows";

@@ -1,5 +1,4 @@
 /** What a piece of gear is and does, told from its data. Effects that nothing applies yet are crossed out. */
-
 import { round } from "../basics/numbers";
 import { own } from "../basics/own-rows";
 import { h } from "../basics/page-elements";

@@ -1,5 +1,4 @@
 /** Gear: making, naming and measuring one piece of it. Later modules wrap most of these operations. */
-
 import { pick, type Random } from "../basics/chance";
 import { fixed, round } from "../basics/numbers";
 import { own } from "../basics/own-rows";

@@ -3,7 +3,6 @@
  * tier, and by a hash that keeps one item's picture for ever. Everything else goes by words of its id, so
  * that rows which join later find a picture too.
  */
-
 import { own } from "../basics/own-rows";
 import { G } from "../registry";
 import type { Item } from "./item-model";

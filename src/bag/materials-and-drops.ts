@@ -1,5 +1,4 @@
 /** The Blacksmith's materials, and what a beaten monster carries besides gear. */
-
 import { chance, pick, randInt } from "../basics/chance";
 import { round } from "../basics/numbers";
 import { add, own } from "../basics/own-rows";

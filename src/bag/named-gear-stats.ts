@@ -1,5 +1,4 @@
 /** The stats of named gear. */
-
 import { fixed, round } from "../basics/numbers";
 import { G, layer } from "../registry";
 import { forgeMarks, type Item, type ItemStats, SHARES } from "./item-model";

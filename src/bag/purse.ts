@@ -1,5 +1,4 @@
 /** What the hero gains and what he pays: the one way for finds, rewards, shops and forges. The caller saves. */
-
 import { own } from "../basics/own-rows";
 import { totalExp } from "../hero/experience-curve";
 import { G } from "../registry";

@@ -1,5 +1,4 @@
 /** What the hero carries: the rules of things, then the windows in which they are seen. */
-
 import type { Steps } from "../registry";
 import * as autoHeal from "./auto-heal";
 import * as consumableUse from "./consumable-use";

@@ -1,5 +1,4 @@
 /** Supplies of the catalogue in a fight: what they restore, cure, raise, and ask in return. */
-
 import type { CodexConsumableRow } from "../../catalogue/rows";
 import { chance } from "../basics/chance";
 import { round } from "../basics/numbers";

@@ -1,5 +1,4 @@
 /** Potions, candles, horns and letters of the catalogue: what they look like, cost and say. */
-
 import type { CodexConsumableRow } from "../../catalogue/rows";
 import { round } from "../basics/numbers";
 import { own } from "../basics/own-rows";

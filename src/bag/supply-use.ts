@@ -1,5 +1,4 @@
 /** Supplies of the catalogue as they are used on the road: they teach, call, and strengthen for some hours. */
-
 import { pick } from "../basics/chance";
 import { own } from "../basics/own-rows";
 import { HOUR } from "../basics/time";

@@ -1,5 +1,4 @@
 /** The fight: its rules, its effects, its screen. */
-
 import type { Steps } from "../registry";
 import * as backdrops from "./effects/backdrops";
 import * as effects from "./effects/effects";

@@ -1,5 +1,4 @@
 /** The content catalogue: what the game is filled with, as plain rows. `catalogue/` makes them from lines. */
-
 import fetchData from "virtual:data/catalogue";
 import type * as rows from "../../catalogue/rows";
 import { G } from "../registry";

@@ -1,5 +1,4 @@
 /** The spells of the catalogue: skills of heroes, and most of them of monsters too. */
-
 import { summonedCreature } from "../bestiary/summoned-creatures";
 import type { SkillDef, SkillType } from "../data/skills";
 import { G } from "../registry";
@@ -49,7 +48,7 @@ export function install() {
       ...SPELL_FX[row.id],
       halvenir: true,
       codex: true,
-    } as unknown as SkillDef & { id: string };
+    } as SkillDef & { id: string };
     if (spell.type === "summon" && spell.id.startsWith("x_summon_")) {
       G.SUMMONS[spell.id] = summonedCreature(spell);
       spell.summon = spell.id;

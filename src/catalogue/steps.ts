@@ -2,7 +2,6 @@
  * The catalogue becomes the live tables of the game, around the balance of the base game and innermost around
  * the fight. Nearly every number depends on which layer lies inside which, so the order is fixed.
  */
-
 import * as gems from "../bag/gems";
 import * as materialDrops from "../bag/materials-and-drops";
 import * as namedGear from "../bag/named-gear";

@@ -1,5 +1,4 @@
 /** The codex: all that there is in the world, to leaf through. */
-
 import { h } from "../basics/page-elements";
 import { G } from "../registry";
 import { longList } from "../ui/long-list";

@@ -1,5 +1,4 @@
 /** The chapters of the codex: what stands in each, how it looks there, and what the hero has of it. */
-
 import { own } from "../basics/own-rows";
 import { type Child, h } from "../basics/page-elements";
 import { followerOf, followerPicture } from "../bestiary/followers";

@@ -1,5 +1,4 @@
 /** The short texts of the codex, and the colours of what is rare. */
-
 import type { CodexItemRow } from "../../catalogue/rows";
 import { round } from "../basics/numbers";
 import { own } from "../basics/own-rows";

@@ -1,5 +1,4 @@
 /** What the hero has learned of one species. */
-
 import { own } from "../basics/own-rows";
 import { h } from "../basics/page-elements";
 import type { MonsterDef } from "../data/monster-species";

@@ -1,5 +1,4 @@
 /** What the codex tells of one thing, one class, one companion. Monsters and skills have pages of their own. */
-
 import type { CodexGemRow, CodexItemRow } from "../../catalogue/rows";
 import { effectLine, effectsOf, immunitiesOf } from "../bag/item-description";
 import { own } from "../basics/own-rows";

@@ -1,5 +1,4 @@
 /** The codex. */
-
 import type { Steps } from "../registry";
 import * as book from "./book";
 import * as monsterPage from "./monster-page";

@@ -1,5 +1,4 @@
 /** The languages of the game. */
-
 import type { Steps } from "../registry";
 import * as dictionaries from "./dictionaries";
 import * as keyedTexts from "./keyed-texts";

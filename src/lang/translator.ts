@@ -46,7 +46,7 @@ export function install() {
   const compiled = new Map<string, CompiledDictionary>();
   G.tr = (text, language = G.curLang()) => {
     if (language === "en") return text as string;
-    const phrases = own(G.I18N_DATA as Record<string, PhraseDictionary>, language);
+    const phrases = own(G.I18N_DATA, language);
     if (!phrases) return String(text);
     if (!compiled.has(language)) compiled.set(language, compile(phrases));
     return translate(String(text), compiled.get(language)!);

@@ -1,5 +1,4 @@
 /** Which traits of the hero have a say at a moment of the fight. */
-
 import { G } from "../registry";
 import { CALLING_PASSIVES, CLASS_PASSIVES, LISTED_PASSIVES } from "./class-passives";
 import { FIGHT_EFFECTS } from "./gear-effects";

@@ -2,7 +2,6 @@
  * The passives of classes and of specializations, one row each: how the page of a class tells them, and what they
  * do. Most strengthen an effect that gear can have too.
  */
-
 import { chance } from "../basics/chance";
 import { fixed, round } from "../basics/numbers";
 import type { FoeActor } from "../battle/rules/actors";

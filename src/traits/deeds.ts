@@ -1,5 +1,4 @@
 /** What single effects of gear do in a fight. Their rows in `gear-effects.ts` say when. */
-
 import { chance } from "../basics/chance";
 import { round } from "../basics/numbers";
 import { own } from "../basics/own-rows";

@@ -1,5 +1,4 @@
 /** What worn gear, the class and timed boosts add to the hero's stats. */
-
 import { guarded } from "../basics/guarded";
 import { round } from "../basics/numbers";
 import { own } from "../basics/own-rows";

@@ -1,5 +1,4 @@
 /** The language of special effects. Gear and gems carry them as one line of text, cut into clauses. */
-
 import {
   type EffectRow,
   ELEMENT_EFFECTS,

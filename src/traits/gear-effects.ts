@@ -2,7 +2,6 @@
  * The special effects of gear and gems, one row each: how a text calls it, what it does, and how that is told.
  * Rows that bring no moment of their own are numbers which the rules of the fight read where they count.
  */
-
 import { chance } from "../basics/chance";
 import { round } from "../basics/numbers";
 import type { FightingStat } from "../battle/rules/battle-formulas";

@@ -2,7 +2,6 @@
  * What the hero's gear and class do in a fight. These layers lie around its steps, and ask the rows of both tables
  * at their moments.
  */
-
 import { chance } from "../basics/chance";
 import { guarded } from "../basics/guarded";
 import { clamp, round } from "../basics/numbers";

@@ -1,5 +1,4 @@
 /** When a trait of the hero counts. Each row of his gear's effects and of his class's passives brings its own. */
-
 import type { BattleActor, BattleSkill, FoeActor } from "../battle/rules/actors";
 import type { Fighter, HitOptions, HitResult, StrikeDef } from "../battle/rules/battle-formulas";
 import type { HeroStats } from "../hero/hero-stats";

@@ -1,5 +1,4 @@
 /** What monsters of the catalogue do besides their skills, one row each, and the layers around the fight that ask them. */
-
 import { chance } from "../basics/chance";
 import { round } from "../basics/numbers";
 import { own } from "../basics/own-rows";

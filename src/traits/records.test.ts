@@ -44,7 +44,7 @@ test("every form of a clause fills its field", () => {
   ];
   for (const [clause, field, value] of cases) {
     const G = wearer(clause);
-    const records = { ...G.gearCombat(), ...G.gearBonus() } as unknown as Record<string, unknown>;
+    const records = { ...G.gearCombat(), ...G.gearBonus() } as Record<string, unknown>;
     expect([clause, records[field]]).toEqual([clause, value]);
   }
   for (const nothing of ["+100%", "Luck: +5%", "Counter Chance (PvE): +20%", "Crit Chance: +5"]) {

@@ -1,5 +1,4 @@
 /** What all that a hero wears and is adds up to: one record for fights, one for the road. */
-
 import { G, provide } from "../registry";
 import type { Player } from "../save/save-record";
 import { CALLING_PASSIVES, CLASS_PASSIVES, type ClassPassives, type PassiveRow } from "./class-passives";

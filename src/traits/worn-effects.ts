@@ -1,5 +1,4 @@
 /** Reads the special effects of what the hero wears, and finds the skills that gear grants. */
-
 import type { Item } from "../bag/item-model";
 import type { CodexItemDef } from "../bag/named-gear";
 import { own } from "../basics/own-rows";

@@ -1,5 +1,4 @@
 /** Turns new drops up to a chosen quality into materials, before the result of the fight shows them. */
-
 import { $, h } from "../../basics/page-elements";
 import type { Rewards } from "../../battle/rules/actors";
 import { G, layer, provide } from "../../registry";
@@ -70,16 +69,15 @@ function dismantleDrops(rewards: Rewards) {
   const chosen = (rewards.items ?? []).filter((item) => G.autoDismantleCheck(item));
   if (!chosen.length) return undefined;
   const taken = takeFromBag(chosen.map(({ uid }) => uid));
-  const gone = { n: taken.length, mats: {} as Counts };
-  if (!gone.n) return undefined;
+  if (!taken.length) return undefined;
   const tally: Counts = { ore: 0, stone: 0, crystal: 0 };
   for (const item of taken) for (const [id, count] of materialsOf(item)) tally[id] += count;
-  gone.mats = Object.fromEntries(Object.entries(tally).filter(([, count]) => count));
-  G.gain({ mats: gone.mats });
+  const mats = Object.fromEntries(Object.entries(tally).filter(([, count]) => count));
+  G.gain({ mats });
   rewards.items = rewards.items.filter((item) => !chosen.includes(item));
-  rewards._dismantled = gone;
+  rewards._dismantled = { n: taken.length, mats };
   G.save();
-  return gone;
+  return rewards._dismantled;
 }
 
 function materialsOf({ tier = 1 }: Item): [id: string, count: number][] {

@@ -1,5 +1,4 @@
 /** The hero as a doll with seven places for gear, in four sets: one for the world, three for other fights. */
-
 import { fmt } from "../../basics/numbers";
 import { keysOf } from "../../basics/own-rows";
 import { h } from "../../basics/page-elements";

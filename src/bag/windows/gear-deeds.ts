@@ -1,5 +1,4 @@
 /** What can be done with gear on the lists of the inventory. The caller saves. */
-
 import { G } from "../../registry";
 import { takeFromBag } from "../gear-rules";
 import type { InventoryEntry } from "./inventory-entries";

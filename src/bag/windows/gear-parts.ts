@@ -1,5 +1,4 @@
 /** What the screens of things share: their pictures, and the table of their stats. */
-
 import { fmt } from "../../basics/numbers";
 import { own } from "../../basics/own-rows";
 import { h } from "../../basics/page-elements";

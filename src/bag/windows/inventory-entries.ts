@@ -1,5 +1,4 @@
 /** What the hero owns, as the inventory lists it: the kinds of things, the things of each, and their order. */
-
 import { own } from "../../basics/own-rows";
 import type { Slot } from "../../data/gear-quality";
 import type { SlotKind } from "../../data/gear-types";

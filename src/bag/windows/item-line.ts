@@ -1,5 +1,4 @@
 /** The row of one piece of gear in lists of shops, chests and dungeons. */
-
 import { G } from "../../registry";
 import { row } from "../../ui/parts";
 import type { Item } from "../item-model";

@@ -1,5 +1,4 @@
 /** One thing of the bag at full size: what it is, what it would change, and what can be done with it. */
-
 import { type Child, h } from "../../basics/page-elements";
 import type { Slot } from "../../data/gear-quality";
 import { G } from "../../registry";

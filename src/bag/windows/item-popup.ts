@@ -1,5 +1,4 @@
 /** A short look at one piece of gear, from wherever it is shown: compare, wear or sell it. */
-
 import { own } from "../../basics/own-rows";
 import { h } from "../../basics/page-elements";
 import { MINUTE } from "../../basics/time";

@@ -1,5 +1,4 @@
 /** One row for each thing that was won. */
-
 import { fmt, round } from "../../basics/numbers";
 import { own } from "../../basics/own-rows";
 import { h } from "../../basics/page-elements";

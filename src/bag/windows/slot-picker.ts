@@ -1,5 +1,4 @@
 /** Everything in the bag that fits one place of the doll, beside what stands there now. */
-
 import { round } from "../../basics/numbers";
 import { own } from "../../basics/own-rows";
 import { h } from "../../basics/page-elements";

@@ -1,5 +1,4 @@
 /** The sockets of gear: everybody can look at them, and at a bench gems go in and out. */
-
 import { fmt } from "../../basics/numbers";
 import { own } from "../../basics/own-rows";
 import { h } from "../../basics/page-elements";

@@ -102,7 +102,7 @@ function sleep(ms: number) {
 }
 
 /** On a card only the figure moves: its name and its bar stay where one reads them. */
-const figureOf = (node: Element) => $(".sprite", node as HTMLElement) ?? node;
+const figureOf = (node: Element) => $(".sprite", node) ?? node;
 
 /** A low creature fills only the lower part of its square: above that a blow would land in the air. */
 function center(node: Element): Anchor {

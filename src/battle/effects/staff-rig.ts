@@ -1,5 +1,4 @@
 /** Fighters whose staff is a picture of its own: it swings, and the body stands firm. */
-
 import { own } from "../../basics/own-rows";
 import { $ } from "../../basics/page-elements";
 import { G, provide } from "../../registry";

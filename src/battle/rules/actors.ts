@@ -2,7 +2,6 @@
  * The records of a fight: who takes part, on which terms, and what is won. A fight lives in memory only;
  * its state stands on `G.battle`, and so does every step of it.
  */
-
 import type { Item } from "../../bag/item-model";
 import type { MonsterStats } from "../../bestiary/monster-stats";
 import type { FollowerDef } from "../../data/followers";

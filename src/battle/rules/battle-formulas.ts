@@ -1,5 +1,4 @@
 /** The arithmetic of a fight: what a stat is worth, and what one hit does. */
-
 import { clamp, round } from "../../basics/numbers";
 import type { SkillDef, StatSteps } from "../../data/skills";
 import { G, provide } from "../../registry";

@@ -1,5 +1,4 @@
 /** How a fight closes: wounds, rewards, what follows to the next floor, the map, the save, the result. */
-
 import { chance } from "../../basics/chance";
 import { guarded } from "../../basics/guarded";
 import { round } from "../../basics/numbers";

@@ -1,5 +1,4 @@
 /** What every hit goes through, whoever deals it: the dodge, the Ward, the wound, and the statuses. */
-
 import { chance } from "../../basics/chance";
 import { clamp, round } from "../../basics/numbers";
 import { own } from "../../basics/own-rows";

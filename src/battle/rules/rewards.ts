@@ -1,5 +1,4 @@
 /** What a won fight brings, from the leader's drops to the hooks that may change them. */
-
 import { chance, pick, randInt } from "../../basics/chance";
 import { guarded } from "../../basics/guarded";
 import { clamp, fixed, round } from "../../basics/numbers";

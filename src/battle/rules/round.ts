@@ -1,5 +1,4 @@
 /** One action of the player is one round: everybody has a turn, until a side is down. */
-
 import { chance } from "../../basics/chance";
 import { round as whole } from "../../basics/numbers";
 import { own } from "../../basics/own-rows";

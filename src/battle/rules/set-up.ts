@@ -1,5 +1,4 @@
 /** How a fight begins: the hero, the foes, the companions, and the first lines of the log. */
-
 import { round } from "../../basics/numbers";
 import { own } from "../../basics/own-rows";
 import { $ } from "../../basics/page-elements";

@@ -1,5 +1,4 @@
 /** What raises and lowers the stats of a fighter: one entry a source, for some of its turns. */
-
 import { clamp, round } from "../../basics/numbers";
 import { entriesOf, own } from "../../basics/own-rows";
 import { statName } from "../../data/gear-quality";

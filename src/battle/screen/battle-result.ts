@@ -1,5 +1,4 @@
 /** The end of a fight: what it brought, who rose a level, and where the way leads on. */
-
 import { rewardRows } from "../../bag/windows/reward-rows";
 import { fmt, round } from "../../basics/numbers";
 import { own } from "../../basics/own-rows";

@@ -1,5 +1,4 @@
 /** The voice of a fight: its log, its banner, its floating words, and its pauses. */
-
 import { round } from "../../basics/numbers";
 import { own } from "../../basics/own-rows";
 import { $, h } from "../../basics/page-elements";

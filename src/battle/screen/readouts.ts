@@ -1,5 +1,4 @@
 /** What the player reads off the fight: bars, the foe's header, chips, and whose turn it is. */
-
 import { clamp, fmt, round } from "../../basics/numbers";
 import { own } from "../../basics/own-rows";
 import { $, h } from "../../basics/page-elements";
