@@ -4,6 +4,7 @@ import { own } from "../basics/own-rows";
 import { HOUR, MINUTE } from "../basics/time";
 import type { ConsumableDef } from "../data/consumables";
 import type { HeroStats } from "../hero/hero-stats";
+import { boostName } from "../hero/timed-boosts";
 import { G } from "../registry";
 import type { Visibility } from "../world/spawns/called-foes";
 
@@ -228,5 +229,5 @@ function boost({ id, row }: Use) {
     boosts: { [key]: val },
     lasts: duration,
   });
-  return `+${round(val * 100)}% ${own(G.BOOST_NAME, key) ?? key} (${round(duration / HOUR)}h)`;
+  return `+${round(val * 100)}% ${boostName(key)} (${round(duration / HOUR)}h)`;
 }

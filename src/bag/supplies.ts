@@ -1,10 +1,11 @@
 /** Potions, candles, horns and letters of the catalogue: what they look like, cost and say. */
 import type { CodexConsumableRow } from "../../catalogue/rows";
 import { round } from "../basics/numbers";
-import { own } from "../basics/own-rows";
+import { nameIn, own } from "../basics/own-rows";
 import { stepText } from "../battle/rules/stat-steps";
 import type { ConsumableDef } from "../data/consumables";
 import type { StatSteps } from "../data/skills";
+import { boostName } from "../hero/timed-boosts";
 import { G } from "../registry";
 
 declare module "../data/consumables" {
@@ -97,12 +98,12 @@ function describe({
 }
 
 function boostText([key, share]: [string, number]) {
-  return `${own(G.BOOST_NAME, key) ?? key} ${share > 0 ? "+" : ""}${round(share * 100)}%`;
+  return `${boostName(key)} ${share > 0 ? "+" : ""}${round(share * 100)}%`;
 }
 
 /** What can be cured: a status, or lowered stats. */
 function ailmentName(id: string) {
-  return id === "debuffs" ? "lowered stats" : (own(G.STATUSES, id)?.name ?? id);
+  return id === "debuffs" ? "lowered stats" : nameIn(G.STATUSES, id);
 }
 
 /** "Attack ↑↑ Defense ↓" */

@@ -3,6 +3,7 @@ import { pick } from "../basics/chance";
 import { own } from "../basics/own-rows";
 import { HOUR } from "../basics/time";
 import type { ConsumableDef } from "../data/consumables";
+import { boostName } from "../hero/timed-boosts";
 import { G } from "../registry";
 import { callRaid, NOT_NOW, refuse, refusedHere, spend, type UseOptions } from "./consumable-use";
 
@@ -62,6 +63,6 @@ function callFollower() {
 function strengthen(id: string, { name, cx }: ConsumableDef) {
   const { boost = {}, hrs = 1 } = cx!;
   G.bless({ id, boosts: boost, lasts: hrs * HOUR, keepStronger: true });
-  const names = Object.keys(boost).map((key) => own(G.BOOST_NAME, key) ?? key);
+  const names = Object.keys(boost).map(boostName);
   G.toast(`${name}: ${names.join(", ")} for ${hrs} h`, "good");
 }

@@ -6,6 +6,11 @@ export function own<T extends object>(table: T | null | undefined, id: unknown):
   return table && typeof id === "string" && Object.hasOwn(table, id) ? table[id as keyof T] : undefined;
 }
 
+/** The name of the row; an id without one stands for itself. */
+export function nameIn(table: Record<string, { name: string }>, id: string) {
+  return own(table, id)?.name ?? id;
+}
+
 /** Adds to the count of an id; one that was not there begins with it. */
 export function add(counts: Record<string, number>, id: string, count = 1) {
   counts[id] = (own(counts, id) ?? 0) + count;

@@ -1,5 +1,5 @@
 /** What the hero has learned of one species. */
-import { own } from "../basics/own-rows";
+import { nameIn, own } from "../basics/own-rows";
 import { h } from "../basics/page-elements";
 import type { MonsterDef } from "../data/monster-species";
 import { summaryLine } from "../hero/skill-description";
@@ -89,7 +89,7 @@ function knowledge({ weak, resist, immune, sImm }: MonsterDef) {
     line("Immune to", immune?.map(elementText)),
     line(
       "Status immunities",
-      sImm?.map((id) => own(G.STATUSES, id)?.name ?? id),
+      sImm?.map((id) => nameIn(G.STATUSES, id)),
     ),
   );
 }

@@ -1,7 +1,7 @@
 /** What the codex tells of one thing, one class, one companion. Monsters and skills have pages of their own. */
 import type { CodexGemRow, CodexItemRow } from "../../catalogue/rows";
 import { effectLine, effectsOf, immunitiesOf } from "../bag/item-description";
-import { own } from "../basics/own-rows";
+import { nameIn, own } from "../basics/own-rows";
 import { type Child, h } from "../basics/page-elements";
 import { followerPicture } from "../bestiary/followers";
 import type { ClassDef } from "../data/classes";
@@ -62,7 +62,7 @@ export function gemPage({ id, name, tier, rar, st, fx, aug }: CodexGemRow) {
 }
 
 export function classPage({ name, tier, path, sprite, filter, celestial, desc, skills }: ClassDef) {
-  const names = skills.map((id) => own(G.SKILLS, id)?.name ?? id);
+  const names = skills.map((id) => nameIn(G.SKILLS, id));
   sitePopup(
     WITH_WAY_OUT,
     niche(picture(`heroes/${sprite}`, "heroes/warrior", filter)),

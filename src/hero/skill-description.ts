@@ -1,7 +1,7 @@
 /** What a skill does, told from the same numbers that the battle reads. */
 
 import { round } from "../basics/numbers";
-import { own } from "../basics/own-rows";
+import { nameIn, own } from "../basics/own-rows";
 import type { Child } from "../basics/page-elements";
 import { h } from "../basics/page-elements";
 import type { Fighter } from "../battle/rules/battle-formulas";
@@ -284,7 +284,7 @@ function buffTurns({ buffTurns }: SkillDef) {
 }
 
 function statusName(id: string) {
-  return own(G.STATUSES, id)?.name ?? id;
+  return nameIn(G.STATUSES, id);
 }
 
 function statusNote(id: string) {

@@ -52,6 +52,10 @@ export function install() {
   G.boostRewards = boostRewards;
 }
 
+export function boostName(key: string) {
+  return own(G.BOOST_NAME, key) ?? key;
+}
+
 function live(key: string) {
   const boost = own(G.state?.boosts, key);
   return boost && boost.until > Date.now() ? boost : undefined;

@@ -1,6 +1,6 @@
 /** Small questions that many modules ask about the save record. */
 
-import { own } from "../basics/own-rows";
+import { nameIn, own } from "../basics/own-rows";
 import { G } from "../registry";
 import type { Counts, StatMode } from "./save-record";
 
@@ -24,7 +24,7 @@ export function install() {
   G.codexKnown = (id, raidBoss) => (own(G.state.codex, id)?.kills ?? 0) >= killsToKnow(raidBoss);
   G.matsText = (mats) =>
     Object.entries(mats)
-      .map(([id, count]) => `${count} ${own(G.MATS, id)?.name ?? id}`)
+      .map(([id, count]) => `${count} ${nameIn(G.MATS, id)}`)
       .join(", ");
   G.hasMats = (mats) =>
     Object.entries(mats ?? {}).every(([id, count]) => (own(G.state.mats, id) ?? 0) >= count);

@@ -2,7 +2,7 @@
 
 import type { Amounts } from "../bag/purse";
 import { round } from "../basics/numbers";
-import { own } from "../basics/own-rows";
+import { nameIn, own } from "../basics/own-rows";
 import { type Child, h } from "../basics/page-elements";
 import { followerPicture } from "../bestiary/followers";
 import type { FollowerDef } from "../data/followers";
@@ -73,7 +73,7 @@ export function beast(follower: FollowerDef, deeds: Child, ...more: Child[]) {
     image: niche(followerPicture(follower)),
     name,
     badge: isActive && "ACTIVE",
-    note: [h("p", {}, `T${tier} · ${own(G.ELEMENTS, el)?.name ?? el}`), h("p", {}, desc), more],
+    note: [h("p", {}, `T${tier} · ${nameIn(G.ELEMENTS, el)}`), h("p", {}, desc), more],
     deeds,
     look: isActive ? "here" : "",
   };

@@ -62,7 +62,7 @@ test("the painted floor moves with the picture, also on a wide window", () => {
     [768, 1376, 0.57 * 1376, 0.75 * 1376],
     [1536, 1000, 0.57 * 2752 - 876, 0.75 * 2752 - 876],
   ]) {
-    const ground = G.$("#battle-bg")!;
+    const ground = G.$("#battle-bg");
     Object.defineProperties(ground, {
       clientWidth: { configurable: true, value: W },
       clientHeight: { configurable: true, value: H },

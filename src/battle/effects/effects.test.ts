@@ -10,7 +10,7 @@ function newStage() {
     node.getBoundingClientRect = () => new DOMRect(x, y, width, height);
   };
   place(G.fx.stage()!, 0, 100, 400, 300);
-  Object.defineProperties(G.fx.stage()!, { clientWidth: { value: 400 }, clientHeight: { value: 300 } });
+  Object.defineProperties(G.fx.stage(), { clientWidth: { value: 400 }, clientHeight: { value: 300 } });
   place(G.fx.el("me")!, 40, 250, 80, 80);
   place(G.$(".sprite", G.fx.el("foe")!)!, 240, 200, 120, 120);
   return G;

@@ -1,5 +1,5 @@
 /** What the hero can do now, under the thumb: one tap is one round. */
-import { own } from "../../basics/own-rows";
+import { nameIn, own } from "../../basics/own-rows";
 import { $, type Child, h } from "../../basics/page-elements";
 import type { SkillDef } from "../../data/skills";
 import { G, layer, provide } from "../../registry";
@@ -126,7 +126,7 @@ function potion(kind: keyof typeof POTIONS) {
   if (itemsBlocked()) return pill(sign, `${kind} (Locked)`, BLOCKED, false);
   const id = ids.find((one) => own(G.state.consumables, one)! > 0);
   const count = id ? G.state.consumables[id] : 0;
-  const title = id ? `${own(G.CONSUMABLES, id)?.name ?? id} (${count})` : `No ${kind} potions`;
+  const title = id ? `${nameIn(G.CONSUMABLES, id)} (${count})` : `No ${kind} potions`;
   const called = !!id && isCalledFor(kind);
   return pill(sign, `${kind} (${count})`, title, !!id && (() => G.battle.act("item", id)), called);
 }

@@ -1,6 +1,6 @@
 /** The popup behind the two buttons of the header: everybody's numbers, the whole log, the switches. */
 import { fmt, round } from "../../basics/numbers";
-import { own } from "../../basics/own-rows";
+import { nameIn } from "../../basics/own-rows";
 import { type Child, h } from "../../basics/page-elements";
 import { G } from "../../registry";
 import { heroPicture } from "../../ui/hud/hud";
@@ -183,8 +183,7 @@ function foeCard(foe: FoeActor) {
   const { ent, rank } = foe;
   const raid = rank === "raid";
   const known = G.codexKnown(ent.mid ?? "", raid);
-  const names = (elements: string[]) =>
-    elements.map((id) => own(G.ELEMENTS, id)?.name ?? id).join(", ") || "None";
+  const names = (elements: string[]) => elements.map((id) => nameIn(G.ELEMENTS, id)).join(", ") || "None";
   return card(
     foe,
     `Lv ${ent.level ?? 1} ${raid ? "Raid" : "Foe"}`,
@@ -205,7 +204,7 @@ function numbers(unit: BattleActor): Child[] {
   const runes = "bannerRunesMax" in unit && unit.bannerRunesMax > 0;
   const changes = G.battle.buffText(buffs);
   const statuses = Object.entries(st).map(([id, turns], i) => [
-    (i ? "" : "Statuses: ") + (own(G.STATUSES, id)?.name ?? id),
+    (i ? "" : "Statuses: ") + nameIn(G.STATUSES, id),
     turns > 1 && ` (${turns}t)`,
     i < Object.keys(st).length - 1 && ", ",
   ]);

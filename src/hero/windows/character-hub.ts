@@ -8,6 +8,7 @@ import { G, type Screens } from "../../registry";
 import { timeTag } from "../../ui/hud/hud";
 import { button, buttonRow, hub, picture, rubric } from "../../ui/parts";
 import { type Blessing, runningBlessings } from "../blessings";
+import { boostName } from "../timed-boosts";
 
 declare module "../../registry" {
   interface Screens {
@@ -88,7 +89,7 @@ function shownBlessings() {
     if (until <= Date.now() || seen.has(id)) return [];
     seen.add(id);
     const item = own(G.CONSUMABLES, id);
-    const name = item?.name ?? own(G.BOOST_NAME, key) ?? key;
+    const name = item?.name ?? boostName(key);
     const icon = `assets/items/${item?.icon ?? "amulet"}.png`;
     return [{ id, name, buff: { [key]: v }, until, icon }];
   });

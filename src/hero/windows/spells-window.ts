@@ -1,6 +1,6 @@
 /** The spells window: which of the learned spells the hero takes into which fights. */
 import { round } from "../../basics/numbers";
-import { entriesOf, own } from "../../basics/own-rows";
+import { entriesOf, nameIn, own } from "../../basics/own-rows";
 import { $, type Child, h } from "../../basics/page-elements";
 import { stepText } from "../../battle/rules/stat-steps";
 import type { SkillDef } from "../../data/skills";
@@ -264,7 +264,7 @@ function elementOf({ el, type }: SkillDef) {
 export function spellBadges({ cast = 1, self = {}, foe = {}, st = [], selfSt = [], el }: SkillDef) {
   const badge = (kind: string, text: Child, color?: string) =>
     h("span", { class: `chip ${kind}`, style: color && { "--c": color } }, text);
-  const status = (id: string) => own(G.STATUSES, id)?.name ?? id;
+  const status = (id: string) => nameIn(G.STATUSES, id);
   const element = el !== "physical" && own(G.ELEMENTS, el);
   return [
     ...(cast > 1 ? [badge("cast", ["⏳ ", `${cast} turns`])] : []),

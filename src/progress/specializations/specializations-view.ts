@@ -1,7 +1,7 @@
 /** The specializations, tier by tier: what each is, teaches and costs. */
 
 import { fmt } from "../../basics/numbers";
-import { own } from "../../basics/own-rows";
+import { nameIn } from "../../basics/own-rows";
 import { h } from "../../basics/page-elements";
 import { bonusTexts } from "../../hero/class-change";
 import { G } from "../../registry";
@@ -51,7 +51,7 @@ function specCard(spec: SpecDef) {
   const verdict = G.specCan(spec);
   const isActive = G.specDef()?.id === id;
   const isReached = G.state.player.level >= G.specLevel(spec);
-  const teaches = skills.map((skill) => own(G.SKILLS, skill)?.name ?? skill);
+  const teaches = skills.map((skill) => nameIn(G.SKILLS, skill));
   return h(
     "article",
     { class: `card calling ${isActive ? "current" : verdict.ok ? "available" : "locked"}` },

@@ -1,7 +1,7 @@
 /** The Ore Crucible: ten of one material go in, and two hours later others come out. */
 
 import { pick, randInt } from "../../basics/chance";
-import { add, own } from "../../basics/own-rows";
+import { add, nameIn, own } from "../../basics/own-rows";
 import { h } from "../../basics/page-elements";
 import { HOUR, knownTime, MINUTE } from "../../basics/time";
 import { G } from "../../registry";
@@ -69,7 +69,7 @@ function melting({ id }: Building, { k, n, at }: Batch) {
   const time = timeUntil(Date.now() + left, minutes);
   return row({
     image: cell(picture(G.matIconSrc(k))),
-    name: `${n} ${own(G.MATS, k)?.name ?? k}`,
+    name: `${n} ${nameIn(G.MATS, k)}`,
     note: left > 0 && bar(1 - left / MELTS_FOR, time, "iron"),
     deed: !left && button("Collect", collect, "gold"),
   });

@@ -3,7 +3,7 @@
 import type { Item } from "../../bag/item-model";
 import { pick, type Random, rng } from "../../basics/chance";
 import { clamp, fmt, GOLD_SCALE, round } from "../../basics/numbers";
-import { own } from "../../basics/own-rows";
+import { nameIn, own } from "../../basics/own-rows";
 import { h } from "../../basics/page-elements";
 import { DAY, HOUR } from "../../basics/time";
 import { heroTier } from "../../data/tiers";
@@ -79,7 +79,7 @@ function takeFinds({ seed = 0, tier = 1 }: MapEntity): Finds {
       add("consumables", id, r() < 0.35 ? 2 : 1, G.CONSUMABLES[id].name);
     } else {
       const id = pick(MATERIALS, r);
-      add("mats", id, materialCount(id, r), own(G.MATS, id)?.name ?? id);
+      add("mats", id, materialCount(id, r), nameIn(G.MATS, id));
     }
   }
   if (r() < 0.15 && own(G.CONSUMABLES, "sealbreaker")) {

@@ -1,5 +1,5 @@
 /** A vein of ore or a node of crystals. */
-import { own } from "../../basics/own-rows";
+import { nameIn } from "../../basics/own-rows";
 import { h } from "../../basics/page-elements";
 import { DAY } from "../../basics/time";
 import { G } from "../../registry";
@@ -9,7 +9,7 @@ import { sitePopup } from "./site-popup";
 
 export function install() {
   G.screens.ent_node = ({ id, node = "ore", left = 0, exp = 0 }: MapEntity) => {
-    const name = own(G.MATS, node)?.name ?? node;
+    const name = nameIn(G.MATS, node);
     const gather = () => {
       G.gain({ mats: { [node]: left } });
       G.questProgress("gather", left);

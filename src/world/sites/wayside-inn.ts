@@ -1,7 +1,7 @@
 /** A Wayside Inn: three jobs a day, a rumour, and a bed. */
 import { pick, type Random, randInt } from "../../basics/chance";
 import { fmt, GOLD_SCALE, round, withCommas } from "../../basics/numbers";
-import { own } from "../../basics/own-rows";
+import { nameIn, own } from "../../basics/own-rows";
 import { distM } from "../../basics/places";
 import { G } from "../../registry";
 import { button, row, section, wayOut } from "../../ui/parts";
@@ -96,7 +96,7 @@ function jobRow(inn: MapEntity, job: InnJob) {
   const { kind, n, mat, label, done } = job;
   const { gold, exp, orns } = rewardOf(job);
   const progress = Math.min(n, progressOf(job));
-  const wanted = mat ? ` ${own(G.MATS, mat)?.name ?? mat}` : "";
+  const wanted = mat ? ` ${nameIn(G.MATS, mat)}` : "";
   return row({
     name: `${label}: ${n}${wanted}`,
     note: `${progress}/${n} · ${fmt(gold)}● · ${fmt(exp)} EXP · ${orns}◆`,
