@@ -88,11 +88,12 @@ test("every tier has what the world asks of it", () => {
       );
     }
     need(`tier ${tier}: boss`, at("boss").length);
-    if (tier >= 3)
+    if (tier >= 3) {
       need(
         `tier ${tier}: raid of the Orders`,
         at("raid").some((row) => row.tiers[0] === tier),
       );
+    }
     for (const type of "sword axe mace dagger bow staff helmet armor legs shield focus ring amulet".split(
       " ",
     )) {

@@ -177,13 +177,16 @@ function piece(line: PieceLine, materials: Line<"materials">[]): CodexItemRow {
   const { key, name, type: ty, wearer: fam, rarity: rar, element: el, sphere: tier } = line;
   const { archetype, effects, proofs, price } = line;
   const given = effectsOf(line);
-  if (given.some((clause) => effects?.includes(clause.replace(/:.*/, ":"))))
+  if (given.some((clause) => effects?.includes(clause.replace(/:.*/, ":")))) {
     report(line, "effects", effects, `repeats what a ${archetype} has`);
-  if ([...WEAPONS, "focus"].includes(ty) && price === Object.keys(TYPES[ty])[0])
+  }
+  if ([...WEAPONS, "focus"].includes(ty) && price === Object.keys(TYPES[ty])[0]) {
     report(line, "price", price, `is what a ${ty} is for`);
+  }
   if (archetype === "elementalist" && !el) report(line, "archetype", archetype, "needs an element");
-  if (fam === "summoner" && tier < FIRST_SUMMONERS)
+  if (fam === "summoner" && tier < FIRST_SUMMONERS) {
     report(line, "wearer", fam, `is nobody below sphere ${FIRST_SUMMONERS}`);
+  }
   return row<CodexItemRow>({
     id: FIXED_IDS[key] ?? `c${(hash("gear", key) & 0xfffffff).toString(16).padStart(7, "0")}`,
     name,
@@ -233,9 +236,9 @@ function statsOf({ type, wearer, rarity, archetype, price, sphere: tier }: Piece
   }
   const add = (added: Stats) => {
     for (const [stat, share] of Object.entries(added)) {
-      if (stat === "crit" || stat === "ward")
+      if (stat === "crit" || stat === "ward") {
         stats[stat] = fixed((stats[stat] ?? 0) + share * (1 + tier / 10), 3);
-      else shares[stat] = (shares[stat] ?? 0) + share * (jewel ? 0.25 : 1);
+      } else shares[stat] = (shares[stat] ?? 0) + share * (jewel ? 0.25 : 1);
     }
   };
   add(ARCHETYPES[archetype].stats ?? {});

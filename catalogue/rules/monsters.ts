@@ -69,15 +69,17 @@ export function monsters(lines: MonsterLine[], ranks: Ranks, carried: Carried): 
   const rows = rowsOf(lines, form, (line) => {
     const { key, name, family, element, tiers, rarity, skills, drops, sphere } = line;
     const [build, more] = line.build;
-    if (tiers[0] !== sphere)
+    if (tiers[0] !== sphere) {
       report(line, "tiers", tiers.join("-"), `does not begin at ${sphere}, its file's sphere`);
+    }
     const cat = build === "boss" ? build : build === "raid" || build === "event" ? "raid" : "monster";
     for (const spell of skills) {
       const all = ranks.get(spell)!;
-      if (USELESS.includes(all[0].type))
+      if (USELESS.includes(all[0].type)) {
         report(line, "skills", spell, `is a ${all[0].type} spell, which no monster can use`);
-      else if (!all.some((rank) => isMild(rank, cat)))
+      } else if (!all.some((rank) => isMild(rank, cat))) {
         report(line, "skills", spell, `strikes too hard for a ${cat} that gives no warning`);
+      }
     }
     const proof = new Set([...(PROOF_BY_FAMILY[family] ?? []), ...(PROOF_BY_ELEMENT[element] ?? [])]);
     const dr = [
@@ -125,8 +127,9 @@ function toughness(build: keyof typeof BUILDS, tier: number): CodexMonsterRow["h
 function habits({ build: [build], tiers: [tier], passives: { causes, ...shares } }: MonsterLine) {
   const result: Passives = {};
   const habit = HABITS[build];
-  if (habit)
+  if (habit) {
     Object.assign(result, { [habit[0]]: fixed(habit[1] + ((habit[2] - habit[1]) * (tier - 1)) / 9, 2) });
+  }
   for (const [word, share] of entriesOf(shares)) result[word] = fixed((result[word] ?? 0) + share / 100, 3);
   if (causes) result.causes = causes.map(([status, share]) => [status, fixed(share / 100, 3)]);
   return Object.keys(result).length ? result : undefined;

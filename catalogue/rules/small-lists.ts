@@ -45,8 +45,9 @@ export function consumables(lines: Line<"consumables">[]): CodexConsumableRow[] 
       else if (word === "teaches") made.teach = `x_${value}`;
       else made.summon = value;
     }
-    if (!made.boost !== !made.hrs)
+    if (!made.boost !== !made.hrs) {
       report(line, "does", name, "has boosts without hours, or hours without boosts");
+    }
     return row({ ...made, shop: sold === "shop" ? 1 : undefined });
   });
 }
@@ -67,8 +68,9 @@ export function specializations(lines: Line<"specializations">[]): CodexSpecRow[
     const [level, cost] = CALLINGS[tier];
     const skLv = Object.fromEntries(skills.map(([rank, at]) => [`x_${rank}`, at || level]));
     const early = skills.find(([, at]) => at && at < level);
-    if (early)
+    if (early) {
       report(line, "skills", early.join("@"), `comes before level ${level}, where the calling begins`);
+    }
     return row({
       id: `sp_${key}`,
       name,

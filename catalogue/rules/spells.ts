@@ -55,8 +55,9 @@ export function spells(lines: SpellLine[]): Ranks {
     ranks.set(line.key, made);
     const [{ type }] = made;
     const vain = BROUGHT_BY.find(([field, kinds]) => made[0][field] && !kinds.includes(type));
-    if (vain)
+    if (vain) {
       report(line, "effects", vain[2], `comes only with ${vain[1].join(", ")} spells, not with ${type}`);
+    }
     return made;
   });
   return ranks;

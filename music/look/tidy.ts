@@ -9,8 +9,9 @@ export function tidy(text: string) {
         widths[nth] = Math.max(widths[nth] ?? 0, cell.length);
       });
     }
-    for (const cells of block)
+    for (const cells of block) {
       lines.push(`${cells.map((cell, nth) => cell.padEnd(widths[nth])).join(" | ")} |`);
+    }
     block = [];
   };
   for (const line of text.trimEnd().split("\n")) {

@@ -85,7 +85,8 @@ test("everything else looks like a word of its id", () => {
     ],
   ];
   for (const [resolve, pictures] of cases) {
-    for (const [id, picture] of Object.entries(pictures))
+    for (const [id, picture] of Object.entries(pictures)) {
       expect([id, bare(resolve(id))]).toEqual([id, picture]);
+    }
   }
 });

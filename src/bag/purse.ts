@@ -102,8 +102,9 @@ function storeOf(name: string, state: Partial<SaveState>) {
 function each(amounts: Amounts) {
   const state = G.state as unknown as Record<string, Counts>;
   return Object.entries(amounts).flatMap(([kind, amount]: [string, number | Counts]) => {
-    if (typeof amount === "number")
+    if (typeof amount === "number") {
       return [{ store: storeOf(kind, G.state), name: kind, amount, path: kind }];
+    }
     const store = (state[kind] ??= {});
     return Object.entries(amount).map(([id, count]) => ({
       store,

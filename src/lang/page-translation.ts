@@ -75,6 +75,7 @@ function tellPage(language: Language) {
   const root = document.documentElement;
   root.lang = language === "zh" ? "zh-CN" : language;
   root.dataset.lang = language;
-  if (language === "zh" && !document.querySelector(`link[href="${chineseFont}"]`))
+  if (language === "zh" && !document.querySelector(`link[href="${chineseFont}"]`)) {
     document.head.append(h("link", { rel: "stylesheet", href: chineseFont }));
+  }
 }

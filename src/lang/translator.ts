@@ -75,8 +75,9 @@ function byWord(phrases: string[], translations: PhraseDictionary) {
     .map((phrase) => ({ phrase, letters: letters(phrase), markers: phrase.match(MARKER)! }))
     .sort((a, b) => b.letters - a.letters || b.markers.length - a.markers.length);
   const uses = new Map<string, number>();
-  for (const phrase of phrases)
+  for (const phrase of phrases) {
     for (const word of wholeWords(phrase)) uses.set(word, (uses.get(word) ?? 0) + 1);
+  }
   const templates = new Map<string, Template[]>();
   for (const [rank, { phrase, markers }] of special.entries()) {
     const [word = ""] = wholeWords(phrase).sort((a, b) => uses.get(a)! - uses.get(b)!);

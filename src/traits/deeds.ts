@@ -214,8 +214,9 @@ export function raiseWard(turns: number): void {
 
 export function callFirst(n: number): void {
   const { battle, state } = G;
-  if (!G.isSummonerClass(state.player.classId) || battle.opts.pvp || !battle.summonRoom() || !chance(n))
+  if (!G.isSummonerClass(state.player.classId) || battle.opts.pvp || !battle.summonRoom() || !chance(n)) {
     return;
+  }
   const [first] = battle.collectEquippedSummonSkills();
   const called = battle.spawnSummon(first, { silent: true });
   if (!called) return;

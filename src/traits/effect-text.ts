@@ -1,12 +1,5 @@
 /** The language of special effects. Gear and gems carry them as one line of text, cut into clauses. */
-import {
-  type EffectRow,
-  ELEMENT_EFFECTS,
-  ELEMENT_WORDS,
-  FIGHT_EFFECTS,
-  GIFTS,
-  ROAD_EFFECTS,
-} from "./gear-effects";
+import { EFFECTS, ELEMENT_EFFECTS, ELEMENT_WORDS, GIFTS } from "./gear-effects";
 
 /** What a clause means. */
 export type Effect =
@@ -29,12 +22,11 @@ const SKILL = /^\+(follower\/summon )?(?:skill|spell):\s*(.+?)\s*(?:\(([^)]*)\))
 const SHARE = /^(.+?):\s*([+-]?\d+(?:\.\d+)?)%\s*(?:\(([^)]*)\))?$/;
 const NUMBER = "([+-]?\\d+(?:\\.\\d+)?)";
 
-const ROWS: [field: string, row: EffectRow][] = Object.entries({ ...FIGHT_EFFECTS, ...ROAD_EFFECTS });
 const elementId = (word: string) => (word === "Earth" ? "earthen" : word.toLowerCase());
 
 /** Every name of a share, as texts write it. */
 const NAMES: [name: string, what: Known][] = [
-  ...ROWS.flatMap(([field, { label, unsigned, told }]) =>
+  ...EFFECTS.flatMap(([field, { label, unsigned, told }]) =>
     namesOf(label).map((name): [string, Known] => [name, { field, unsigned, told }]),
   ),
   ...Object.entries(ELEMENT_EFFECTS).flatMap(([field, { label, told }]) =>
@@ -52,7 +44,7 @@ const BY_NAME = new Map(NAMES.map(([name, what]) => [name.toLowerCase(), what]))
 const OPEN_NAMES = NAMES.filter(([name]) => name.includes("…")).map(
   ([name, what]) => [new RegExp(`^${name.replace("…", ".*")}$`, "i"), what] as const,
 );
-const FORMS = ROWS.flatMap(([field, { form, worth = Number, largest, told }]) => {
+const FORMS = EFFECTS.flatMap(([field, { form, worth = Number, largest, told }]) => {
   if (!form) return [];
   const source = form.replaceAll(" ", "\\s*").replace("#", NUMBER);
   const pattern = new RegExp(`^${source}(?:\\s*\\(([^)]*)\\))?`, "i");

@@ -180,6 +180,12 @@ export const ROAD_EFFECTS = {
   shackledLv: { form: "Bonus Shackled Ascension Levels: #", told: "Levels of Torment that are paid without being suffered." },
 } satisfies Record<string, EffectRow>;
 
+/** Both tables, row by row. */
+export const EFFECTS: [field: string, row: EffectRow][] = Object.entries({
+  ...FIGHT_EFFECTS,
+  ...ROAD_EFFECTS,
+});
+
 /** Those that have an element: one name for each. */
 export const ELEMENT_EFFECTS = {
   el: { label: "Damage", told: "How hard you strike with this element." },

@@ -1,8 +1,9 @@
 /** What all that a hero wears and is adds up to: one record for fights, one for the road. */
+import { entriesOf } from "../basics/own-rows";
 import { G, provide } from "../registry";
 import type { Player } from "../save/save-record";
 import { CALLING_PASSIVES, CLASS_PASSIVES, type ClassPassives, type PassiveRow } from "./class-passives";
-import { type EffectRow, FIGHT_EFFECTS, ROAD_EFFECTS } from "./gear-effects";
+import { EFFECTS, type EffectRow, FIGHT_EFFECTS, ROAD_EFFECTS } from "./gear-effects";
 import { type WearOptions, worn } from "./worn-effects";
 
 declare module "../registry" {
@@ -39,13 +40,8 @@ export interface GearBonus extends Record<keyof typeof ROAD_EFFECTS, number> {
 
 const NO_FIGHT = nothingOf(FIGHT_EFFECTS);
 const NO_BONUS: GearBonus = { ...nothingOf(ROAD_EFFECTS), wepProf: false, instProf: false };
-const LIMITS = Object.entries({ ...FIGHT_EFFECTS, ...ROAD_EFFECTS } as Record<string, EffectRow>).flatMap(
-  ([field, { most }]) => (most ? [[field, most] as const] : []),
-);
-const JOINING = Object.entries({ ...CLASS_PASSIVES, ...CALLING_PASSIVES } as Record<
-  string,
-  PassiveRow
->).flatMap(([name, { joins }]) => (joins ? [[name as keyof typeof CLASS_PASSIVES, joins] as const] : []));
+type Passive = keyof typeof CLASS_PASSIVES | keyof typeof CALLING_PASSIVES;
+const PASSIVES = entriesOf<Record<Passive, PassiveRow>>({ ...CLASS_PASSIVES, ...CALLING_PASSIVES });
 
 export function install() {
   provide(G, { gearCombat, gearBonus });
@@ -54,11 +50,8 @@ export function install() {
 }
 
 function nothingOf<Field extends string>(rows: Record<Field, EffectRow>) {
-  const entries = Object.entries(rows) as [Field, EffectRow][];
-  return Object.fromEntries(entries.map(([field, { largest = 0 }]) => [field, largest])) as Record<
-    Field,
-    number
-  >;
+  const entries = entriesOf(rows).map(([field, { largest = 0 }]) => [field, largest]);
+  return Object.fromEntries(entries) as Record<Field, number>;
 }
 
 function gearCombat(player: Player | undefined = G.state?.player, options?: WearOptions): GearCombat {
@@ -124,13 +117,13 @@ function teach({ grantSumSkills }: GearCombat, skill: string) {
 
 function holdBack(record: object) {
   const sums = record as Sums;
-  for (const [field, most] of LIMITS) if (sums[field] > most) sums[field] = most;
+  for (const [field, { most = Infinity }] of EFFECTS) if (sums[field] > most) sums[field] = most;
 }
 
 function joinClass(record: GearCombat, passives: ClassPassives) {
   record.px = passives;
-  for (const [name, fields] of JOINING) {
-    for (const field of fields) record[field] += passives[name] ?? 0;
+  for (const [name, { joins = [] }] of PASSIVES) {
+    for (const field of joins) record[field] += passives[name] ?? 0;
   }
   for (const [element, share] of Object.entries(passives.el ?? {})) add(record.el, element, share);
   holdBack(record);

@@ -148,11 +148,12 @@ function gearButtons(it: Item, { key, stored, eq }: InventoryEntry) {
 }
 
 function wearButton(it: Item, key: string, eq?: Slot) {
-  if (eq)
+  if (eq) {
     return button(
       "UNEQUIP",
       deed(key, (entry) => takeOff(entry.eq)),
     );
+  }
   const refusal = whyNotWear(it);
   if (refusal) return button(refusal);
   return button(

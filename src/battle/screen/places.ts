@@ -60,6 +60,7 @@ export function foePlace({ ent, rank }: FoeActor, at: number, count: number, has
 export const FOE_FOLLOWER: Place = [76, 46, 36, 1.22];
 
 export function stand(card: HTMLElement, place: Place) {
-  for (const [i, name] of ["--cx", "--fy", "--cw", "--us"].entries())
+  for (const [i, name] of ["--cx", "--fy", "--cw", "--us"].entries()) {
     card.style.setProperty(name, String(place[i]));
+  }
 }

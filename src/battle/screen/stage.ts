@@ -48,8 +48,9 @@ function renderFoe() {
   const { battle } = G;
   const { foes, foeFollower } = battle;
   const side = $("#side-foe");
-  if (side)
+  if (side) {
     side.className = marks(`foes-${foes.length}`, foes.length > 1 && "pack", foeFollower && "has-foe-fol");
+  }
   $("#foe-row")?.replaceChildren(...foes.map(foeCard), ...(foeFollower ? [followerCard(foeFollower)] : []));
   $("#raid-bar")?.classList.toggle("on", battle.ent.rank === "raid");
   battle.markTarget();
