@@ -6,7 +6,7 @@ export function battle({ foe, fight }: Shared): Screens {
     fight();
     G.battle.active = false;
     const rewards = { exp: 12_345, gold: 2_345, orns: 34, items: G.state.inventory.slice(0, 2) };
-    const rest = { cons: { hp_s: 2 }, mats: { ore: 5 }, follower: null };
+    const rest = { cons: { hp_s: 2 }, mats: { ore: 5 }, adorns: { "source_spark:2": 1 }, follower: null };
     G.ui.battleResult(win, { ...rewards, ...rest }, [112], {}, foe);
   };
 

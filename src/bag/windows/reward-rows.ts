@@ -1,7 +1,7 @@
 /** One row for each thing that was won. */
 import { fmt, round } from "../../basics/numbers";
 import { own } from "../../basics/own-rows";
-import { h } from "../../basics/page-elements";
+import { type Child, h } from "../../basics/page-elements";
 import type { Rewards } from "../../battle/rules/actors";
 import { followerPicture } from "../../bestiary/followers";
 import { G } from "../../registry";
@@ -10,7 +10,7 @@ import { picture } from "../../ui/parts";
 
 interface Row {
   icon: Node;
-  name: string;
+  name: Child;
   /** The second line. */
   text: string;
   color: string;
@@ -74,7 +74,7 @@ function gemRow(key: string): Row | null {
   if (!gem) return null;
   return {
     icon: G.gem(id, 24),
-    name: `${gem.name ?? id} (${G.stars(Number(tier))})`,
+    name: [gem.name ?? id, ` (${G.stars(Number(tier))})`],
     text: gem.desc ?? "Adornment Gem",
     color: gem.color ?? "#5fd3ff",
   };
