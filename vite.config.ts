@@ -56,7 +56,8 @@ function askForThisBuild(): Plugin {
  */
 function showSplashFirst(): Plugin {
   const loadBehindIt = `
-    requestAnimationFrame(() => setTimeout(() => document.head.append(document.getElementById("game-code").content)));
+    const load = () => document.head.append(document.getElementById("game-code").content);
+    requestAnimationFrame(() => requestAnimationFrame(() => setTimeout(load))); // the first frame is on the screen by then
   `;
   return {
     name: "show-splash-first",
