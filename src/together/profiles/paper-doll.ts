@@ -1,8 +1,8 @@
 /** What a player wears, as he wears it. */
 
+import { SLOT_LABEL } from "../../bag/windows/slot-picker";
 import { fmt, round } from "../../basics/numbers";
 import { h } from "../../basics/page-elements";
-import type { Slot } from "../../data/gear-quality";
 import { G } from "../../registry";
 import { cell, facts, picture, typed, wayOut } from "../../ui/parts";
 import { lookOf } from "../others-figure";
@@ -10,16 +10,6 @@ import type { PublicProfile } from "./profile-form";
 import type { PlayerProfile } from "./profile-window";
 
 type Piece = PublicProfile["equipment"][number];
-
-const SLOTS = {
-  head: "Head",
-  weapon: "Weapon",
-  body: "Torso",
-  offhand: "Off-hand",
-  acc1: "Accessory #1",
-  legs: "Legs",
-  acc2: "Accessory #2",
-} satisfies Record<Slot, string>;
 
 export function dollTab(profile: PlayerProfile) {
   const { equipment = [] } = profile;
@@ -29,7 +19,7 @@ export function dollTab(profile: PlayerProfile) {
       "div",
       { class: "doll" },
       picture(`heroes/${sprite}`, "heroes/warrior", filter),
-      Object.entries(SLOTS).map(([slot, label]) =>
+      Object.entries(SLOT_LABEL).map(([slot, label]) =>
         stone(
           slot,
           label,
