@@ -1,6 +1,6 @@
 import { afterAll, beforeAll, expect, test } from "vitest";
 import { type GameServer, startServer } from "../../server/game-server";
-import { newHero, type Phone, putAwayPhones } from "./phone";
+import { newHero, type Phone, putAwayPhones, win } from "./phone";
 
 let server: GameServer;
 beforeAll(async () => {
@@ -9,7 +9,8 @@ beforeAll(async () => {
 afterAll(() => putAwayPhones(server));
 
 /** Walks to a fragment, touches it, and does what it asks for. */
-async function resolve({ page, context }: Phone, fragment: number) {
+async function resolve(phone: Phone, fragment: number) {
+  const { page, context } = phone;
   const { pos, kind } = await page.evaluate((i) => G.memories.active()!.echoes[i], fragment);
   await context.setGeolocation({ latitude: pos[0], longitude: pos[1], accuracy: 5 });
   await page.waitForFunction((i) => {
@@ -27,13 +28,7 @@ async function resolve({ page, context }: Phone, fragment: number) {
   } else if (kind === "vision") await popup.getByText("Remember").tap();
   else if (kind === "battle") {
     await popup.getByText("Fight", { exact: true }).tap();
-    await page.locator("#battle.active").waitFor();
-    await page.evaluate(() => {
-      for (const foe of G.battle.foes) foe.hp = 1;
-      G.battle.me.att = 1e6;
-      G.battle.me.dex = 1e6;
-    });
-    await page.locator("#battle [data-act=attack]").tap();
+    await win(phone);
     await page.locator(".battle-result .btn", { hasText: "Continue" }).tap();
   }
 }
