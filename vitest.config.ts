@@ -1,6 +1,8 @@
 import { defineConfig } from "vitest/config";
 import { dataFiles } from "./tools/data-files.ts";
 
+process.env.TZ = "UTC"; // a day of the tests begins at the same moment on every machine
+
 /** A few processes for all files: games are built anew, modules keep no state of their own. */
 const together = {
   pool: "threads",
