@@ -30,12 +30,11 @@ test("a follower is adopted, a fish caught and a draught brewed from it", async 
 
   await enter(phone, "b_fishing_hut");
   await page.getByText("Buy Hemp Twine").tap();
-  const deed = page.locator(".angling .btn");
-  await deed.tap();
-  await page.locator(".angling.bite").waitFor();
   await page.evaluate(() => {
     Math.random = () => 0.5; // a tench
   });
+  await page.locator(".angling .btn").tap();
+  await page.locator(".angling.bite").waitFor();
   await page.locator(".scene").tap(); // the water answers like the button
   await page.locator(".trophy", { hasText: "Gloom Tench" }).waitFor();
 
