@@ -116,7 +116,7 @@ function chestFigure(chest: SpireChest, { fs }: SpireRun) {
     0.95,
     1.1,
     picture(`tower/props/chest_${isOpen ? "open" : "closed"}`, "places/chest"),
-    CHESTS[tier] && !isOpen && tag(CHESTS[tier]),
+    CHESTS[tier] && tag(CHESTS[tier]),
   );
 }
 

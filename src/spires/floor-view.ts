@@ -128,7 +128,7 @@ function buildScreen(run: SpireRun, spire: TowerDef, { map, picture }: PaintedFl
         bars(),
       ]),
       h("p", { class: "risk" }, h("b", {}, shardText(run)), h("small", {}, "⚡ AT RISK")),
-      wayOut("✕ Pause", "", pause),
+      wayToPause(),
     ]),
     G.tower.boonChips(run),
     minimap(),
@@ -145,6 +145,12 @@ function tapBoard({ clientX, clientY }: MouseEvent) {
   const { TS } = G.TOWER_CFG;
   const { left, top } = G.tower.board!.getBoundingClientRect(); // it may be on its way
   G.tower.tapCell(Math.floor((clientX - left) / TS), Math.floor((clientY - top) / TS));
+}
+
+function wayToPause() {
+  const way = wayOut("✕ Pause", "", pause);
+  way.title = "Pause (your climb is saved)";
+  return way;
 }
 
 function pause() {

@@ -71,7 +71,6 @@ function choose(altar: SpireShrine, boon: SpireBoonDef, share: number) {
   const added = shareText(G.tower.addBoon(run, boon, share) ?? 0);
   G.save();
   G.tower.refreshFigure(altar);
-  const told = `${boon.name}: ${added} ${boon.lbl} for this climb!`;
-  G.tower.say(told);
-  G.toast(told, "good");
+  G.tower.say(`${boon.icon} ${boon.name} · ${added} ${boon.lbl}`);
+  G.toast(`${boon.name}: ${added} ${boon.lbl} for this climb!`, "good");
 }

@@ -40,6 +40,7 @@ declare module "../registry" {
 }
 
 const STEP_MS = 150;
+const WITH_CAPITALS: typeof KEYS = { ...KEYS, W: "u", A: "l", S: "d", D: "r" };
 const SPIKES_SHARE = 0.04;
 /** Cells beyond the edge of the screen: whoever is farther away is not drawn. */
 const MARGIN = 3;
@@ -55,7 +56,7 @@ export function install() {
   provide(G.tower, { occ: new Map(), face: 1 });
   provide(G.tower, { idx, entByid, rebuildOcc, passable, bfs, tapCell, tapEntity, interact, stepDirection });
   provide(G.tower, { walk, stopWalk, stepBack, placeHero, onStep, enterRoomCheck });
-  steerByKeys("tower-screen", KEYS, {
+  steerByKeys("tower-screen", WITH_CAPITALS, {
     hold(direction) {
       held = direction;
       G.tower.stepDirection(direction);

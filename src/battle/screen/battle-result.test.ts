@@ -61,12 +61,13 @@ test("each ending has its words and its ways on", () => {
 
 test("a climb goes on after a server's copy has replaced its record", () => {
   const run = newClimb();
-  const { G, show } = ended(true, { tower: { towerId: "dawn", run } });
-  G.state.towerRuns = { dawn: newClimb() };
+  const { G, show } = ended(true, { tower: { towerId: run.key, run } });
+  const copy = newClimb();
+  G.state.towerRuns = { [run.key]: copy };
   show();
   const opened = (G.tower.openFloor = vi.fn());
   tap("Return to the Floor ▸");
-  expect(opened.mock.calls[0][0]).toBe(G.state.towerRuns.dawn);
+  expect(opened.mock.calls[0][0]).toBe(copy);
 });
 
 test("the spoils: the best gear first, what was sold is gone, unknown things are named or left out", () => {

@@ -5,6 +5,7 @@ import { own } from "../../basics/own-rows";
 import { $, $$, type Child, h } from "../../basics/page-elements";
 import { MINUTE } from "../../basics/time";
 import { G } from "../../registry";
+import { endClimb, kept } from "../../spires/climbs";
 import { rubric, wayOut } from "../../ui/parts";
 import type { MapEntity } from "../../world/map-entity";
 import type { BattleOptions, Rewards } from "../rules/actors";
@@ -191,13 +192,11 @@ function spireWay(win: boolean | null, { towerId, run }: NonNullable<BattleOptio
     G.ui.updateHud();
   };
   if (win && run) {
-    const climb = own(G.state.towerRuns, towerId);
-    if (climb && climb.seed === run.seed) return way("Return to the Floor ▸", toFloor);
-    return way("Leave the Spire (shards banked)", toMap);
+    return kept(run) ? way("Return to the Floor ▸", toFloor) : way("Leave the Spire (shards banked)", toMap);
   }
   if (win === false) {
     const exit = () => {
-      delete G.state.towerRuns[towerId];
+      if (run && kept(run)) endClimb(run);
       G.save();
       toMap();
     };
