@@ -89,6 +89,20 @@ test("a joiner meets the foes as they are now, and both stand side by side", () 
   expect(toasts()).toEqual(["You are already fighting."]);
 });
 
+test.each([
+  { ...wolf, luminescent: true, remembered: true },
+  { id: "p:chasm:1", type: "raid", pos: place, mid: "leviathan", level: 250, rank: "raid" },
+] as const)("a joiner meets the same foe: $mid", (foe) => {
+  newFight({ catalogue: undefined, level: 9 }).battle.active = false;
+  joinChannel();
+  G.battle.start(foe);
+  const { battle } = G.net.me();
+  G.battle.active = false;
+  meet("p2", { battle });
+  G.netBattle.join(G.net.peers.p2);
+  expect(G.battle).toMatchObject({ active: true, ent: foe });
+});
+
 test("who fights elsewhere, or is heard no more, stands no longer beside the hero", async () => {
   const { bid } = fight();
   const alliesIn = async (ms: number) => {

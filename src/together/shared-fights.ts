@@ -66,12 +66,14 @@ export const foeForm = v.object({
   pos: place,
   mid: word,
   level: v.pipe(count, v.minValue(1)),
-  tier: v.pipe(count, v.minValue(1)),
+  tier: v.optional(v.pipe(count, v.minValue(1))), // the lord of a chasm has none of his own
   rank: v.optional(v.picklist(["normal", "berserk", "risen", "boss", "dungeonBoss", "raid"])),
   variant: v.nullish(word),
   element: v.optional(word),
   name: v.optional(word),
   final: v.optional(v.boolean()),
+  luminescent: v.optional(v.boolean()),
+  remembered: v.optional(v.boolean()),
   kingdom: v.optional(v.pipe(v.unknown(), v.transform(Boolean))),
 });
 
