@@ -13,9 +13,11 @@ import { here, townName } from "../town-record";
 const OFF_CENTRE_M = 10;
 
 /** Asks, then moves the whole town to the hero. */
-export function moveTownHere() {
+export const moveTownHere = () => askToMoveTown(() => G.town.relocateOriginTown());
+
+export function askToMoveTown(move: () => void) {
   const question = `Make "${G.areaName(here())}" your new Origin Town and move all ${G.state.buildings.length} building(s) here?`;
-  G.ui.confirm(question, () => G.town.relocateOriginTown(), "Make Origin Town");
+  G.ui.confirm(question, move, "Make Origin Town");
 }
 
 export function areaDetails() {

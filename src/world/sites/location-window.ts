@@ -5,7 +5,7 @@ import { $, h, onTap } from "../../basics/page-elements";
 import { distM } from "../../basics/places";
 import { locateTarget } from "../../progress/quests/daily-quests";
 import { G } from "../../registry";
-import { moveTownHere } from "../../town/windows/area-details";
+import { askToMoveTown } from "../../town/windows/area-details";
 import { button, card, empty, section } from "../../ui/parts";
 import type { SiteType } from "../map-entity";
 import { SITE_KINDS } from "../site-kinds";
@@ -109,6 +109,10 @@ function townCard() {
       h("span", {}, `(${away} m from center)`),
     );
   }
+  const move = () => {
+    G.ui.closeModal(); // the town stands around him
+    G.town.relocateOriginTown();
+  };
   return card(
     h("p", { class: "gold-sum" }, `🏰 Origin Town (${fmt(away)} m away)`),
     h(
@@ -116,6 +120,6 @@ function townCard() {
       {},
       `Move your entire Origin Town and all ${buildings.length} building(s) here in their exact layout:`,
     ),
-    button("🏰 Make Origin Town", moveTownHere, "wide gold"),
+    button("🏰 Make Origin Town", () => askToMoveTown(move), "wide gold"),
   );
 }

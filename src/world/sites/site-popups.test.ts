@@ -165,6 +165,15 @@ test("the dial tells where the hero is, the name of the land what stands there",
   expect(G.$("#toasts")!.textContent).toContain("Target located");
 });
 
+test("whoever calls his town here sees it on the map", () => {
+  G.state.buildings = [{ id: "k", type: "b_keep", level: 1, pos: [50.01, 20] }];
+  G.ui.open("gps");
+  press("Make Origin Town");
+  press("Make Origin Town");
+  expect(G.state.buildings[0].pos[0]).toBeCloseTo(50);
+  expect(G.$("#modal.open, #popup.open")).toBeNull();
+});
+
 test("the dial shows the hour", () => {
   const dial = G.$("#daynight")!;
   const part = (id: string, name: string) => G.$(`#${id}`)!.getAttribute(name);
