@@ -82,14 +82,12 @@ export interface Ui {}
 export interface World {}
 export interface WorldHunts {}
 
-const SUB_OBJECTS = [
-  ..."auth battle companions crawl dgx dungeon events fx geo main map memories music net screens tower town ui world".split(
-    " ",
-  ),
-  ..."arena coliseum guilds netBattle netMap netTower settle social towerBuild traveler worldHunts".split(
-    " ",
-  ),
-] as (keyof Registry)[];
+// biome-ignore format: by the alphabet
+const SUB_OBJECTS: (keyof Registry)[] = [
+  "arena", "auth", "battle", "coliseum", "companions", "crawl", "dgx", "dungeon", "events", "fx", "geo", "guilds",
+  "main", "map", "memories", "music", "net", "netBattle", "netMap", "netTower", "screens", "settle", "social",
+  "tower", "towerBuild", "town", "traveler", "ui", "world", "worldHunts",
+];
 
 export const G = {} as Registry;
 

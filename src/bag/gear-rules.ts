@@ -1,6 +1,7 @@
 /** What gear and its hero do to each other: where a thing goes, what changes when he wears it, who can use it. */
 import { fixed, fmt } from "../basics/numbers";
 import { keysOf, own } from "../basics/own-rows";
+import { twoDigits } from "../basics/time";
 import type { Slot } from "../data/gear-quality";
 import { G, provide } from "../registry";
 import type { EquipmentMap, StatMode } from "../save/save-record";
@@ -167,6 +168,5 @@ export function takeFromBag(uids: Iterable<string>) {
 export function dayFound({ acq }: Item) {
   if (!acq) return "-";
   const day = new Date(acq);
-  const two = (n: number) => String(n).padStart(2, "0");
-  return `${two(day.getDate())}/${two(day.getMonth() + 1)}/${day.getFullYear()}`;
+  return `${twoDigits(day.getDate())}/${twoDigits(day.getMonth() + 1)}/${day.getFullYear()}`;
 }

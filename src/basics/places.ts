@@ -11,7 +11,8 @@ declare module "../registry" {
 export type Position = [lat: number, lon: number];
 
 const EARTH_RADIUS_M = 6_371_000;
-const METRES_PER_DEGREE = 111_320;
+/** Of latitude; of longitude, on the equator. */
+export const METRES_PER_DEGREE = 111_320;
 
 export function install() {
   provide(G, { distM, offsetM });
@@ -31,6 +32,6 @@ export function offsetM(pos: Position, dx: number, dy: number): Position {
   return [pos[0] + dy / METRES_PER_DEGREE, pos[1] + dx / (METRES_PER_DEGREE * Math.cos(radians(pos[0])))];
 }
 
-function radians(degrees: number) {
+export function radians(degrees: number) {
   return (degrees * Math.PI) / 180;
 }

@@ -28,14 +28,6 @@ export function every(ms: number, act: () => void) {
   G.signal.addEventListener("abort", () => clearInterval(timer));
 }
 
-/** Whether a day that is known by its text is over, by the clock on the wall. */
-export function isPastDay(day = "") {
-  return isOver(Date.parse(day) || 0, new Date().setHours(0, 0, 0, 0));
-}
-
-const WEEKDAYS = ["Sun", "Mon", "Tue", "Wed", "Thu", "Fri", "Sat"];
-const MONTHS = ["Jan", "Feb", "Mar", "Apr", "May", "Jun", "Jul", "Aug", "Sep", "Oct", "Nov", "Dec"];
-
 /** Between two parts of a long work: the page answers what was tapped meanwhile. */
 export function breathe() {
   return new Promise<void>((goOn) => {
@@ -48,10 +40,18 @@ export function breathe() {
   });
 }
 
+const WEEKDAYS = ["Sun", "Mon", "Tue", "Wed", "Thu", "Fri", "Sat"];
+const MONTHS = ["Jan", "Feb", "Mar", "Apr", "May", "Jun", "Jul", "Aug", "Sep", "Oct", "Nov", "Dec"];
+
 /** The local day as "Sat Dec 20 2025", whatever the language. */
 export function dayText(date = new Date()): string {
-  const day = String(date.getDate()).padStart(2, "0");
+  const day = twoDigits(date.getDate());
   return `${WEEKDAYS[date.getDay()]} ${MONTHS[date.getMonth()]} ${day} ${date.getFullYear()}`;
+}
+
+/** Whether a day that is known by its text is over, by the clock on the wall. */
+export function isPastDay(day = "") {
+  return isOver(Date.parse(day) || 0, new Date().setHours(0, 0, 0, 0));
 }
 
 /** The number of the day on which all players agree: it begins at midnight in UTC. */
@@ -97,7 +97,10 @@ export function timeLeft(left: number) {
 /** What is left of a time, as "1:02:05"; a begun second counts. `hourDigits` is the least length of the hours. */
 export function countdown(ms: number, hourDigits = 1): string {
   const seconds = Math.ceil(Math.max(0, ms) / SECOND);
-  const two = (n: number) => String(n).padStart(2, "0");
   const hours = String(Math.floor(seconds / 3600)).padStart(hourDigits, "0");
-  return `${hours}:${two(Math.floor(seconds / 60) % 60)}:${two(seconds % 60)}`;
+  return `${hours}:${twoDigits(Math.floor(seconds / 60) % 60)}:${twoDigits(seconds % 60)}`;
+}
+
+export function twoDigits(n: number) {
+  return String(n).padStart(2, "0");
 }

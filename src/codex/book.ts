@@ -1,5 +1,5 @@
 /** The codex: all that there is in the world, to leaf through. */
-import { h } from "../basics/page-elements";
+import { $, h } from "../basics/page-elements";
 import { G } from "../registry";
 import { longList } from "../ui/long-list";
 import { bar, button, empty, picture, searchField, tabs, tick } from "../ui/parts";
@@ -26,6 +26,8 @@ interface CodexView {
   top: number;
 }
 
+type Change = Partial<CodexView>;
+
 const PAGE = 48;
 /** The list follows once no key was pressed for so long. */
 const TYPING_MS = 200;
@@ -46,8 +48,10 @@ function renderCodexBrowser(body: HTMLElement) {
   let typing = 0;
   const count = h("p", { class: "tally" });
   const list = h("div", { class: `things ${look}`, onscroll: () => (view.top = list.scrollTop) });
-  body.replaceChildren(h("div", { class: "codex" }, chapters(), search(), tiers(), count, list));
-  showChosen();
+  body.replaceChildren(
+    h("div", { class: "codex" }, chapters(show), search(seek, sift), tiers(show), count, list),
+  );
+  showChosen(body);
   drawFound();
 
   function drawFound() {
@@ -61,14 +65,8 @@ function renderCodexBrowser(body: HTMLElement) {
     if (shown.length < found.length) list.append(button("Show more", more, "wide"));
   }
 
-  function isSought({ name, translated = "", tier, complete }: Entry) {
-    if (view.tier && tier !== view.tier) return false;
-    if (view.cat === "monsters" && view.incomplete && complete) return false;
-    return `${name}\n${translated}`.toLowerCase().includes(view.q.trim().toLowerCase());
-  }
-
   /** Every other look at the book begins at its top. */
-  function sift(change: Partial<CodexView> = {}) {
+  function sift(change: Change = {}) {
     Object.assign(view, { page: 1, top: 0, ...change });
     drawFound();
   }
@@ -79,45 +77,52 @@ function renderCodexBrowser(body: HTMLElement) {
     typing = window.setTimeout(sift, TYPING_MS);
   }
 
-  function show(change: Partial<CodexView>) {
+  function show(change: Change) {
     clearTimeout(typing);
     Object.assign(view, { page: 1, top: 0, ...change });
     renderCodexBrowser(body);
   }
+}
 
-  function chapters() {
-    const choices = Object.entries(CHAPTERS).map(([key, { label, image }]) => ({
-      key,
-      label,
-      image: picture(image),
-    }));
-    return tabs(choices, view.cat, (cat) => show({ cat }));
-  }
+function isSought({ name, translated = "", tier, complete }: Entry) {
+  const view = G._cx;
+  if (view.tier && tier !== view.tier) return false;
+  if (view.cat === "monsters" && view.incomplete && complete) return false;
+  return `${name}\n${translated}`.toLowerCase().includes(view.q.trim().toLowerCase());
+}
 
-  function search() {
-    const incomplete = (on: boolean) => sift({ incomplete: on });
-    return h(
-      "div",
-      { class: "search-row" },
-      searchField(view.q, seek, "Search…"),
-      view.cat === "monsters" && tick("Incomplete", view.incomplete, incomplete),
-    );
-  }
+function chapters(show: (change: Change) => void) {
+  const choices = Object.entries(CHAPTERS).map(([key, { label, image }]) => ({
+    key,
+    label,
+    image: picture(image),
+  }));
+  return tabs(choices, G._cx.cat, (cat) => show({ cat }));
+}
 
-  function tiers() {
-    const choices = Array.from({ length: G.MAX_TIER + 1 }, (_, tier) => ({
-      key: tier,
-      label: tier ? `T${tier}` : "All",
-    }));
-    return tabs(choices, view.tier, (tier) => show({ tier }));
-  }
+function search(seek: (q: string) => void, sift: (change: Change) => void) {
+  const { q, cat, incomplete } = G._cx;
+  return h(
+    "div",
+    { class: "search-row" },
+    searchField(q, seek, "Search…"),
+    cat === "monsters" && tick("Incomplete", incomplete, (on) => sift({ incomplete: on })),
+  );
+}
 
-  /** Chapters and tiers may run out of the window. */
-  function showChosen() {
-    for (const chosen of body.querySelectorAll<HTMLElement>(":is(.strip, .tabs) > .on")) {
-      const row = chosen.parentElement!;
-      row.scrollLeft = chosen.offsetLeft - (row.clientWidth - chosen.offsetWidth) / 2;
-    }
+function tiers(show: (change: Change) => void) {
+  const choices = Array.from({ length: G.MAX_TIER + 1 }, (_, tier) => ({
+    key: tier,
+    label: tier ? `T${tier}` : "All",
+  }));
+  return tabs(choices, G._cx.tier, (tier) => show({ tier }));
+}
+
+/** Chapters and tiers may run out of the window. */
+function showChosen(body: HTMLElement) {
+  for (const chosen of body.querySelectorAll<HTMLElement>(":is(.strip, .tabs) > .on")) {
+    const row = chosen.parentElement!;
+    row.scrollLeft = chosen.offsetLeft - (row.clientWidth - chosen.offsetWidth) / 2;
   }
 }
 
@@ -131,7 +136,7 @@ function turnTo(entries: Entry[], at: number) {
       sign,
     );
   const place = h("span", { class: "dim" }, `${at + 1} / ${entries.length}`);
-  G.$("#popup-body")!.append(
+  $("#popup-body")!.append(
     h("nav", { class: "leaves" }, leaf("‹", "Previous", at - 1), place, leaf("›", "Next", at + 1)),
   );
 }

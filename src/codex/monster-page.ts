@@ -6,7 +6,7 @@ import { summaryLine } from "../hero/skill-description";
 import { G } from "../registry";
 import type { CodexEntry } from "../save/save-record";
 import { killsToKnow } from "../save/shared-lookups";
-import { bar, card, niche, picture, WITH_WAY_OUT, wayOut } from "../ui/parts";
+import { bar, card, niche, picture, rubric, WITH_WAY_OUT, wayOut } from "../ui/parts";
 import type { PopupOptions } from "../ui/windows/window-shell";
 import { elementText, sitePopup } from "../world/sites/site-popup";
 import { rarityColor } from "./lines";
@@ -68,10 +68,6 @@ function monsterCodexPopup(species: MonsterDef, { seen = 0, kills = 0 }: Partial
 
 function pair(label: string, value: string) {
   return h("p", { class: "pair" }, h("span", { class: "dim" }, label), h("b", {}, value));
-}
-
-function rubric(text: string) {
-  return h("h3", { class: "rubric" }, text);
 }
 
 function knowledge({ weak, resist, immune, sImm }: MonsterDef) {

@@ -6,6 +6,7 @@ import { chance } from "../basics/chance";
 import { guarded } from "../basics/guarded";
 import { clamp, round } from "../basics/numbers";
 import { own } from "../basics/own-rows";
+import { $ } from "../basics/page-elements";
 import type { BattleActor, FoeActor } from "../battle/rules/actors";
 import type { HitResult, StrikeDef } from "../battle/rules/battle-formulas";
 import { befall } from "../battle/rules/hits";
@@ -99,7 +100,7 @@ function arm() {
 }
 
 function standTall(size: number) {
-  const { style } = G.$("#side-me .slot-hero") ?? {};
+  const { style } = $("#side-me .slot-hero") ?? {};
   if (size > 1) style?.setProperty("--us", (USUAL_SIZE + Math.min(0.4, (size - 1) * 0.14)).toFixed(2));
   else style?.removeProperty("--us");
 }

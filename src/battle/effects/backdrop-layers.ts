@@ -1,5 +1,5 @@
 /** The pieces that move in front of a painted ground. They loop by themselves; the style sheet knows how. */
-import type { Child } from "../../basics/page-elements";
+import { type Child, h } from "../../basics/page-elements";
 import { G } from "../../registry";
 import type { BackdropTheme, Disc, Drift, Glow, Place, Range, Swarm } from "./backdrop-themes";
 import { type Geometry, pictureOf } from "./backdrops";
@@ -33,7 +33,7 @@ export function layersOf(theme: BackdropTheme): Child[] {
 
 type Style = Record<string, string | number>;
 
-const piece = (look: string, style: Style) => G.h("i", { class: look, style });
+const piece = (look: string, style: Style) => h("i", { class: look, style });
 const px = (length: number) => `${length}px`;
 const at = (g: Geometry, { x, y }: Place) => G.battleBg.pt(g, x, y);
 const radius = (g: Geometry, { r }: Disc) => r * G.battleBg.IW * g.s;

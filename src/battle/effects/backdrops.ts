@@ -1,5 +1,6 @@
 /** The painted ground of a fight: which one it is, where its floor lies, and what moves on it. */
 import { own } from "../../basics/own-rows";
+import { $, h } from "../../basics/page-elements";
 import { G } from "../../registry";
 import type { MapEntity } from "../../world/map-entity";
 import type { BattleOptions, SpireBattleOptions } from "../rules/actors";
@@ -85,7 +86,7 @@ function spireArena({ spireId, isSummit }: SpireBattleOptions) {
 
 function set(theme: string) {
   G.battleBg.theme = theme;
-  const ground = G.$("#battle-bg");
+  const ground = $("#battle-bg");
   if (ground) ground.style.backgroundImage = pictureOf(theme);
   G.battleBg.build();
   G.battle.updateWaterReflections();
@@ -96,7 +97,7 @@ export const pictureOf = (theme: string) => `url("/assets/battle/${theme}.jpg")`
 function build() {
   const { theme, THEMES } = G.battleBg;
   const scene = own(THEMES, theme);
-  G.$("#bg-anim")?.replaceWith(G.h("div", { id: "bg-anim" }, scene && layersOf(scene)));
+  $("#bg-anim")?.replaceWith(h("div", { id: "bg-anim" }, scene && layersOf(scene)));
 }
 
 function groundPx() {
@@ -108,7 +109,7 @@ function groundPx() {
 
 function geom(): Geometry {
   const { IW, IH } = G.battleBg;
-  const ground = G.$("#battle-bg");
+  const ground = $("#battle-bg");
   const W = ground?.clientWidth || innerWidth;
   const H = ground?.clientHeight || innerHeight;
   const s = Math.max(W / IW, H / IH);

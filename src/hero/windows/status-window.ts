@@ -6,6 +6,7 @@ import { type Child, h } from "../../basics/page-elements";
 import { G } from "../../registry";
 import type { StatMode } from "../../save/save-record";
 import { button, picture, row, section, wayOut } from "../../ui/parts";
+import { FACTION_LEVEL } from "../../world/factions";
 import { runningBlessings } from "../blessings";
 import { bonusTexts, weaponNames } from "../class-change";
 import type { BlessingInfo } from "./blessing-details";
@@ -37,8 +38,6 @@ const HELP = {
     "Chosen at level 10. Skills of your faction's element deal +25% damage and you take 20% less damage from that element.",
 };
 type StatRow = keyof typeof HELP;
-
-const FACTION_LEVEL = 10;
 
 export function install() {
   G.screens.status = (tab?: string) =>

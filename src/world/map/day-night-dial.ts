@@ -1,5 +1,7 @@
 /** The dial of the hour: a painted sky that changes with the local time. */
 import { $ } from "../../basics/page-elements";
+import { radians } from "../../basics/places";
+import { twoDigits } from "../../basics/time";
 import { G } from "../../registry";
 
 declare module "../../registry" {
@@ -75,10 +77,6 @@ function update() {
   const part = isNight ? "Night" : hour < 7.2 ? "Dawn" : hour >= 17.5 ? "Dusk" : "Day";
   const title = `${part} · ${twoDigits(now.getHours())}:${twoDigits(now.getMinutes())}`;
   if (host.title !== title) host.title = title;
-}
-
-function twoDigits(n: number) {
-  return String(n).padStart(2, "0");
 }
 
 function mix(a: string, b: string, t: number) {
@@ -164,7 +162,7 @@ function ray(_: unknown, i: number) {
 }
 
 function onRing(degrees: number, radius: number) {
-  const angle = (degrees * Math.PI) / 180;
+  const angle = radians(degrees);
   const [x, y] = [50 + 45.4 * Math.cos(angle), 50 + 45.4 * Math.sin(angle)].map((at) => at.toFixed(2));
   return `<circle cx="${x}" cy="${y}" r="${radius}"/>`;
 }

@@ -1,8 +1,7 @@
 /** The map around the hero: the camera follows him, the land lies under him, the sites stand around him. */
 import { clamp } from "../../basics/numbers";
 import { $, h } from "../../basics/page-elements";
-import type { Position } from "../../basics/places";
-import { distM } from "../../basics/places";
+import { distM, METRES_PER_DEGREE, type Position, radians } from "../../basics/places";
 import { every, SECOND } from "../../basics/time";
 import { G, provide } from "../../registry";
 import { isMapCovered } from "../../ui/windows/window-shell";
@@ -149,7 +148,7 @@ function walker() {
     last = pos;
     const figure = G.map.playerMarker?.element;
     if (!before || !figure || distM(before, pos) < 0.4) return;
-    eastward = 0.85 * eastward + (pos[1] - before[1]) * 111_320 * Math.cos((pos[0] * Math.PI) / 180);
+    eastward = 0.85 * eastward + (pos[1] - before[1]) * METRES_PER_DEGREE * Math.cos(radians(pos[0]));
     const inProfile = G.spriteFacing(heroSprite()) !== "F";
     if (Math.abs(eastward) > 8 || !inProfile) figure.classList.toggle("face-l", inProfile && eastward < 0);
     figure.classList.add("walking");

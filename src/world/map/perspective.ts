@@ -1,5 +1,5 @@
 /** Where the places of the globe are on the screen, as a camera sees them, and back. */
-import type { Position } from "../../basics/places";
+import { type Position, radians } from "../../basics/places";
 import type { Camera, Point } from "./map-ground";
 
 /** A square with the whole globe: x to the east, y to the south, both from 0 to 1. */
@@ -22,9 +22,9 @@ export function viewOf(
 ) {
   const [x, y] = spotOf(center);
   const size = TILE_PX * 2 ** zoom;
-  const turn = (-bearing * Math.PI) / 180;
+  const turn = radians(-bearing);
   const [cos, sin] = [Math.cos(turn), Math.sin(turn)];
-  const [flat, steep] = [Math.cos((pitch * Math.PI) / 180), Math.sin((pitch * Math.PI) / 180)];
+  const [flat, steep] = [Math.cos(radians(pitch)), Math.sin(radians(pitch))];
   const eye = EYE * height;
   return {
     toScreen([sx, sy]: Spot): Point | null {

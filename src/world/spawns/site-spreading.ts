@@ -1,6 +1,6 @@
 /** Moves sites that would hide one another, always to the same spots. */
 import { hash } from "../../basics/chance";
-import { distM, offsetM, type Position } from "../../basics/places";
+import { distM, offsetM, type Position, radians } from "../../basics/places";
 import { G, provide } from "../../registry";
 import type { MapEntity, SiteType } from "../map-entity";
 import { SITE_KINDS } from "../site-kinds";
@@ -32,8 +32,8 @@ function entPriority({ type, rank }: MapEntity) {
   return type === "monster" && rank === "boss" ? 7 : (SITE_KINDS[type]?.turn ?? 9);
 }
 
-function visCenter(type: SiteType, [lat, lon]: Position): Position {
-  return SITE_KINDS[type]?.tall ? [lat + 28 / 111_320, lon] : [lat, lon];
+function visCenter(type: SiteType, pos: Position) {
+  return SITE_KINDS[type]?.tall ? offsetM(pos, 0, 28) : pos;
 }
 
 /** Places the sites in their order. Those of the hero's circle stay within `reach` of him. */
@@ -66,13 +66,13 @@ function freeSpot(
 ): Position {
   site._origPos ??= site.pos;
   if (site._inCircle && distM(hero, site._origPos) > reach) {
-    site._origPos = polar(hero, 95, radians(hash("clamp", site.id)));
+    site._origPos = polar(hero, 95, directionOf(hash("clamp", site.id)));
   }
   const base = site._origPos;
   if (!collides(base, 1)) return base;
 
   const seed = hash("sep", site.id);
-  const angle = (step: number) => radians(seed) + step * GOLDEN_ANGLE;
+  const angle = (step: number) => directionOf(seed) + step * GOLDEN_ANGLE;
   for (let step = 1; step <= 24; step++) {
     const spot = polar(base, 12 + 5 * step, angle(step));
     if (!collides(spot, 1)) return spot;
@@ -85,8 +85,8 @@ function freeSpot(
   return polar(hero, 32 + (seed % 96), angle(0));
 }
 
-function radians(seed: number) {
-  return ((seed % 360) * Math.PI) / 180;
+function directionOf(seed: number) {
+  return radians(seed % 360);
 }
 
 /** So far from a position, at an angle that turns from east towards north. */
