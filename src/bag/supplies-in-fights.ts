@@ -3,9 +3,8 @@ import type { CodexConsumableRow } from "../../catalogue/rows";
 import { chance } from "../basics/chance";
 import { round } from "../basics/numbers";
 import { own } from "../basics/own-rows";
-import { codexEntry } from "../battle/rules/set-up";
 import { G, layer } from "../registry";
-import { killsToKnow } from "../save/shared-lookups";
+import { codexEntry, killsToKnow } from "../save/shared-lookups";
 import { stepsText } from "./supplies";
 
 /** What a draught gives more in the hands of an Arch-Alchemist. */

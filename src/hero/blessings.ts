@@ -112,7 +112,7 @@ function overlaid(running: TimedBoost | undefined, next: TimedBoost): TimedBoost
 }
 
 function viewRange() {
-  const base = G.CONFIG.interactRange ?? 150;
+  const base = G.CONFIG.interactRange;
   if (!G.state?.player) return base;
   const bonus = Math.max(0, G.calcStats(G.state.player).viewBonus);
   return Math.min(FARTHEST_REACH, round(base * (1 + bonus)));

@@ -2,7 +2,7 @@
 
 import { nameIn, own } from "../basics/own-rows";
 import { G } from "../registry";
-import type { Counts, StatMode } from "./save-record";
+import type { CodexEntry, Counts, StatMode } from "./save-record";
 
 declare module "../registry" {
   interface Registry {
@@ -14,6 +14,8 @@ declare module "../registry" {
     /** Whether a stat mode uses a set of gear, or a spell loadout, of its own. */
     isPresetActive(mode?: StatMode): boolean;
     isSpellLoadoutActive(mode?: StatMode): boolean;
+    /** Milliseconds until a raid may be fought again. */
+    raidCooldown(id: string): number;
   }
 }
 
@@ -30,4 +32,13 @@ export function install() {
     Object.entries(mats ?? {}).every(([id, count]) => (own(G.state.mats, id) ?? 0) >= count);
   G.isPresetActive = (mode = "default") => mode === "default" || !!G.state.player?.activePresets?.[mode];
   G.isSpellLoadoutActive = (mode = "default") => mode === "default" || !!G.state.player?.activeSpells?.[mode];
+  G.raidCooldown = (id) => Math.max(0, (own(G.state.raidCd, id) ?? 0) - Date.now());
+}
+
+/** What the hero knows of a species. */
+export function codexEntry(mid = ""): CodexEntry {
+  const { codex } = G.state;
+  const known = own(codex, mid) ?? { seen: 0, kills: 0 };
+  if (mid) codex[mid] = known;
+  return known;
 }

@@ -5,9 +5,9 @@ import { clamp, fixed, round } from "../../basics/numbers";
 import { add, own } from "../../basics/own-rows";
 import type { HeroStats } from "../../hero/hero-stats";
 import { G } from "../../registry";
+import { codexEntry } from "../../save/shared-lookups";
 import { hasBossRank } from "../../world/map-entity";
 import type { Rewards } from "./actors";
-import { codexEntry } from "./set-up";
 
 interface Loot {
   /** Pieces of gear; the fraction is the chance of one more. */

@@ -4,7 +4,7 @@ import { own } from "../../basics/own-rows";
 import { $ } from "../../basics/page-elements";
 import { HOUR } from "../../basics/time";
 import { G, provide } from "../../registry";
-import type { CodexEntry } from "../../save/save-record";
+import { codexEntry } from "../../save/shared-lookups";
 import type { MapEntity } from "../../world/map-entity";
 import { hasBossRank } from "../../world/map-entity";
 import type { BattleOptions, FoeActor, HeroActor } from "./actors";
@@ -205,12 +205,4 @@ function announce() {
   }
   if (follower) say(`${follower.name} fights by your side.`, "sys");
   if (foeFollower) say(`${name}'s ${foeFollower.name} fights by their side!`, "foe");
-}
-
-/** What the hero knows of a species. */
-export function codexEntry(mid = ""): CodexEntry {
-  const { codex } = G.state;
-  const known = own(codex, mid) ?? { seen: 0, kills: 0 };
-  if (mid) codex[mid] = known;
-  return known;
 }

@@ -1,6 +1,5 @@
 /** The small screens that the buttons of the map and of a fight lead to. */
 
-import { own } from "../../basics/own-rows";
 import { h } from "../../basics/page-elements";
 import { G, provide } from "../../registry";
 import { button, buttonRow, card, wayOut } from "../parts";
@@ -10,10 +9,6 @@ declare module "../../registry" {
     help(): void;
     codex(): void;
     build(): void;
-  }
-  interface Registry {
-    /** Milliseconds until a raid may be fought again. */
-    raidCooldown(id: string): number;
   }
   interface Ui {
     /** Asks before a flight, and calls `yes` on consent. */
@@ -25,7 +20,6 @@ export function install() {
   provide(G.screens, { help, codex, build: () => G.town.openDirectory() });
   G.screens.ent_tower = ({ towerId }) => G.tower.openHub(towerId);
   G.ui.fleeConfirm = fleeConfirm;
-  G.raidCooldown = (id) => Math.max(0, (own(G.state.raidCd, id) ?? 0) - Date.now());
 }
 
 function help() {

@@ -1,6 +1,6 @@
 /** Royal Bounties: what the Vanguard gives for tallies, some of it only so often a week. */
 import { heroTier } from "../../data/tiers";
-import { headersFor } from "../../online/session";
+import { tryServer } from "../../online/ask-server";
 import { G } from "../../registry";
 import { type BountyLimit, bountyWeek } from "./vigils";
 
@@ -52,14 +52,9 @@ export function claimBounty(bounty: BountyDef) {
   grant();
   G.guilds.addXp("watch", 10);
   G.save();
-  if (serverKind && G.auth.getToken()) announce(serverKind);
+  if (serverKind) void tryServer("/guilds/watch/bounty", { kind: serverKind });
   G.ui.rerender();
   G.toast(`Royal Bounty claimed: ${name}!`, "good");
-}
-
-function announce(kind: string) {
-  const request = { method: "POST", headers: headersFor("json", "token"), body: JSON.stringify({ kind }) };
-  fetch(G.apiUrl("/guilds/watch/bounty"), request).catch(() => {});
 }
 
 /** Of the kinds that the hero can wear. */

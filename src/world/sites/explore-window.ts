@@ -1,5 +1,5 @@
 /** The window behind "Explore". */
-import { G, provide } from "../../registry";
+import { G } from "../../registry";
 
 declare module "../../registry" {
   interface Registry {
@@ -14,5 +14,5 @@ export function install() {
   const render = (body: HTMLElement) => G.traveler.renderPersonal(body);
   G.openExplore = () =>
     G.ui.modal(G.t("explore") || "Explore", [{ key: "explore", label: "Explore", render }], "explore");
-  provide(G.screens, { explore: () => G.openExplore() });
+  G.screens.explore = () => G.openExplore();
 }

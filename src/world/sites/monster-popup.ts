@@ -5,6 +5,7 @@ import { own } from "../../basics/own-rows";
 import { $, h } from "../../basics/page-elements";
 import { MINUTE } from "../../basics/time";
 import { G, provide } from "../../registry";
+import { codexEntry } from "../../save/shared-lookups";
 import { bar, button, niche, picture, WITH_WAY_OUT } from "../../ui/parts";
 import { isOpen } from "../../ui/windows/window-shell";
 import type { MapEntity, MonsterRank } from "../map-entity";
@@ -23,9 +24,8 @@ function showFoe(ent: MapEntity) {
   const stats = G.monsterStats(ent);
   const species = G.monsterDef(ent.mid);
   const element = own(G.ELEMENTS, stats.element);
-  const entry = G.state.codex[ent.mid!] ?? { seen: 0, kills: 0 };
+  const entry = codexEntry(ent.mid);
   entry.seen ||= 1;
-  G.state.codex[ent.mid!] = entry;
 
   sitePopup(
     WITH_WAY_OUT,

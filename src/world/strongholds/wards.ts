@@ -5,7 +5,7 @@ import { own } from "../../basics/own-rows";
 import { type Child, h } from "../../basics/page-elements";
 import { DAY, HOUR } from "../../basics/time";
 import { heroTier } from "../../data/tiers";
-import { G, provide } from "../../registry";
+import { G } from "../../registry";
 import { wordOf } from "../../town/building-window";
 import { leaveMessage } from "../../ui/menus/inbox";
 import { bar, button, buttonRow, card, empty, glory, picture, row, scene, wayOut } from "../../ui/parts";
@@ -28,7 +28,7 @@ declare module "../../registry" {
 type HeldSeat = ReturnType<typeof heldSeats>[number];
 
 export function install() {
-  provide(G.settle, { collectRewards: collectRewardsModal });
+  G.settle.collectRewards = collectRewards;
   G.renderTerritories = renderTerritories;
 }
 
@@ -67,7 +67,7 @@ function estate() {
   return button("Opt In to Dominion Citadel", () => showOptInPopup(() => G.ui.rerender()), "gold wide");
 }
 
-function collectRewardsModal() {
+function collectRewards() {
   G.settle.payout();
   if (!tributesDue().length) return G.toast("No daily tributes ready to collect yet.", "info");
   const lines = collect();
