@@ -59,6 +59,6 @@ export function cardOf(data: Data, account: string, now: number, isFriend = fals
   };
 }
 
-export function isOnline(seen: number, now: number) {
+function isOnline(seen: number, now: number) {
   return now - seen < MINUTE;
 }

@@ -25,13 +25,13 @@ export interface Note {
 }
 
 /** A loudness that holds, or glides to the next one. */
-export interface Mark {
+interface Mark {
   beat: number;
   level: number;
   glide?: string;
 }
 
-export interface Section {
+interface Section {
   name: string;
   bar: number;
   bars: number;

@@ -14,7 +14,7 @@ const SHORT = 15;
 /** LUFS of every track, so that the game plays them all at one volume. */
 const LOUDNESS = -18;
 
-export interface Recording {
+interface Recording {
   left: Sound;
   right: Sound;
   loops: boolean;

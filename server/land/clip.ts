@@ -67,7 +67,7 @@ export function clipRing(ring: Path): Path {
   return rest;
 }
 
-export function isWithin(path: Path) {
+function isWithin(path: Path) {
   return path.every((v) => v >= LOW && v <= HIGH);
 }
 

@@ -3,7 +3,7 @@ import { bridgeName, laneName, pathName, quayName, roadName, streetName } from "
 import { ROUND, remember } from "./noise";
 import { area, between, distance, line, type Shape } from "./shapes";
 
-export interface Side {
+interface Side {
   at: Point;
   /** Water lies along the way to the next point. */
   wet: boolean;

@@ -11,7 +11,7 @@ declare module "../registry" {
   }
 }
 
-export type Riddle = [question: string, right: string, wrong: [string, string]];
+type Riddle = [question: string, right: string, wrong: [string, string]];
 
 // biome-ignore format: one riddle a line
 const RIDDLES: Riddle[] = [

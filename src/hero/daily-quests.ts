@@ -36,7 +36,7 @@ export interface DailyQuest {
   start: number;
 }
 
-export interface QuestKind {
+interface QuestKind {
   id: string;
   target(r: Random): number;
   text(n: number): string;

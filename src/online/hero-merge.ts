@@ -8,7 +8,7 @@ import type { SaveState } from "../save/save-record";
 import { isShared, saveRecord } from "../save/save-table";
 
 /** Some keys of a record, and their JSON. */
-export interface Copy {
+interface Copy {
   record: Partial<SaveState>;
   texts: Texts;
 }

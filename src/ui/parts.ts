@@ -79,6 +79,11 @@ export function wayOut(label = "Close", look = "", leave: Act = () => G.ui.leave
   return way;
 }
 
+/** Opens in a page of its own; the game goes on. */
+export function pageButton(label: string, address: string) {
+  return h("a", { class: "btn wide", href: address, target: "_blank", rel: "noopener" }, label);
+}
+
 export function buttonRow(...buttons: Child[]) {
   return h("div", { class: "btn-row" }, buttons);
 }

@@ -21,7 +21,7 @@ export interface Step {
   easing?: string;
 }
 
-export interface Timing {
+interface Timing {
   ms: number;
   easing?: string;
   delay?: number;

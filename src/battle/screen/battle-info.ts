@@ -3,6 +3,7 @@ import { fmt, round } from "../../basics/numbers";
 import { nameIn } from "../../basics/own-rows";
 import { type Child, h } from "../../basics/page-elements";
 import { G } from "../../registry";
+import { flip, isOn } from "../../save/preferences";
 import { heroPicture } from "../../ui/hud/hud";
 import { button, buttonRow, picture, row, tabs, wayOut } from "../../ui/parts";
 import type { BattleActor, FoeActor, FollowerActor, HeroActor, LogClass, SummonActor } from "../rules/actors";
@@ -84,14 +85,14 @@ function log() {
 }
 
 function options(redraw: () => void) {
-  const { settings, musicOff } = G.state;
+  const { musicOff } = G.state;
+  const isFast = isOn("fastAnim");
   const toggleMusic = () => {
     G.music.toggle();
     redraw();
   };
   const toggleFast = () => {
-    settings.fastAnim = !settings.fastAnim;
-    G.save();
+    flip("fastAnim");
     redraw();
   };
   return [
@@ -105,9 +106,9 @@ function options(redraw: () => void) {
     option(
       "Fast Combat Animations",
       "Shorten spell and attack delays in battle.",
-      settings.fastAnim ? "ON" : "OFF",
+      isFast ? "ON" : "OFF",
       toggleFast,
-      settings.fastAnim,
+      isFast,
     ),
     option("Codex Entry", "View the primary target's Codex knowledge.", "📖 Open Codex", () =>
       openCodexEntry(G.battle.foe),

@@ -18,12 +18,6 @@ declare module "../../registry" {
   }
 }
 
-declare module "../../save/save-record" {
-  interface Settings {
-    fastAnim?: boolean;
-  }
-}
-
 const SHORTEST_SHARE = 0.35;
 const BANNER_MS = 1100;
 

@@ -2,7 +2,7 @@
 
 import { h } from "../../basics/page-elements";
 import { G, provide } from "../../registry";
-import { button, buttonRow, card, wayOut } from "../parts";
+import { button, buttonRow, card, pageButton, wayOut } from "../parts";
 
 declare module "../../registry" {
   interface Screens {
@@ -43,11 +43,7 @@ function help() {
           h("p", { class: "gold-sum" }, "💬 Need help or want to chat with players?"),
           h("p", {}, "Join the community, report bugs, find party allies & get help!"),
         ),
-        h(
-          "a",
-          { class: "btn wide", href: G.CONFIG.communityLink, target: "_blank", rel: "noopener" },
-          "Open the community",
-        ),
+        pageButton("Open the community", G.CONFIG.communityLink),
       ),
       wayOut("OK", "gold wide"),
     ),

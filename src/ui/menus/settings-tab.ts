@@ -4,6 +4,7 @@ import { $, type Child, h } from "../../basics/page-elements";
 import { inOwnWords, type OwnText } from "../../lang/own-texts";
 import { G } from "../../registry";
 import { flip, isOn, type Preference } from "../../save/preferences";
+import { pageButton } from "../parts";
 import { renderAccount } from "./account-tab";
 
 declare module "../../save/save-record" {
@@ -97,11 +98,6 @@ function community() {
     h("p", { class: "dim" }, about),
     pageButton(join, G.CONFIG.communityLink),
   );
-}
-
-/** Opens in a page of its own; the game goes on. */
-function pageButton(label: string, address: string) {
-  return h("a", { class: "btn wide", href: address, target: "_blank", rel: "noopener" }, label);
 }
 
 function switchRow(title: string, about: string, on: boolean, turn: () => unknown) {

@@ -63,7 +63,7 @@ function remember(nextTitle: string) {
 
 function back() {
   if (isCelebrating()) return $(".velmo-full-overlay .btn")!.click();
-  if (isOpen("popup")) return leavePopup();
+  if (isOpen("popup")) return pressWayOut();
   if (G.placing) return G.cancelPlacing();
   const now = Date.now();
   if (Math.abs(now - G.ui._backAt) < ONE_TAP_MS) return; // the phone's clock may have been set back
@@ -95,7 +95,7 @@ export function isQuiet() {
   return !!isOnMap && !isCelebrating() && !G.placing && !G.ui.blocking();
 }
 
-function leavePopup() {
+function pressWayOut() {
   const wayOut = $("#popup-x:not([hidden]), #popup [data-way-out]");
   if (wayOut) wayOut.click();
   else if (!$("#popup")!.matches(".firm")) G.ui.closePopup();
