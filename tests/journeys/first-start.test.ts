@@ -26,8 +26,13 @@ test("the opening clip plays until the first tap", async () => {
   const { page, context, errors } = await newPhone(server);
   await context.unroute("**/splash.mp4");
   await page.goto("/game.html");
-  await page.waitForFunction(() => document.querySelector("video")!.currentTime > 0);
-  await page.locator("#splash-screen").tap();
+  const answer = await page.waitForFunction(() => {
+    if (!document.querySelector("video")!.currentTime) return "";
+    const splash = document.getElementById("splash-screen")!;
+    splash.click(); // at once, for the clip also ends by itself
+    return splash.className;
+  });
+  expect(await answer.jsonValue()).toBe("fade-out");
   await page.locator("#splash-screen").waitFor({ state: "detached" });
   expect(errors).toEqual([]);
 });
