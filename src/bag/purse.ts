@@ -64,7 +64,7 @@ export interface Finds extends Amounts {
   exp?: number;
 }
 
-const ONCE_KEPT = 100;
+const ONCE_KEPT = 300;
 
 export function install() {
   G.gain = gain;

@@ -7,7 +7,7 @@ import type { BattleOptions, Rewards } from "../battle/rules/actors";
 import type { DungeonTypeDef } from "../data/dungeon-types";
 import { G } from "../registry";
 import type { MapEntity } from "../world/map-entity";
-import { type DungeonRun, isEndless, kept, lastLevel, tierOf } from "./runs";
+import { type DungeonRun, isEndless, kept, lastLevel, onceIn, tierOf } from "./runs";
 
 declare module "../registry" {
   interface Dungeon {
@@ -110,16 +110,16 @@ function countFloor(given: DungeonRun, floor: number, { gold, exp }: Rewards) {
   run.gold += gold;
   run.exp += exp;
   run.cleared = floor;
-  if (isEndless(run)) countDepth(floor);
+  if (isEndless(run)) countDepth(run, floor);
   G.save();
 }
 
-function countDepth(floor: number) {
+function countDepth(run: DungeonRun, floor: number) {
   const { player } = G.state;
   player.stats.endlessBest = Math.max(player.stats.endlessBest, floor);
   if (floor % MILESTONE.floors) return;
   const { orns } = MILESTONE;
   const gold = (50 + player.level * 15) * 6 * GOLD_SCALE;
-  G.gain({ gold, orns });
+  G.gain({ gold, orns }, onceIn(run, floor));
   G.toast(`Floor ${floor} milestone: +${fmt(gold)} gold, +${orns} Gnosis`, "good");
 }

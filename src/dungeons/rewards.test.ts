@@ -1,9 +1,13 @@
 import { expect, test } from "vitest";
-import { toasts } from "../../tests/fingers";
+import { press, toasts } from "../../tests/fingers";
+import { newBoard } from "../../tests/new-board";
+import { newFloor } from "../../tests/new-floor";
 import { newGame, play } from "../../tests/new-game";
 import { newRun } from "../../tests/new-run";
 import { HOUR } from "../basics/time";
 import { mergeHeroes } from "../online/hero-merge";
+import { G } from "../registry";
+import type { SaveState } from "../save/save-record";
 
 type Run = Parameters<typeof newRun>[0];
 const MONUMENT: Run = {
@@ -86,20 +90,40 @@ test("a reward that was not fetched waits behind Continue", () => {
   expect(G.$("#popup h2")!.textContent).toBe("Crypt cleared!");
 });
 
-test("a run whose end two devices have both seen pays once", () => {
-  const G = newGame({ level: 60 });
-  newRun(MONUMENT);
-  const before = structuredClone(G.state);
-  const finish = () => {
-    G.state = structuredClone(before);
-    G.dungeon.finish(G.state.runs!.d1, true);
-    return structuredClone(G.state);
+test("what two devices have both found in a run counts once, whatever gear each has drawn", async () => {
+  const enter = async () => {
+    G.dungeon.next(G.state.runs!.d1);
+    await play(0);
   };
-  const purse = ({ player, proofs }: Partial<typeof before>) => [
-    player!.gold,
-    player!.orns,
-    proofs!.monument,
-  ];
-  const one = finish();
-  expect(purse(mergeHeroes(before, one, finish()))).toEqual(purse(one));
+  /** What the hero has when two devices have done the same, beside what one of them has. */
+  const found = async (act: () => unknown) => {
+    const before = structuredClone(G.state);
+    const copies: SaveState[] = [];
+    for (let device = 0; device < 2; device++) {
+      G.state = structuredClone(before);
+      await act();
+      copies.push(structuredClone(G.state));
+    }
+    const count = ({ player, inventory, proofs }: Partial<SaveState>) => [
+      player!.gold - before.player.gold,
+      player!.orns - before.player.orns,
+      inventory!.length - before.inventory.length,
+      proofs?.monument ?? 0,
+    ];
+    return [mergeHeroes(before, copies[0], copies[1]), copies[0]].map(count);
+  };
+
+  newGame({ level: 60 });
+  newRun(MONUMENT);
+  const end = await found(() => {
+    G.dungeon.finish(G.state.runs!.d1, true);
+    press("Reliquary of Gold");
+  });
+  const board = await newBoard(["c", "@"]);
+  board.luck(0.4);
+  const chest = await found(() => enter().then(() => board.walk("u")));
+  const floor = await newFloor(["c", "@"]);
+  const treasure = await found(() => enter().then(() => floor.walk("f")));
+  for (const [both, one] of [end, chest, treasure]) expect(both).toEqual(one);
+  expect([end, chest, treasure].map(([[, , gear]]) => gear)).toEqual([2, 1, 1]);
 });

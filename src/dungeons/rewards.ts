@@ -11,7 +11,7 @@ import { button, glory, picture, wayOut } from "../ui/parts";
 import { placePicture } from "../world/map/site-pictures";
 import { sitePopup } from "../world/sites/site-popup";
 import { lootOf } from "./floors";
-import { type DungeonRun, endRun, isCleared, keepBest, kept, tierOf, toMap } from "./runs";
+import { type DungeonRun, endRun, isCleared, keepBest, kept, onceIn, tierOf, toMap } from "./runs";
 
 declare module "../registry" {
   interface Dungeon {
@@ -75,7 +75,7 @@ interface Prize {
 function reward(run: DungeonRun) {
   const prize = prizeOf(run);
   const { gold, orns, items, hasKey, seals } = prize;
-  const once = `dungeon ${run.id} ${run.at}`; // also when two devices have both seen its end
+  const once = onceIn(run);
   G.gain({ gold, orns, items }, once);
   if (hasKey) G.gain({ consumables: { sealbreaker: 1 } }, once);
   if (seals) G.gain({ proofs: { monument: seals } }, once);
@@ -168,7 +168,7 @@ function itemLine(item: Item) {
 function reliquaries(run: DungeonRun) {
   const open = (name: string) => {
     const item = find(run, 2.2);
-    G.gain({ items: [item], proofs: { monument: 3 } });
+    G.gain({ items: [item], proofs: { monument: 3 } }, onceIn(run, "reliquary"));
     G.save();
     const told = `Opened ${name}: +3 Chronicle Seals & ${G.itemName(item)}!`;
     choice.replaceChildren(h("p", {}, told), itemLine(item));

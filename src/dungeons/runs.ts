@@ -130,6 +130,11 @@ export function floorOf(run: DungeonRun) {
   return isCleared(run) ? run.cleared : run.cleared + 1;
 }
 
+/** Names what a run gives only once, on whichever of the hero's devices: its end, or what is found at one place. */
+export function onceIn({ id, at }: DungeonRun, ...place: (string | number)[]) {
+  return ["dungeon", id, at, ...place].join(" ");
+}
+
 /** The last level of a tier: no foe of a dungeon stands above it. */
 export function lastLevel(tier: number) {
   return (G.TIER_LEVELS[tier] ?? 999) - 1;

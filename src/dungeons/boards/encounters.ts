@@ -5,7 +5,7 @@ import { G, provide } from "../../registry";
 import { button, buttonRow, niche, picture, wayOut } from "../../ui/parts";
 import { fightOnFloor, onFloorAfter } from "../floor-fights";
 import { alarm, ask as askOnFloor, shownRun } from "../floor-screen";
-import type { DungeonRun } from "../runs";
+import { type DungeonRun, onceIn } from "../runs";
 import { type CellKind, monsterDraw } from "./board";
 
 declare module "../../registry" {
@@ -96,7 +96,7 @@ function clear(run: DungeonRun, at: number) {
   const { maze, ent } = run;
   if (ent.dtype === "monument") {
     const seals = ent.matchFac ? 3 : 2;
-    G.gain({ proofs: { monument: seals } });
+    G.gain({ proofs: { monument: seals } }, onceIn(run, run.cleared + 1, at));
     G.toast(`+${seals} Proofs of Monument (◈)`, "good");
   }
   if (!maze) return;

@@ -5,7 +5,7 @@ import { fmt, GOLD_SCALE, round } from "../../basics/numbers";
 import { $ } from "../../basics/page-elements";
 import { G, provide } from "../../registry";
 import { flash, hurt, pad, showHp, shownRun, steerByKeys } from "../floor-screen";
-import { type DungeonRun, tierOf } from "../runs";
+import { type DungeonRun, onceIn, tierOf } from "../runs";
 import type { GridBoard } from "./board";
 
 declare module "../../registry" {
@@ -167,7 +167,7 @@ function openChest(run: DungeonRun, board: GridBoard) {
   G.dgx.ents.delete(board.pos);
   const gold = round((20 + (run.ent.level ?? 1) * 6) * (0.8 + Math.random() * 0.4) * GOLD_SCALE);
   const items = chance(0.5) ? [G.makeItem(G.randomItemType(), tierOf(run), { luck: 1.2 })] : [];
-  G.gain({ gold, items });
+  G.gain({ gold, items }, onceIn(run, board.floor, board.pos));
   const found = [`Chest: +${fmt(gold)} gold`, ...items.map((item) => G.itemName(item))].join(" + ");
   G.dgx.say(found);
   G.toast(found, "good");

@@ -60,6 +60,18 @@ test("an Archon among the monsters lets the wise pass, and strikes the others, o
   expect(floor()).toMatchObject({ x: 1, y: 1 });
 });
 
+test("an Archon that has let the hero pass on another device gives nothing here", async () => {
+  const { G, floor, walk, answer } = await newFloor(["a", "@"]);
+  await walk("f");
+  G.state.runs = structuredClone(G.state.runs);
+  floor().ents[0].done = 1;
+  const { gold } = G.state.player;
+  await answer("right");
+  expect(G.state.player.gold).toBe(gold);
+  await walk("f");
+  expect(floor()).toMatchObject({ x: 1, y: 1 });
+});
+
 test("no riddle is asked twice before all were asked", async () => {
   const { G, floor, walk, answer } = await newFloor(["a", "@"]);
   G.state.riddleSeen = [...G.RIDDLES.keys(), 100].filter((nth) => nth !== 42);

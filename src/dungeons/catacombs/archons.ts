@@ -4,9 +4,9 @@ import { h } from "../../basics/page-elements";
 import { G, provide } from "../../registry";
 import { button, niche, picture, wayOut } from "../../ui/parts";
 import { onFloorAfter } from "../floor-fights";
-import { ask, flash, floorLayer, say } from "../floor-screen";
+import { ask, flash, floorLayer, say, shownRun } from "../floor-screen";
 import { tierOf } from "../runs";
-import { goldOf } from "./finds";
+import { goldOf, onceAt } from "./finds";
 import type { CatacombEntity, ExitKind } from "./floor";
 
 declare module "../../registry" {
@@ -110,6 +110,7 @@ function questionOf(archon: CatacombEntity) {
 }
 
 function answer(archon: CatacombEntity, isRight: boolean) {
+  if (!shownRun("crawl")) return; // it was answered on another device
   archon.qi = undefined;
   if (isRight) letPass(archon);
   else if (isGuardian(archon)) callWardens(archon);
@@ -141,7 +142,7 @@ function letPass(archon: CatacombEntity) {
   const reward = isGuardian(archon)
     ? { gold: goldOf(run, 3), orns: 4 * tier }
     : { gold: goldOf(run, 1.5), orns: 2 * tier };
-  G.gain(reward);
+  G.gain(reward, onceAt(run, archon));
   const farewell = isGuardian(archon) ? "" : `The ${nameOf(archon)} fades into the dark. `;
   say("crawl", `"Pass, child of Light..." ${farewell}+${G.fmt(reward.gold)} gold, +${reward.orns} Gnosis`);
   if (isGuardian(archon)) G.crawl.statueDown(archon);

@@ -1,9 +1,9 @@
 /** What the hero finds on his way: chests, the lever, the open exit. */
 import { chance } from "../../basics/chance";
-import { round } from "../../basics/numbers";
+import { GOLD_SCALE, round } from "../../basics/numbers";
 import { G, provide } from "../../registry";
 import { flash, floorLayer, say } from "../floor-screen";
-import { type DungeonRun, tierOf } from "../runs";
+import { type DungeonRun, onceIn, tierOf } from "../runs";
 import { type CatacombEntity, CELL, type ExitKind } from "./floor";
 
 declare module "../../registry" {
@@ -42,7 +42,12 @@ export function install() {
 
 /** What the depth of a run makes of its gold. */
 export function goldOf({ ent }: DungeonRun, factor: number) {
-  return round((20 + 6 * (ent.level ?? 1)) * factor * 13);
+  return round((20 + 6 * (ent.level ?? 1)) * factor * GOLD_SCALE);
+}
+
+/** Names what somebody or something gives at its place. */
+export function onceAt(run: DungeonRun, { x, y }: CatacombEntity) {
+  return onceIn(run, run.crawl!.floor, x, y);
 }
 
 function arrive(found: CatacombEntity) {
@@ -55,7 +60,7 @@ function openChest(chest: CatacombEntity) {
   chest.done = 1;
   const gold = goldOf(run, 0.8 + 0.5 * Math.random());
   const items = chance(0.6) ? [G.makeItem(G.randomItemType(), tierOf(run), { luck: LUCK })] : [];
-  G.gain({ gold, items });
+  G.gain({ gold, items }, onceAt(run, chest));
   G.save();
   const found = [`Treasure! +${G.fmt(gold)} gold`, ...items.map((item) => G.itemName(item))].join(" + ");
   say("crawl", found);

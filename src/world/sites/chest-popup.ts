@@ -60,12 +60,13 @@ function open(ent: MapEntity) {
 function takeFinds({ seed = 0, tier = 1 }: MapEntity): Finds {
   const { player } = G.state;
   const r = rng(seed);
+  const once = `chest ${seed}`; // the hero's other devices find it, too
   const gold = round((15 + player.level * 5) * (0.8 + r() * 0.6) * GOLD_SCALE);
-  G.gain({ gold });
+  G.gain({ gold }, once);
 
   const lines: Finds["lines"] = [[picture("aeon/gold"), `● ${fmt(gold)} gold`]];
   const add = (kind: "consumables" | "mats", id: string, count: number, name: string) => {
-    G.gain({ [kind]: { [id]: count } });
+    G.gain({ [kind]: { [id]: count } }, once);
     const image =
       kind === "mats"
         ? picture(G.matIconSrc(id))
@@ -89,7 +90,7 @@ function takeFinds({ seed = 0, tier = 1 }: MapEntity): Finds {
   const type = G.randomItemType(r);
   const highest = Math.min(10, heroTier());
   const gear = G.makeItem(type, clamp(tier, 1, highest), { r, luck: 0 });
-  G.gain({ items: [gear] });
+  G.gain({ items: [gear] }, once);
   return { lines, gear };
 }
 
