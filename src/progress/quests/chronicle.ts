@@ -55,13 +55,12 @@ function goalCard(goal: GoalMilestone) {
   const { id, title, lore, reqLbl, check, prog, rw } = goal;
   const isMet = check();
   const { gold = 0, orns = 0, seeds = 0, aspects } = rw;
-  const [value, target] = prog();
   return questCard({
     image: SEALS[id],
     cat: "Goal",
     title,
     desc: lore,
-    progress: [isMet ? target : value, target], // some goals have a second way
+    progress: prog(),
     tell: (numbers) => `(${numbers})`,
     reward: [
       h("p", { class: isMet ? "deed met" : "deed" }, isMet ? "✓" : "•", " ", h("span", {}, reqLbl)),
