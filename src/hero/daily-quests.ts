@@ -102,6 +102,7 @@ function questReward(quest: DailyQuest) {
 }
 
 function questProgress(kind: string, value = 1) {
+  G.renewQuests(); // what is done after midnight counts for the new day
   for (const quest of G.state.quests?.list ?? []) {
     if (quest.id !== kind) continue;
     if (kind === "walk") quest.prog = Math.max(quest.prog, Math.floor(value - quest.start));

@@ -64,11 +64,11 @@ test("the day's quests depend on the day and the character", () => {
 test("quests count their own kind and stay done", () => {
   const G = newGame();
   const quest = (id: string, n: number) => ({ id, n, prog: 0, done: false, claimed: false, start: 5000 });
-  G.state.quests = { day: "today", list: [quest("walk", 1200), quest("gather", 5), quest("kill", 2)] };
+  G.state.quests!.list = [quest("walk", 1200), quest("gather", 5), quest("kill", 2)];
   G.questProgress("walk", 6199);
   G.questProgress("gather", 7);
   G.questProgress("kill");
-  expect(G.state.quests.list.map(({ prog, done }) => [prog, done])).toEqual([
+  expect(G.state.quests!.list.map(({ prog, done }) => [prog, done])).toEqual([
     [1199, false],
     [7, true],
     [1, false],

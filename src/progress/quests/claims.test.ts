@@ -53,6 +53,17 @@ test("the way to the quests leads on to what waits there", () => {
   expect(G.$("#modal-tabs")!.textContent).toBe("Quests1Goals");
 });
 
+test("after midnight the quests of yesterday wait no longer, and deeds count for the new day", () => {
+  newGame({ now: new Date(2026, 4, 4, 23, 59) });
+  for (const quest of G.state.quests!.list) quest.done = true;
+  expect(G.questsDue()).toBe(4);
+  vi.setSystemTime(new Date(2026, 4, 5));
+  expect(G.questsDue()).toBe(0);
+  for (const { id } of G.QUEST_POOL) G.questProgress(id);
+  const { day, list } = G.state.quests!;
+  expect([day, list.filter(({ prog }) => prog > 0).length]).toEqual(["Tue May 05 2026", 4]);
+});
+
 test("a claim pays once, and its title stays after a reload", () => {
   claimAll();
   const paid = holdings(G.state);

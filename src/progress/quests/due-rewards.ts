@@ -1,5 +1,6 @@
 /** The rewards that wait to be claimed: the map counts them on the way to the quests. */
 
+import { isPastDay } from "../../basics/time";
 import { G } from "../../registry";
 import { isFinished } from "./story";
 import { weeklyDue } from "./weekly-quests";
@@ -16,7 +17,8 @@ export function install() {
 }
 
 export function tasksDue() {
-  const daily = G.state.quests?.list.filter(({ done, claimed }) => done && !claimed) ?? [];
+  const { day, list = [] } = G.state.quests ?? {};
+  const daily = isPastDay(day) ? [] : list.filter(({ done, claimed }) => done && !claimed);
   return daily.length + weeklyDue().length;
 }
 
