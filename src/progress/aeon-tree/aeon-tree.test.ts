@@ -1,4 +1,5 @@
 import { beforeEach, expect, test, vi } from "vitest";
+import { press } from "../../../tests/fingers";
 import { newGame, play } from "../../../tests/new-game";
 import { DAY, HOUR } from "../../basics/time";
 import { mergeHeroes } from "../../online/hero-merge";
@@ -63,6 +64,14 @@ test("a star is lit from the one before it, for seeds, and stays lit until Satur
     expect(states()).toEqual(expected);
   }
   expect(G.aeon.seeds()).toBe(1);
+});
+
+test("a star that has faded while the player looked at it takes no seeds", () => {
+  G.ui.open("aeon");
+  G.$('.at-node[data-star="wealtht0"]')!.click();
+  vi.setSystemTime(new Date(2026, 11, 26));
+  press("Light the star");
+  expect([G.aeon.seeds(), G.state.player.aeon.nodes, G.$("#popup.open")]).toEqual([9, [], null]);
 });
 
 test("Star Shards come from bosses and dungeons, and only the rarest stars cost them", () => {

@@ -193,10 +193,14 @@ function priceLine({ seeds, shards }: AeonStar, state: StarState): Child {
 }
 
 function light(star: AeonStar) {
+  const leave = () => {
+    G.ui.closePopup();
+    G.ui.rerender();
+  };
+  if (!G.aeon.tree().includes(star)) return leave(); // a new week has begun over the open leaf
   const gift = tryUnlock(star);
   if (!gift) return;
-  G.ui.closePopup();
-  G.ui.rerender();
+  leave();
   for (const part of $$(`[data-star="${star.id}"]`)) {
     if (part.matches("path")) part.setAttribute("pathLength", "1");
     part.classList.add("new");
