@@ -55,6 +55,7 @@ async function release() {
 async function lost() {
   if (G.battle._ending) return true;
   if (alive(G.battle.me)) return false;
+  G.battle.render(); // the wound that felled him, too
   await closeFight(false);
   return true;
 }
