@@ -83,6 +83,12 @@ export type MonsterEntity = MapEntity & {
   rank: MonsterRank;
 };
 
+/** So many levels above his own a hero may still hope to win. */
+const MATCH = 10;
+
+/** Whether a foe is out of reach of the hero's strength. */
+export const isTooStrong = ({ level }: MapEntity, heroLevel: number) => (level ?? 0) > heroLevel + MATCH;
+
 /** The lord of a place, or of a dungeon. */
 export function hasBossRank({ rank }: { rank?: string }) {
   return rank === "boss" || rank === "dungeonBoss";

@@ -131,7 +131,10 @@ function posFollower() {
     map.walkAnim(pos);
     if (map._touchCount && Date.now() - map._lastTouchT > LOST_TOUCH_MS) map.resetGestures();
     const isSeen = !isMapCovered();
-    if (isSeen && !map._touchCount && !G.placing) map.map.jumpTo({ center: pos });
+    if (isSeen && !map._touchCount && !G.placing) {
+      map.map.jumpTo({ center: pos });
+      if (!map.follow) map.setFollow(true); // the camera is with him again
+    }
     const walked = !refreshedAt || distM(refreshedAt, pos) >= REFRESH_M;
     if (walked) refreshedAt = pos;
     if (isSeen || walked) map.refreshSpawns(walked);

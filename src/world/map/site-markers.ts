@@ -3,7 +3,7 @@ import { clamp } from "../../basics/numbers";
 import { distM, type Position } from "../../basics/places";
 import { SECOND } from "../../basics/time";
 import { G, provide } from "../../registry";
-import type { MapEntity } from "../map-entity";
+import { isTooStrong, type MapEntity } from "../map-entity";
 import { SITE_KINDS } from "../site-kinds";
 import type { Standing } from "./map-ground";
 
@@ -22,7 +22,7 @@ declare module "../../registry" {
     /** Lets a site vanish. */
     removeEnt(id: string): void;
     onEntClick(site: MapEntity): void;
-    /** Draws the ring, and dims what lies beyond reach. */
+    /** Draws the ring, dims what lies beyond reach, and marks who is too strong. */
     updateRangeStyles(): void;
   }
 }
@@ -154,6 +154,7 @@ function updateRangeStyles() {
   G.map.moveRange();
   for (const { ent, el } of G.map.markers.values()) {
     el.classList.toggle("far", wayTo(ent) > reachOf(ent, reach));
+    el.classList.toggle("above", isTooStrong(ent, G.state.player.level));
   }
   G.map.makeRoom();
 }

@@ -8,13 +8,10 @@ import { G, provide } from "../../registry";
 import { codexEntry } from "../../save/shared-lookups";
 import { bar, button, niche, picture, WITH_WAY_OUT } from "../../ui/parts";
 import { isOpen } from "../../ui/windows/window-shell";
-import type { MapEntity, MonsterRank } from "../map-entity";
+import { isTooStrong, type MapEntity, type MonsterRank } from "../map-entity";
 import { elementText, sitePopup } from "./site-popup";
 
 const RANKS: Partial<Record<MonsterRank, string>> = { boss: "Boss", berserk: "Berserk", risen: "Risen" };
-
-/** So many levels above his own a hero may still hope to win; beyond, the popup warns him. */
-const MATCH = 10;
 
 export function install() {
   provide(G.screens, { ent_monster: showFoe, ent_raid: showFoe });
@@ -30,7 +27,7 @@ function showFoe(ent: MapEntity) {
   sitePopup(
     WITH_WAY_OUT,
     h("h2", {}, G.monsterName(ent)),
-    h("p", { class: ent.level! > G.state.player.level + MATCH ? "level above" : "level" }, levelLine(ent)),
+    h("p", { class: isTooStrong(ent, G.state.player.level) ? "level above" : "level" }, levelLine(ent)),
     scopeLine(ent),
     ent._pendingPublic &&
       h("p", { class: "dim" }, "Only you see it so far. The server shares five of your raids at a time."),
