@@ -46,7 +46,7 @@ test.each(fights)("%s earns its seals and a better name, once", async (_, fight,
 
 test("what makes spires give more shards, gives some for each fight", async () => {
   const { G, battle } = newFight({ opts: { tower: { towerId: "spire_dawn" } } });
-  G.boost = (key) => (key === "tower_shards" ? 0.5 : 0);
+  G.boost = (key) => (key === "spire_rw" ? 0.5 : 0);
   await battle.end(true);
   expect(G.state.towerShards).toBe(8);
 });

@@ -5,6 +5,7 @@ import { round } from "../basics/numbers";
 import { heroTier } from "../data/tiers";
 import { G, layer } from "../registry";
 import type { Counts } from "../save/save-record";
+import { shardBonus } from "../spires/climbs";
 import { hasBossRank } from "../world/map-entity";
 
 declare module "../save/save-record" {
@@ -48,8 +49,7 @@ function creditOrders() {
     const shards = isSummit ? 8 : rank === "boss" ? 3 : 1;
     earn("falling", shards, 2 * shards);
     if (isSummit) earn("monument", 15, 10);
-    const bonus = G.gearBonus().towerShards + G.boost("tower_shards");
-    if (bonus > 0) G.gain({ towerShards: round(15 * bonus) });
+    G.gain({ towerShards: round(15 * shardBonus()) });
   }
   const heroes = heroTier();
   if (isBoss && (tier ?? heroes) >= heroes && chance(G.anguish.level() / 100)) earn("anguish", 1);

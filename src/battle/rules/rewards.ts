@@ -6,6 +6,7 @@ import { add, own } from "../../basics/own-rows";
 import type { HeroStats } from "../../hero/hero-stats";
 import { G } from "../../registry";
 import { codexEntry } from "../../save/shared-lookups";
+import { shardBonus } from "../../spires/climbs";
 import { hasBossRank } from "../../world/map-entity";
 import type { Rewards } from "./actors";
 
@@ -193,8 +194,7 @@ function spireShards(rewards: Rewards) {
   const { tower } = G.battle.opts;
   if (!tower) return;
   const base = tower.shardsReward || (tower.isSummit ? 5000 : tower.isGuardian ? 120 : 35);
-  const bonus = G.gearBonus().towerShards + G.boost("tower_shards") + G.boost("spire_rw");
-  tower.shardsEarned = round(base * (1 + bonus));
+  tower.shardsEarned = round(base * (1 + shardBonus()));
   if (!tower.run) return;
   tower.run.unbankedShards += tower.shardsEarned;
   guarded(() => tower.onWin?.(rewards));
