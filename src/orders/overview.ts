@@ -9,9 +9,9 @@ import { bar, button, cell, dialog, picture, scene, section, wayOut } from "../u
 import { resonanceCard } from "./enclave";
 import type { OrderMilestone } from "./milestones";
 import type { OrderDef } from "./order-table";
+import { neededIn } from "./ranks";
 import { grant } from "./rewards";
 import { sealsHeld } from "./seals";
-import { neededIn } from "./standing";
 import { tormentCard } from "./torment-services";
 
 declare module "../registry" {
@@ -31,7 +31,7 @@ export function install() {
 function renderHallOverview(body: HTMLElement, order: string) {
   const def = G.guilds.GUILDS[order];
   const { lvl, xp } = G.guilds.ensure(order);
-  const needed = neededIn(order)(lvl);
+  const needed = neededIn(order, lvl);
   body.append(
     scene(
       picture(`places/${def.sprite}`, [], def.filter),
@@ -150,7 +150,7 @@ function openMilestonesModal(order: string) {
   });
   dialog("asked order", () => [
     heading(def.name, "Order Milestones"),
-    h("p", {}, `Your Order Rank: ${rank}/${def.maxLvl}. Tap unlocked milestones to claim!`),
+    h("p", {}, `Your Order Rank: ${rank} / ${def.maxLvl}. Tap unlocked milestones to claim!`),
     h("div", { class: "plaques" }, plaques),
     wayOut("Close", "wide"),
   ]);

@@ -1,13 +1,12 @@
 /** The hero's standing in the ten Orders: he rises by what he does anyway. */
 
 import { noteOnce } from "../bag/purse";
-import { round } from "../basics/numbers";
 import { isRecord, own } from "../basics/own-rows";
 import { DAY, utcDay } from "../basics/time";
 import { G, provide } from "../registry";
 import { amount, flag, highest, number, record, table } from "../save/kinds";
 import type { SaveState } from "../save/save-record";
-import { topRank } from "./orders";
+import { everEarned, risen } from "./ranks";
 
 declare module "../registry" {
   interface Guilds {
@@ -74,25 +73,13 @@ function addXp(order: string, count: number, once?: string) {
   if (once) noteOnce(once, isHorizon ? "traveler guildXp" : `guilds ${order} xp`, count);
   const standing = G.guilds.ensure(order);
   const { lvl: before } = standing;
-  standing.xp += count;
-  rise(standing, topRank(order), neededIn(order));
-  if (isHorizon) Object.assign(G.state.traveler, { guildLvl: standing.lvl, guildXp: standing.xp });
+  const { lvl, xp } = risen(order, before, standing.xp + count);
+  Object.assign(standing, { lvl, xp });
+  if (isHorizon) Object.assign(G.state.traveler, { guildLvl: lvl, guildXp: xp });
   if (order === "monument") standing.karmaAt = Date.now();
+  if (lvl === before) return;
   const { name = order } = own(G.guilds.GUILDS, order) ?? {};
-  for (let rank = before + 1; rank <= standing.lvl; rank++) G.toast(`${name} reached Rank ${rank}!`, "good");
-}
-
-/** What it takes to leave a rank of an Order. */
-export function neededIn(order: string) {
-  return order === "distance" ? G.traveler.xpForLevel : xpForLevel;
-}
-
-function xpForLevel(rank: number) {
-  return round(25 + 18 * (Math.max(1, rank) - 1));
-}
-
-function rise(standing: { lvl: number; xp: number }, top: number, needed = xpForLevel) {
-  while (standing.lvl < top && standing.xp >= needed(standing.lvl)) standing.xp -= needed(standing.lvl++);
+  G.toast(`${name} reached Rank ${lvl}!`, "good"); // one word, however many ranks it was
 }
 
 // ---------- Of two devices ----------
@@ -113,7 +100,8 @@ export const standingKind: typeof standings = {
   ...standings,
   merge(...copies) {
     const merged = standings.merge(...(copies.map(inSums) as typeof copies)) as SaveState["guilds"];
-    for (const [order, standing] of Object.entries(merged)) rise(standing, topRank(order));
+    for (const [order, { lvl, xp }] of Object.entries(merged))
+      Object.assign(merged[order], risen(order, lvl, xp));
     return merged;
   },
 };
@@ -123,11 +111,9 @@ function inSums(guilds: unknown) {
   if (!isRecord(guilds)) return undefined;
   const sums = standings.mend(structuredClone(guilds)); // the server's copy may be damaged
   for (const [order, standing] of Object.entries(sums)) {
-    const { lvl } = standing;
     // Without what another device has earned too, it may be less than nothing since the last rank.
     standing.xp += Math.min(0, Number((guilds as SaveState["guilds"])[order].xp) || 0);
-    for (let rank = 1; rank < Math.min(lvl, topRank(order)); rank++) standing.xp += xpForLevel(rank);
-    standing.lvl = 1;
+    Object.assign(standing, { lvl: 1, xp: everEarned(order, standing.lvl, standing.xp) });
   }
   return sums;
 }

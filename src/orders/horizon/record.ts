@@ -1,6 +1,5 @@
 /** What the Order of the Horizon knows of the hero, and how the records of two devices become one. */
 
-import { clamp } from "../../basics/numbers";
 import { isRecord } from "../../basics/own-rows";
 import {
   amount,
@@ -15,6 +14,7 @@ import {
   text,
   things,
 } from "../../save/kinds";
+import { everEarned, risen } from "../ranks";
 
 declare module "../../save/save-record" {
   interface SaveState {
@@ -97,19 +97,10 @@ interface WeeklyChallengeState {
   done: Partial<Record<WeeklyGoal, boolean>>;
 }
 
-export const HIGHEST_RANK = 100;
-
-/** What it takes to leave a rank. */
-export function xpForLevel(rank = 1) {
-  return Math.max(20, 20 * rank);
-}
-
 /** Raises the rank as long as there is enough for the next one. */
-export function rise(order: TravelerState, reached?: (rank: number) => void) {
-  while (order.guildLvl < HIGHEST_RANK && order.guildXp >= xpForLevel(order.guildLvl)) {
-    order.guildXp -= xpForLevel(order.guildLvl++);
-    reached?.(order.guildLvl);
-  }
+export function rise(order: TravelerState) {
+  const { lvl, xp } = risen("distance", order.guildLvl, order.guildXp);
+  Object.assign(order, { guildLvl: lvl, guildXp: xp });
 }
 
 const imprint = record<ImprintSlot>({
@@ -186,8 +177,7 @@ type Copy = Partial<TravelerState>;
 function inSums(copy: unknown): Copy | undefined {
   if (!isRecord(copy)) return undefined;
   const { guildLvl, guildXp } = copy as Copy;
-  let sum = Number(guildXp) || 0;
-  for (let rank = 1; rank < clamp(Number(guildLvl) || 1, 1, HIGHEST_RANK); rank++) sum += xpForLevel(rank);
+  const sum = everEarned("distance", Number(guildLvl) || 1, Number(guildXp) || 0);
   return { ...copy, guildLvl: 1, guildXp: sum };
 }
 

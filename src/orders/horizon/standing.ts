@@ -3,9 +3,11 @@
 import { round } from "../../basics/numbers";
 import { dayText, utcWeek } from "../../basics/time";
 import { G, provide } from "../../registry";
+import { topRank } from "../orders";
+import { neededIn } from "../ranks";
 import { grant } from "../rewards";
 import { HORIZON_MILESTONES, type HorizonMilestone } from "./milestones";
-import { HIGHEST_RANK, rise, type TravelerState, xpForLevel } from "./record";
+import { rise, type TravelerState } from "./record";
 
 declare module "../../registry" {
   interface Traveler {
@@ -39,7 +41,8 @@ export interface HorizonReward {
 const LOG_LENGTH = 30;
 
 export function install() {
-  provide(G.traveler, { ALLEGIANCE_UNLOCKS: HORIZON_MILESTONES, state, xpForLevel, addAspects });
+  provide(G.traveler, { ALLEGIANCE_UNLOCKS: HORIZON_MILESTONES, state, addAspects });
+  G.traveler.xpForLevel = (rank) => neededIn("distance", rank);
 }
 
 function state() {
@@ -64,18 +67,21 @@ export function reward(
 ) {
   const proofs = { distance: proofsDist };
   G.gain({ ...others, proofs, aspectsInv: aspects, guildXp: Math.max(0, round(guildXp)) }, once);
-  rise(G.state.traveler, (rank) => {
-    note(`Order of the Horizon reached Rank ${rank}!`);
-    payMilestones();
-  });
+  const { traveler: order } = G.state;
+  let rank = order.guildLvl;
+  rise(order);
+  while (rank < order.guildLvl) {
+    note(`Order of the Horizon reached Rank ${++rank}!`);
+    payMilestones(rank);
+  }
   // Ranks are also reached elsewhere, which pays nothing; after the highest one no other will follow.
-  if (G.state.traveler.guildLvl === HIGHEST_RANK) payMilestones();
+  if (rank === topRank("distance")) payMilestones(rank);
 }
 
-function payMilestones() {
-  const { guildLvl, unlockedAllegiance: paid } = G.state.traveler;
+function payMilestones(rank: number) {
+  const { unlockedAllegiance: paid } = G.state.traveler;
   for (const { lvl, name, rw } of HORIZON_MILESTONES) {
-    if (lvl > guildLvl || paid.includes(lvl)) continue;
+    if (lvl > rank || paid.includes(lvl)) continue;
     paid.push(lvl);
     const { aspects = 0, proofsDist = 0, seeds = 0, keys = 0, follower, cons } = rw;
     const amounts = { aspectsInv: aspects, proofs: { distance: proofsDist }, seeds };
