@@ -5,8 +5,9 @@ import { distM, METRES_PER_DEGREE, type Position, radians } from "../../basics/p
 import { every, SECOND } from "../../basics/time";
 import { G, provide } from "../../registry";
 import { isMapCovered } from "../../ui/windows/window-shell";
+import { ZOOM } from "./camera";
 import { watchGestures } from "./map-gestures";
-import { createGround, type Ground, type Standing, ZOOM } from "./map-ground";
+import { createGround, type Ground, type Standing } from "./map-ground";
 import { paintLand } from "./painted-land";
 
 declare module "../../registry" {

@@ -6,7 +6,8 @@ import type { Map as MapLibre } from "maplibre-gl";
 import { h } from "../../basics/page-elements";
 import { SECOND } from "../../basics/time";
 import { G } from "../../registry";
-import { type Camera, type Ground, STEEPEST, ZOOM } from "./map-ground";
+import { type Camera, STEEPEST, ZOOM } from "./camera";
+import type { Ground } from "./map-ground";
 
 const AGAIN_MS = 8 * SECOND;
 const LATER_MS = 3 * SECOND;

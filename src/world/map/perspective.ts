@@ -1,6 +1,7 @@
 /** Where the places of the globe are on the screen, as a camera sees them, and back. */
 import { type Position, radians } from "../../basics/places";
-import type { Camera, Point } from "./map-ground";
+import type { Camera } from "./camera";
+import type { Point } from "./map-ground";
 
 /** A square with the whole globe: x to the east, y to the south, both from 0 to 1. */
 export type Spot = [x: number, y: number];
@@ -14,6 +15,8 @@ const MARGIN_PX = 260;
 export function sizeOf({ clientWidth: width, clientHeight: height }: Element) {
   return { width, height };
 }
+
+export type View = ReturnType<typeof viewOf>;
 
 /** Both ways between the spots and the points of the screen. */
 export function viewOf(
