@@ -12,44 +12,14 @@ export function stakeOut(i: number, j: number) {
   const random = dice(i, j, 61);
   const metres = metre(j);
   const ring = border(i, j, "quay").map(({ at }) => at);
-  const heart = middle(ring);
-  const dense = 0.85 + 0.4 * random();
   const shapes: Shape[] = [];
   const blocks: Block[] = [];
   /** Buildings that stand alone. */
   const landmarks: number[][] = [];
-  let names = 2;
+  const measures = measuresOf(ring, metres, random);
+  const { room, inset, round } = measures;
+  const ways = waysOn(shapes, i, j);
 
-  function way(kind: string, name?: (i: number, j: number, n: number) => string) {
-    return (points: Point[]) => {
-      shapes.push(line("transportation", { class: kind }, points));
-      if (!name || distance(points[0], points[points.length - 1]) < 55 * metres) return;
-      const text = name(i, j, names++);
-      shapes.push(line("transportation_name", { class: kind, name: text, "name:en": text }, points));
-    };
-  }
-  const [street, alley] = [way("minor", streetName), way("pedestrian", streetName)];
-
-  /** Cuts the plot into pieces about so wide, the innermost first; `cut` draws what runs between them. */
-  function pieces(wide: number, cut: (points: Point[], rank: number) => void) {
-    const most = Math.min((wide * dense * metres) ** 2, size(ring) / 3);
-    return divide(ring, most, random, cut).sort(
-      (a, b) => distance(middle(a), heart) - distance(middle(b), heart),
-    );
-  }
-
-  /** How far the middle of a piece lies from its sides, about. */
-  function room(piece: Point[]) {
-    const round = piece.reduce((sum, p, n) => sum + distance(p, piece[(n + 1) % piece.length]), 0);
-    return (2 * size(piece)) / round / metres;
-  }
-
-  function inset(piece: Point[], by: number) {
-    const at = middle(piece);
-    return piece.map((p) => between(p, at, Math.min(0.5, (by * metres) / distance(p, at))));
-  }
-
-  const round = (at: Point, wide: number) => blob(at, wide * metres, random);
   const cover = (kind: string, ...rings: Point[][]) =>
     void shapes.push(area("landcover", { class: kind }, ...rings));
   const use = (kind: string, piece: Point[]) => void shapes.push(area("landuse", { class: kind }, piece));
@@ -57,7 +27,7 @@ export function stakeOut(i: number, j: number) {
   const build = (piece: Point[], manner: Manner) => void blocks.push({ ring: piece, manner });
 
   function star(piece: Point[], kind: string) {
-    for (const corner of piece) way(kind)([corner, middle(piece)]);
+    for (const corner of piece) ways.way(kind)([corner, middle(piece)]);
   }
 
   /** An open place with a well. */
@@ -79,30 +49,55 @@ export function stakeOut(i: number, j: number) {
     landmarks.push(temple(middle(piece), metres, Math.min(long, room(piece) * 1.5)));
   }
 
+  const grounds = { cover, use, water, build, square, garden, church };
+  return { ring, random, shapes, blocks, landmarks, ...measures, ...ways, ...grounds };
+}
+
+function measuresOf(ring: Point[], metres: number, random: () => number) {
+  const heart = middle(ring);
+  const dense = 0.85 + 0.4 * random();
   return {
-    ring,
     heart,
-    random,
-    shapes,
-    blocks,
-    landmarks,
+
+    /** Cuts the plot into pieces about so wide, the innermost first; `cut` draws what runs between them. */
+    pieces(wide: number, cut: (points: Point[], rank: number) => void) {
+      const most = Math.min((wide * dense * metres) ** 2, size(ring) / 3);
+      return divide(ring, most, random, cut).sort(
+        (a, b) => distance(middle(a), heart) - distance(middle(b), heart),
+      );
+    },
+
+    /** How far the middle of a piece lies from its sides, about. */
+    room(piece: Point[]) {
+      const round = piece.reduce((sum, p, n) => sum + distance(p, piece[(n + 1) % piece.length]), 0);
+      return (2 * size(piece)) / round / metres;
+    },
+
+    inset(piece: Point[], by: number) {
+      const at = middle(piece);
+      return piece.map((p) => between(p, at, Math.min(0.5, (by * metres) / distance(p, at))));
+    },
+
+    round: (at: Point, wide: number) => blob(at, wide * metres, random),
+  };
+}
+
+/** What runs between the pieces. Who walks along it for long reads its name. */
+function waysOn(shapes: Shape[], i: number, j: number) {
+  let names = 2;
+  const way = (kind: string, name?: (i: number, j: number, n: number) => string) => (points: Point[]) => {
+    shapes.push(line("transportation", { class: kind }, points));
+    if (!name || distance(points[0], points[points.length - 1]) < 55 * metre(j)) return;
+    const text = name(i, j, names++);
+    shapes.push(line("transportation_name", { class: kind, name: text, "name:en": text }, points));
+  };
+  return {
     way,
-    street,
-    alley,
+    street: way("minor", streetName),
+    alley: way("pedestrian", streetName),
     path: way("path", pathName),
     lane: way("minor", laneName),
     track: way("track", laneName),
     footway: way("footway"),
-    pieces,
-    room,
-    inset,
-    round,
-    cover,
-    use,
-    water,
-    build,
-    square,
-    garden,
-    church,
   };
 }

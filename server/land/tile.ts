@@ -21,32 +21,9 @@ export async function tile(z: number, x: number, y: number): Promise<Uint8Array>
   const isPlace = (n: number) => Number.isInteger(n) && n >= 0 && n < 2 ** z;
   if (!Number.isInteger(z) || z < 0 || z > NEAREST || !isPlace(x) || !isPlace(y))
     throw new RangeError("No such tile");
-  const layers = new Map<string, Feature[]>();
-  if (z < FARTHEST) return encode(layers);
-
   const across = ROUND / 2 ** z;
-  const scale = EXTENT / across;
-  const paper = (places: number[]) => {
-    const path: Path = [];
-    for (let n = 0; n < places.length; n += 2) {
-      const px = Math.round(places[n] * scale) - x * EXTENT;
-      const py = Math.round(places[n + 1] * scale) - y * EXTENT;
-      if (px !== path[path.length - 2] || py !== path[path.length - 1]) path.push(px, py);
-    }
-    return path;
-  };
-  const add = (layer: string, type: Feature["type"], tags: Feature["tags"], paths: Path[]) => {
-    if (!layers.has(layer)) layers.set(layer, []);
-    layers.get(layer)!.push({ type, tags, paths });
-  };
-  const put = ({ layer, area, tags, parts }: Shape) => {
-    const paths = parts
-      .map(paper)
-      .filter(touches)
-      .flatMap((path) => (area ? [clipRing(path)] : clipLine(path)))
-      .filter((path) => path.length >= (area ? 8 : 4) && (!area || sizeOf(path)));
-    if (paths.length) add(layer, area ? 3 : 2, tags, paths);
-  };
+  const { layers, paper, add, put } = emptySheet(x, y, across);
+  if (z < FARTHEST) return encode(layers);
 
   const [west, north, east, south] = cellsAround(x * across, y * across, across);
   const open = () => isWater(...unbend([(x + 0.5) * across, (y + 0.5) * across]));
@@ -72,6 +49,38 @@ export async function tile(z: number, x: number, y: number): Promise<Uint8Array>
     }
   }
   return encode(layers);
+}
+
+/** What is drawn of the land on this square of it, `across` wide. */
+function emptySheet(x: number, y: number, across: number) {
+  const layers = new Map<string, Feature[]>();
+  const scale = EXTENT / across;
+  return { layers, paper, add, put };
+
+  /** From places of the land to those on the sheet. */
+  function paper(places: number[]) {
+    const path: Path = [];
+    for (let n = 0; n < places.length; n += 2) {
+      const px = Math.round(places[n] * scale) - x * EXTENT;
+      const py = Math.round(places[n + 1] * scale) - y * EXTENT;
+      if (px !== path[path.length - 2] || py !== path[path.length - 1]) path.push(px, py);
+    }
+    return path;
+  }
+
+  function add(layer: string, type: Feature["type"], tags: Feature["tags"], paths: Path[]) {
+    if (!layers.has(layer)) layers.set(layer, []);
+    layers.get(layer)!.push({ type, tags, paths });
+  }
+
+  function put({ layer, area, tags, parts }: Shape) {
+    const paths = parts
+      .map(paper)
+      .filter(touches)
+      .flatMap((path) => (area ? [clipRing(path)] : clipLine(path)))
+      .filter((path) => path.length >= (area ? 8 : 4) && (!area || sizeOf(path)));
+    if (paths.length) add(layer, area ? 3 : 2, tags, paths);
+  }
 }
 
 /** The cells of the net that may reach into a square of the land. */
