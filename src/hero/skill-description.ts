@@ -30,7 +30,8 @@ interface SkillDescription {
 }
 
 /** A row, and what it adds to the summary. Empty ones are left out. */
-type Line = [label: string, text?: string | false | 0, summary?: string | false | 0];
+type Line = [label: string, text?: string, summary?: string | false];
+type Lines = (Line | false | 0 | "" | undefined)[];
 
 const NO_STRIKES = ["buff", "debuff", "heal", "ward", "summon"];
 const MOST_SAVED_MANA = 0.5;
@@ -61,10 +62,10 @@ function summaryParts(skill: SkillDef) {
 }
 
 function linesOf(skill: SkillDef) {
-  return [...ownLines(skill), ...commonLines(skill)];
+  return [...ownLines(skill), ...commonLines(skill)].flatMap((line) => (line ? [line] : []));
 }
 
-function ownLines(skill: SkillDef): Line[] {
+function ownLines(skill: SkillDef): Lines {
   if (skill.pow && !NO_STRIKES.includes(skill.type)) return strike(skill);
   if (skill.type === "heal") return heal(skill);
   if (skill.type === "ward") return ward(skill);
@@ -75,13 +76,14 @@ function ownLines(skill: SkillDef): Line[] {
   return [["Effect", skill.desc || skill.type]];
 }
 
-function strike(skill: SkillDef): Line[] {
+function strike(skill: SkillDef): Lines {
   const { type, el, pow = 0, hits = 1, aoe, critBonus, execute, drain, st, self } = skill;
   const magical = type === "mag" || (type === "drain" && !!el && el !== "physical");
   const element = el && el !== "physical" ? ` (${elementName(el)} element)` : "";
   const power = round(pow * 1000);
   const each = hits > 1 ? ` per hit (x${hits} = ${round(pow * 1000 * hits)})` : "";
   const drained = percent(drain ?? 0.5);
+  const steps = stepsText(self);
   return [
     [
       "Effect",
@@ -92,37 +94,28 @@ function strike(skill: SkillDef): Line[] {
       `${power}${each} - scales with ${scaleText(skill, magical)}.`,
       `${elementName(el)} · Power ${power}${hits > 1 ? ` x${hits}` : ""}${aoe ? " · all enemies" : ""}`,
     ],
-    [
+    critBonus && [
       "Critical",
-      critBonus && `+${percent(critBonus)} critical hit chance (crits deal x1.5).`,
-      critBonus && `+${percent(critBonus)} crit`,
+      `+${percent(critBonus)} critical hit chance (crits deal x1.5).`,
+      `+${percent(critBonus)} crit`,
     ],
-    [
+    execute && [
       "Execute",
-      execute && `Double damage against targets below ${percent(execute)} HP.`,
-      execute && `x2 under ${percent(execute)} HP`,
+      `Double damage against targets below ${percent(execute)} HP.`,
+      `x2 under ${percent(execute)} HP`,
     ],
-    [
-      "Drain",
-      type === "drain" && `Heals you for ${drained} of the damage dealt.`,
-      type === "drain" && `drains ${drained}`,
-    ],
-    [
+    type === "drain" && ["Drain", `Heals you for ${drained} of the damage dealt.`, `drains ${drained}`],
+    type === "steal" && [
       "Steal",
-      type === "steal" && "Steals gold from the target when it hits (amount grows with the target's max HP).",
-      type === "steal" && "steals gold",
+      "Steals gold from the target when it hits (amount grows with the target's max HP).",
+      "steals gold",
     ],
-    [
+    st?.length && [
       "Status on hit",
-      st?.length &&
-        `${statusPhrases(st)}. Blocked by an active Ward; damage-over-time is reduced vs. bosses (1/4) and raids (1/40).`,
+      `${statusPhrases(st)}. Blocked by an active Ward; damage-over-time is reduced vs. bosses (1/4) and raids (1/40).`,
       statusChances(st),
     ],
-    [
-      "Self buff",
-      stepsText(self) && `${stepsText(self)} for ${buffTurns(skill)} turns after the hit.`,
-      stepsText(self) && `self: ${stepsText(self)}`,
-    ],
+    steps && ["Self buff", `${steps} for ${buffTurns(skill)} turns after the hit.`, `self: ${steps}`],
     ["Target", aoe ? "All enemies" : "Selected enemy"],
   ];
 }
@@ -132,7 +125,7 @@ function scaleText({ scale }: SkillDef, magical: boolean) {
   return magical ? "your Magic vs. target Resistance" : "your Attack vs. target Defense";
 }
 
-function heal({ heal = 0, cleanse, selfSt = [] }: SkillDef): Line[] {
+function heal({ heal = 0, cleanse, selfSt = [] }: SkillDef): Lines {
   const cure = cleanse ? " Removes every negative status." : "";
   return [
     [
@@ -145,7 +138,7 @@ function heal({ heal = 0, cleanse, selfSt = [] }: SkillDef): Line[] {
   ];
 }
 
-function ward(skill: SkillDef): Line[] {
+function ward(skill: SkillDef): Lines {
   const { recoverOnly, allyTarget, turns = 3 } = skill;
   const absorb = percent(skill.absorb ?? (recoverOnly ? 0.25 : 0.35));
   const filled = percent(skill.ward ?? (recoverOnly ? 0.25 : 0));
@@ -162,12 +155,12 @@ function ward(skill: SkillDef): Line[] {
           `Activates Ward at ${absorb} absorption for +${turns} turns (stacks duration!) and restores ${filled} max Ward while blocking negative statuses.`,
           `Ward ${absorb} · +${turns}t · +${filled}`,
         ],
-    ["Self buff", steps && `${steps} for ${buffTurns(skill)} turns.`, steps],
+    steps && ["Self buff", `${steps} for ${buffTurns(skill)} turns.`, steps],
     ["Target", allyTarget ? "Self or active Summon" : "Yourself"],
   ];
 }
 
-function weaponCall({ desc }: SkillDef): Line[] {
+function weaponCall({ desc }: SkillDef): Lines {
   const calls =
     "Consumes Banner Runes to instantly summon allies from your equipped summon spells (1 per rune).";
   return [
@@ -176,16 +169,12 @@ function weaponCall({ desc }: SkillDef): Line[] {
   ];
 }
 
-function buff(skill: SkillDef): Line[] {
+function buff(skill: SkillDef): Lines {
   const { self, selfSt = [] } = skill;
   const steps = stepsText(self);
   const granted = selfSt.map(([id, , turns]) => `${statusName(id)}${statusNote(id)} for ${turns} turns`);
   return [
-    [
-      "Effect",
-      steps && `${steps} for ${buffTurns(skill)} turns.`,
-      steps && `${steps} · ${buffTurns(skill)} turns`,
-    ],
+    steps && ["Effect", `${steps} for ${buffTurns(skill)} turns.`, `${steps} · ${buffTurns(skill)} turns`],
     ["Also grants", granted.join(", "), selfSt.map(([id]) => statusName(id)).join(", ")],
     [
       "Stacking",
@@ -195,12 +184,12 @@ function buff(skill: SkillDef): Line[] {
   ];
 }
 
-function debuff(skill: SkillDef): Line[] {
+function debuff(skill: SkillDef): Lines {
   const { foe, st, aoe } = skill;
   const steps = stepsText(foe);
   return [
-    ["Effect", steps && `Target: ${steps} for ${buffTurns(skill)} turns.`, steps && `foe ${steps}`],
-    ["Status", st?.length && `${statusPhrases(st)}. Blocked by an active Ward.`, statusChances(st)],
+    steps && ["Effect", `Target: ${steps} for ${buffTurns(skill)} turns.`, `foe ${steps}`],
+    st?.length && ["Status", `${statusPhrases(st)}. Blocked by an active Ward.`, statusChances(st)],
     [
       "Stacking",
       "The same spell never stacks on the target (it refreshes); debuffs from different spells add up, max ±3 steps per stat.",
@@ -209,9 +198,9 @@ function debuff(skill: SkillDef): Line[] {
   ];
 }
 
-function summon(skill: SkillDef): Line[] {
+function summon(skill: SkillDef): Lines {
   const creature = own(G.SUMMONS, skill.summon);
-  const ofSide: Line[] = [
+  const ofSide: Lines = [
     ["Limit", "Up to 5 allies (summons + follower) besides you."],
     ["Target", "Your side"],
   ];
@@ -228,29 +217,29 @@ function summon(skill: SkillDef): Line[] {
       "Scales with summon tier, summon level, and +Summon Stats% from class, specialization & gear. Has its own HP and Ward pool (75% of HP).",
     ],
     ["Skills", sk.map((id) => G.skillDef(id)?.name ?? id).join(", ")],
-    ["Status on hit", st?.length && statusPhrases(st)],
-    [
+    st?.length && ["Status on hit", statusPhrases(st)],
+    wardRegen && [
       "Support",
-      wardRegen && `Restores ${percent(wardRegen)} of your max Ward every turn while your Ward is up.`,
+      `Restores ${percent(wardRegen)} of your max Ward every turn while your Ward is up.`,
     ],
     ["Duration", "Stays until defeated or the battle ends. Enemies can target it."],
     ...ofSide,
   ];
 }
 
-function commonLines(skill: SkillDef): Line[] {
+function commonLines(skill: SkillDef): Lines {
   const { type, mp = 0, cast = 1, tier } = skill;
   const cost = G.skillMpCost(skill);
   const swift = type === "summon" ? " Swift Binding can make it answer in 1 turn." : "";
   return [
-    [
+    cast > 1 && [
       "Cast time",
-      cast > 1 && `${cast} turns of channeling - you cannot act while channeling.${swift}`,
-      cast > 1 && `${cast}-turn cast`,
+      `${cast} turns of channeling - you cannot act while channeling.${swift}`,
+      `${cast}-turn cast`,
     ],
     ["Mana", cost === mp ? `${cost}` : `${cost} (base ${mp}, reduced by gear)`],
     ["Cooldown", "None - usable every turn while you have the mana."],
-    ["Tier", tier && `T${tier}`],
+    tier && ["Tier", `T${tier}`],
   ];
 }
 
@@ -301,7 +290,7 @@ function statusPhrases(tries: StatusTry[]) {
     .join("; ");
 }
 
-function statusChances(tries: StatusTry[] = []) {
+function statusChances(tries: StatusTry[]) {
   return tries.map(([id, chance = 1]) => `${statusName(id)} ${percent(chance)}`).join(", ");
 }
 
