@@ -5,7 +5,7 @@ import { entriesOf, own } from "../basics/own-rows";
 import { type AdornDef, GEM_COLORS } from "../data/gems";
 import { G, layer, provide } from "../registry";
 import { picture } from "../ui/parts";
-import type { Item } from "./item-model";
+import { type Item, SHARES } from "./item-model";
 
 declare module "../data/gems" {
   interface AdornDef {
@@ -105,7 +105,7 @@ export function joinCatalogue() {
 /** The highest of its points; a gem without any has its share, and one that only takes counts as armour. */
 function mainStat(block: CodexGemRow["st"]) {
   const gained = entriesOf(block).filter(([, value]) => value > 0);
-  const points = gained.filter(([stat]) => stat !== "ward" && stat !== "crit");
+  const points = gained.filter(([stat]) => !SHARES.includes(stat));
   const [most] = points.sort(([, a], [, b]) => b - a);
   return (most ?? gained[0])?.[0] ?? "def";
 }
@@ -114,7 +114,7 @@ function mainStat(block: CodexGemRow["st"]) {
 function gains(block: CodexGemRow["st"]) {
   return Object.entries(block)
     .map(([stat, value]) => {
-      const amount = stat === "ward" || stat === "crit" ? `${round(value * 100)}%` : value;
+      const amount = SHARES.includes(stat) ? `${round(value * 100)}%` : value;
       return `${value > 0 ? "+" : ""}${amount} ${G.STAT_NAMES[stat]}`;
     })
     .join(", ");

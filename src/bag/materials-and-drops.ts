@@ -1,4 +1,5 @@
 /** The Blacksmith's materials, and what a beaten monster carries besides gear. */
+import type { CodexMaterialRow } from "../../catalogue/rows";
 import { chance, pick, randInt } from "../basics/chance";
 import { round } from "../basics/numbers";
 import { add, own } from "../basics/own-rows";
@@ -29,48 +30,8 @@ const LUCK: Partial<Record<MonsterRank, Luck>> = {
 const OTHER_LUCK: Luck = { most: 2, item: 0.35, gem: 0.2 };
 
 export function install() {
-  const { mats } = G.CODEX;
-  const ore = G.matIconSrc("ore");
-  for (const [key, { name, x }] of Object.entries(mats)) {
-    const hash = G.hashStr(key);
-    G.MATS[`cm_${key}`] = {
-      name,
-      icon: "ore",
-      // Ores are told apart by their hue alone; what has a picture keeps its nature.
-      filter:
-        G.matIconSrc(key) === ore
-          ? `hue-rotate(${hash % 360}deg) saturate(1.6)`
-          : `sepia(0.35) hue-rotate(${(hash % 50) - 25}deg) saturate(1.3)`,
-      desc: x ? "A rare material carried by certain monsters." : "Blacksmith material for upgrading gear.",
-    };
-  }
-  const common = Object.entries(mats).flatMap(([key, { tier = 1, x }]) =>
-    x ? [] : { id: `cm_${key}`, tier },
-  );
-  G.codexMatDrops = (ent, rank, gained, rewards) => {
-    const { most, item, gem } = own(LUCK, rank) ?? OTHER_LUCK;
-    const carried = (mark: string, table: object | undefined, prefix = "") =>
-      (G.monsterDef(ent.mid)?.dr ?? [])
-        .filter((entry) => entry.startsWith(mark))
-        .map((entry) => prefix + entry.slice(mark.length))
-        .filter((id) => table && Object.hasOwn(table, id));
-
-    const ownMats = carried("m:", G.MATS, "cm_");
-    if (ownMats.length && chance(0.6)) add(gained, pick(ownMats), randInt(1, most + 1));
-    if (chance(0.35)) {
-      const found = common.filter(({ tier }) => tier <= (ent.tier ?? 1) + 1);
-      if (found.length) add(gained, pick(found).id, randInt(1, most));
-    }
-    if (!rewards) return;
-    const items = carried("u:", G.CONSUMABLES);
-    if (items.length && chance(item)) add(rewards.cons, pick(items), 1);
-    const gems = carried("a:", G.ADORNS);
-    if (gems.length && chance(gem)) {
-      const id = pick(gems);
-      rewards.adorns ??= {};
-      add(rewards.adorns, `${id}:${G.ADORNS[id].t}`, 1);
-    }
-  };
+  for (const [key, row] of Object.entries(G.CODEX.mats)) G.MATS[`cm_${key}`] = materialOf(key, row);
+  G.codexMatDrops = codexMatDrops;
   layer(G, "upgradeCost", (earlier) => (it) => {
     const cost = earlier(it);
     const row = G.itemDef(it);
@@ -79,6 +40,52 @@ export function install() {
     const count = smithAsks(Math.ceil((it.lvl ?? 1) * (0.5 + row.tier / 10)));
     return { ...cost, mats: Object.fromEntries(needed.map((key) => [`cm_${key}`, count])) };
   });
+}
+
+function materialOf(key: string, { name, x }: CodexMaterialRow) {
+  const hash = G.hashStr(key);
+  // Ores are told apart by their hue alone; what has a picture keeps its nature.
+  const isOre = G.matIconSrc(key) === G.matIconSrc("ore");
+  return {
+    name,
+    icon: "ore",
+    filter: isOre
+      ? `hue-rotate(${hash % 360}deg) saturate(1.6)`
+      : `sepia(0.35) hue-rotate(${(hash % 50) - 25}deg) saturate(1.3)`,
+    desc: x ? "A rare material carried by certain monsters." : "Blacksmith material for upgrading gear.",
+  };
+}
+
+function codexMatDrops(ent: Partial<MapEntity>, rank: MonsterRank, gained: Counts, rewards?: Rewards) {
+  const { most, item, gem } = own(LUCK, rank) ?? OTHER_LUCK;
+  const carried = (mark: string, table: object | undefined, prefix = "") =>
+    (G.monsterDef(ent.mid)?.dr ?? [])
+      .filter((entry) => entry.startsWith(mark))
+      .map((entry) => prefix + entry.slice(mark.length))
+      .filter((id) => table && Object.hasOwn(table, id));
+
+  const ownMats = carried("m:", G.MATS, "cm_");
+  if (ownMats.length && chance(0.6)) add(gained, pick(ownMats), randInt(1, most + 1));
+  if (chance(0.35)) {
+    const found = commonMats((ent.tier ?? 1) + 1);
+    if (found.length) add(gained, pick(found), randInt(1, most));
+  }
+  if (!rewards) return;
+  const items = carried("u:", G.CONSUMABLES);
+  if (items.length && chance(item)) add(rewards.cons, pick(items), 1);
+  const gems = carried("a:", G.ADORNS);
+  if (gems.length && chance(gem)) {
+    const id = pick(gems);
+    rewards.adorns ??= {};
+    add(rewards.adorns, `${id}:${G.ADORNS[id].t}`, 1);
+  }
+}
+
+/** What any monster may carry, up to a tier. */
+function commonMats(highest: number) {
+  return Object.entries(G.CODEX.mats).flatMap(([key, { tier = 1, x }]) =>
+    x || tier > highest ? [] : `cm_${key}`,
+  );
 }
 
 /** A number of materials as the Blacksmith asks for it: a boost can make him modest. */

@@ -1,5 +1,6 @@
 /** The short texts of the codex, and the colours of what is rare. */
 import type { CodexItemRow } from "../../catalogue/rows";
+import { SHARES } from "../bag/item-model";
 import { round } from "../basics/numbers";
 import { own } from "../basics/own-rows";
 import { statName } from "../data/gear-quality";
@@ -24,7 +25,7 @@ export function pathName(path: string) {
 /** "Attack 12 · Ward 3%" */
 export function statLine(stats: CodexItemRow["st"]) {
   const told = Object.entries(stats).map(([stat, value]) => {
-    const amount = stat === "ward" || stat === "crit" ? `${round(value * 100)}%` : round(value);
+    const amount = SHARES.includes(stat) ? `${round(value * 100)}%` : round(value);
     return `${statName(stat)} ${amount}`;
   });
   return line(...told);
