@@ -65,48 +65,57 @@ function modal(title: string, tabs: WindowTab[], active?: string | null, options
   heading.toggleAttribute("data-noi18n", !!options.isName);
   heading.replaceChildren(...titleOf(title, options));
 
-  const body = $("#modal-body")!;
+  const show = (key: string) => showTab(tabs.find((tab) => tab.key === key) ?? tabs[0]);
+  const drawHead = () => {
+    $("#win-head")!.replaceWith(header(title, options));
+    drawLabels(tabs);
+  };
+  drawTabs(options.clean ? [] : tabs, show);
+  G.ui.modalTab = show;
+  G.ui._rerender = () => {
+    const body = $("#modal-body")!;
+    const { scrollTop } = body;
+    drawHead();
+    show(G.ui._activeTab!);
+    body.scrollTop = scrollTop;
+  };
+  layer.classList.add("open"); // first: what is hidden can't be scrolled to its top
+  coverMap();
+  drawHead();
+  show(active || tabs[0].key);
+  holdFocus();
+}
+
+function drawTabs(tabs: WindowTab[], show: (key: string) => void) {
   const row = $("#modal-tabs")!;
-  row.hidden = tabs.length < 2 || !!options.clean;
+  row.hidden = tabs.length < 2;
   row.replaceChildren(
     ...(row.hidden ? [] : tabs).map(({ key, label }) =>
       h("button", { "data-tab": key, onclick: () => show(key) }, typeof label === "string" && label),
     ),
   );
+}
 
-  G.ui._rerender = () => {
-    const { scrollTop } = body;
-    drawHeader();
-    show(G.ui._activeTab!);
-    body.scrollTop = scrollTop;
-  };
-  G.ui.modalTab = show;
-  layer.classList.add("open"); // first: what is hidden can't be scrolled to its top
-  coverMap();
-  drawHeader();
-  show(active || tabs[0].key);
-  holdFocus();
-
-  function drawHeader() {
-    $("#win-head")!.replaceWith(header(title, options));
-    for (const [place, button] of $$("button", row).entries()) {
-      const { label } = tabs[place];
-      if (typeof label === "function") button.replaceChildren(h("span", {}, label()));
-    }
+/** Those that may have changed. */
+function drawLabels(tabs: WindowTab[]) {
+  for (const [place, button] of $$("#modal-tabs button").entries()) {
+    const { label } = tabs[place];
+    if (typeof label === "function") button.replaceChildren(h("span", {}, label()));
   }
+}
 
-  function show(key: string) {
-    const tab = tabs.find((one) => one.key === key) ?? tabs[0];
-    for (const button of $$("button", row)) {
-      const here = button.dataset.tab === tab.key;
-      button.classList.toggle("on", here);
-      if (here) row.scrollLeft = button.offsetLeft - (row.clientWidth - button.offsetWidth) / 2;
-    }
-    body.replaceChildren();
-    body.scrollTop = 0;
-    G.ui._activeTab = tab.key;
-    tab.render(body);
+function showTab({ key, render }: WindowTab) {
+  const row = $("#modal-tabs")!;
+  for (const button of $$("button", row)) {
+    const here = button.dataset.tab === key;
+    button.classList.toggle("on", here);
+    if (here) row.scrollLeft = button.offsetLeft - (row.clientWidth - button.offsetWidth) / 2;
   }
+  const body = $("#modal-body")!;
+  body.replaceChildren();
+  body.scrollTop = 0;
+  G.ui._activeTab = key;
+  render(body);
 }
 
 function titleOf(title: string, { named }: WindowOptions) {
