@@ -107,53 +107,48 @@ function drawCards(cards: HTMLElement, slot: Slot, preset: StatMode, query: stri
     const text = query ? "No matching items found." : "No items for this slot yet.";
     return cards.replaceChildren(empty(text));
   }
-  longList(cards, items, card, { top });
-
-  function card(item: Item) {
-    const { name, color } = G.qualityOf(item.q);
-    const { lvl = 1, locked, fav, tier } = item;
-    const count = counts.get(kindOf(item))!;
-    const about = `${name} (${round((item.q ?? 1) * 100)}%) · ${G.stars(tier)} · Lv ${lvl}/${G.MAX_ITEM_LVL}`;
+  const redraw = () => drawCards(cards, slot, preset, query, cards.scrollTop);
+  const draw = (item: Item) => {
+    const worn = item === current;
     return h(
       "article",
-      { class: item === current ? "card on" : "card", style: { "--q": color } },
-      h(
-        "header",
-        {},
-        gearCell(item),
-        h(
-          "p",
-          {},
-          h("b", { class: "name" }, G.itemName(item)),
-          count > 1 && ` ×${count}`,
-          h("small", {}, about),
-        ),
-        flagButton(
-          item,
-          "locked",
-          locked ? ["🔒", "Unlock item"] : ["🔓", "Lock item (prevents dismantling)"],
-        ),
-        flagButton(item, "fav", fav ? ["★", "Remove favorite"] : ["☆", "Mark favorite"]),
-      ),
-      fullStatDiff(item, item === current ? undefined : current),
+      { class: worn ? "card on" : "card", style: { "--q": G.qualityOf(item.q).color } },
+      cardHead(item, counts.get(kindOf(item))!, redraw),
+      fullStatDiff(item, worn ? undefined : current),
       G.itemDescNode(item),
       buttonRow(
         button("View", () => look(item)),
-        equipButton(item, slot, preset, item === current),
+        equipButton(item, slot, preset, worn),
       ),
     );
-  }
+  };
+  longList(cards, items, draw, { top });
+}
 
-  function flagButton({ uid }: Item, flag: "locked" | "fav", [sign, title]: string[]) {
-    const toggle = () => {
-      const item = G.itemByUid(uid);
-      if (item) item[flag] = !item[flag];
-      if (item?.locked) item.junk = false;
-      G.save();
-      drawCards(cards, slot, preset, query, cards.scrollTop);
-    };
-    return h("button", { class: "flag", title, "aria-label": title, onclick: toggle }, sign);
-  }
+function cardHead(item: Item, count: number, redraw: () => void) {
+  const { q = 1, lvl = 1, locked, fav, tier } = item;
+  const about = `${G.qualityOf(item.q).name} (${round(q * 100)}%) · ${G.stars(tier)} · Lv ${lvl}/${G.MAX_ITEM_LVL}`;
+  const lock = locked ? ["🔒", "Unlock item"] : ["🔓", "Lock item (prevents dismantling)"];
+  const star = fav ? ["★", "Remove favorite"] : ["☆", "Mark favorite"];
+  return h(
+    "header",
+    {},
+    gearCell(item),
+    h("p", {}, h("b", { class: "name" }, G.itemName(item)), count > 1 && ` ×${count}`, h("small", {}, about)),
+    flagButton(item, "locked", lock, redraw),
+    flagButton(item, "fav", star, redraw),
+  );
+}
+
+function flagButton({ uid }: Item, flag: "locked" | "fav", [sign, title]: string[], redraw: () => void) {
+  const toggle = () => {
+    const item = G.itemByUid(uid);
+    if (item) item[flag] = !item[flag];
+    if (item?.locked) item.junk = false;
+    G.save();
+    redraw();
+  };
+  return h("button", { class: "flag", title, "aria-label": title, onclick: toggle }, sign);
 }
 
 function look(item: Item) {

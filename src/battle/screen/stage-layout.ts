@@ -20,59 +20,68 @@ const FEED_ROOM = 42;
 const BAND = { least: 88, below: 22 };
 
 export function install() {
-  let panelHeight = 0;
-  let watcher: ResizeObserver | undefined;
-  provide(G.battle, { layoutStage, layoutGround, _panelMode: "main" });
-  G.signal.addEventListener("abort", () => watcher?.disconnect());
-
-  function layoutStage() {
+  const panelHeight = panelMeasure();
+  const watch = sizeWatcher();
+  const layoutStage = () => {
     const screen = $("#battle");
     if (!screen) return;
-    // The header and the panel grow with larger text, the stage does not: all lengths here are the stage's.
-    const enlarged = enlargement();
-    const height = (screen.clientHeight || innerHeight) * enlarged;
-    const panel = measurePanel() * enlarged;
-    const header = bottomOf(".battle-top") ?? USUAL.header;
-    const raidBar = $("#raid-bar.on");
-
-    let top = round(header + 4);
-    if (raidBar) {
-      write(screen, "--raid-top", top / enlarged);
-      top = Math.max(top, top + (raidBar.offsetHeight || USUAL.raidBar) * enlarged + 4);
-    }
-    const feed = raidBar ? top : Math.max((bottomOf("#turn-order") ?? header) + 4, 52);
-    write(screen, "--feed-top", feed / enlarged);
-    write(screen, "--turn-top", (raidBar ? top : header + 4) / enlarged);
-    top = Math.max(top + FEED_ROOM, (bottomOf("#battle-log") ?? 0) + 4);
-    top = Math.max(top + 4, 0.08 * height);
-    const least = Math.min(340, Math.max(290, 0.46 * height));
-    if (height - top - panel < least) top = Math.max(0.06 * height, height - panel - least);
-
-    write(screen, "--stage-top", top);
-    write(screen, "--stage-bottom", panel);
-    G.battle.layoutGround(screen, top, height - panel);
-    const hand = $("#foe-row .target-hand");
-    if (hand) requestAnimationFrame(() => G.battle.placeHand(hand.parentElement, hand));
+    arrange(screen, panelHeight());
     watch(screen);
-  }
+  };
+  provide(G.battle, { layoutStage, layoutGround, _panelMode: "main" });
+}
 
-  /** A list lies over the arena: only the main panel moves it. */
-  function measurePanel() {
+/** A list lies over the arena: only the main panel moves it. */
+function panelMeasure() {
+  let last = 0;
+  return () => {
     const panel = $("#battle-actions");
     if (!panel) return USUAL.panel;
-    if (G.battle._panelMode !== "main" && panelHeight) return panelHeight;
-    panelHeight = panel.offsetHeight;
-    return panelHeight;
-  }
+    if (G.battle._panelMode !== "main" && last) return last;
+    last = panel.offsetHeight;
+    return last;
+  };
+}
 
-  function watch(screen: HTMLElement) {
+function sizeWatcher() {
+  let watcher: ResizeObserver | undefined;
+  G.signal.addEventListener("abort", () => watcher?.disconnect());
+  return (screen: HTMLElement) => {
     if (watcher || !globalThis.ResizeObserver) return;
     watcher = new ResizeObserver(() => {
       if (G.battle.active) G.battle.layoutStage();
     });
     // The header grows when its texts are translated, after they were written.
     for (const part of [screen, $("#battle-actions"), $(".battle-top")]) if (part) watcher.observe(part);
+  };
+}
+
+function arrange(screen: HTMLElement, panelHeight: number) {
+  // The header and the panel grow with larger text, the stage does not: all lengths here are the stage's.
+  const enlarged = enlargement();
+  const height = (screen.clientHeight || innerHeight) * enlarged;
+  const panel = panelHeight * enlarged;
+  const header = bottomOf(".battle-top") ?? USUAL.header;
+  const raidBar = $("#raid-bar.on");
+
+  let top = round(header + 4);
+  if (raidBar) {
+    write(screen, "--raid-top", top / enlarged);
+    top += (raidBar.offsetHeight || USUAL.raidBar) * enlarged + 4;
   }
+  const feed = raidBar ? top : Math.max((bottomOf("#turn-order") ?? header) + 4, 52);
+  write(screen, "--feed-top", feed / enlarged);
+  write(screen, "--turn-top", (raidBar ? top : header + 4) / enlarged);
+  top = Math.max(top + FEED_ROOM, (bottomOf("#battle-log") ?? 0) + 4);
+  top = Math.max(top + 4, 0.08 * height);
+  const least = Math.min(340, Math.max(290, 0.46 * height));
+  if (height - top - panel < least) top = Math.max(0.06 * height, height - panel - least);
+
+  write(screen, "--stage-top", top);
+  write(screen, "--stage-bottom", panel);
+  G.battle.layoutGround(screen, top, height - panel);
+  const hand = $("#foe-row .target-hand");
+  if (hand) requestAnimationFrame(() => G.battle.placeHand(hand.parentElement, hand));
 }
 
 function write(screen: HTMLElement, name: string, pixels: number) {
