@@ -1,5 +1,6 @@
 /** One tap drinks potions until the hero is whole, the weakest first. */
 import { round } from "../basics/numbers";
+import { add } from "../basics/own-rows";
 import { G } from "../registry";
 import { removeStatuses, restore } from "./consumable-use";
 
@@ -36,7 +37,7 @@ function autoHeal() {
     for (const id of ids) {
       const { heal = 0, mana = 0, cleanse } = G.CONSUMABLES[id];
       while (needs.some(lacks) && G.pay({ consumables: { [id]: 1 } })) {
-        drunk[id] = (drunk[id] ?? 0) + 1;
+        add(drunk, id);
         gained.hp += restore("hp", maxHp, heal);
         gained.mp += restore("mp", maxMp, mana);
         if (cleanse) removeStatuses();

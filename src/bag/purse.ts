@@ -1,5 +1,5 @@
 /** What the hero gains and what he pays: the one way for finds, rewards, shops and forges. The caller saves. */
-import { own } from "../basics/own-rows";
+import { add, own } from "../basics/own-rows";
 import { totalExp } from "../hero/experience-curve";
 import { G } from "../registry";
 import type { Counts, SaveState } from "../save/save-record";
@@ -116,7 +116,7 @@ function each(amounts: Amounts) {
 }
 
 function change(amounts: Amounts, sign: 1 | -1) {
-  for (const { store, name, amount } of each(amounts)) store[name] = (own(store, name) ?? 0) + sign * amount;
+  for (const { store, name, amount } of each(amounts)) add(store, name, sign * amount);
 }
 
 function gain({ items = [], exp = 0, ...amounts }: Finds, once?: string) {
@@ -137,7 +137,7 @@ function note(once: string, amounts: Finds, sign: 1 | -1 = 1) {
 export function noteOnce(once: string, path: string, amount: number) {
   const known = (G.state.hadOnce ??= {});
   const had = (known[once] ??= {});
-  if (amount) had[path] = (had[path] ?? 0) + amount;
+  if (amount) add(had, path, amount);
   for (const name of Object.keys(known).slice(0, -ONCE_KEPT)) delete known[name];
 }
 

@@ -2,7 +2,7 @@
 
 import { readStored, store } from "../basics/device-store";
 import { clamp } from "../basics/numbers";
-import { isRecord } from "../basics/own-rows";
+import { add, isRecord } from "../basics/own-rows";
 import { G, provide } from "../registry";
 import { readBack, textsOf } from "./known-states";
 import type { Counts, Player, SaveState } from "./save-record";
@@ -117,7 +117,7 @@ function migrateRunes() {
   const { runes } = G.state;
   for (const [key, count] of Object.entries(runes)) {
     if (key.includes(":")) continue;
-    runes[`${key}:1`] = (runes[`${key}:1`] ?? 0) + count;
+    add(runes, `${key}:1`, count);
     delete runes[key];
   }
 }

@@ -1,5 +1,5 @@
 /** What all that a hero wears and is adds up to: one record for fights, one for the road. */
-import { entriesOf } from "../basics/own-rows";
+import { add, entriesOf } from "../basics/own-rows";
 import { G, provide } from "../registry";
 import type { Player } from "../save/save-record";
 import { CALLING_PASSIVES, CLASS_PASSIVES, type ClassPassives, type PassiveRow } from "./class-passives";
@@ -80,10 +80,10 @@ function gearBonus(player: Player | undefined = G.state?.player, options?: WearO
 
 /** What the pieces themselves keep out; a weapon's element protects nobody. */
 function protect({ imm, elRes }: GearCombat, player: Player, options?: WearOptions) {
-  const add = (list: string[], id?: string | null) => id && !list.includes(id) && list.push(id);
+  const note = (list: string[], id?: string | null) => id && !list.includes(id) && list.push(id);
   for (const { slot, it, def } of worn(player, options)) {
-    if (slot !== "weapon") add(elRes, it.el ?? def?.el);
-    for (const word of def?.imm ?? []) add(imm, G.normStatus(word));
+    if (slot !== "weapon") note(elRes, it.el ?? def?.el);
+    for (const word of def?.imm ?? []) note(imm, G.normStatus(word));
   }
 }
 
@@ -104,10 +104,6 @@ function sumUp(record: GearCombat | GearBonus, player: Player, options?: WearOpt
     }
   }
   holdBack(record);
-}
-
-function add(sums: Sums, key: string, value: number) {
-  sums[key] = (sums[key] ?? 0) + value;
 }
 
 function teach({ grantSumSkills }: GearCombat, skill: string) {

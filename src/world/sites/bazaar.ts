@@ -46,40 +46,44 @@ function openBazaar(bazaar: MapEntity) {
     h(
       "div",
       { class: "wares" },
-      goods.map(([id, count, gold]) => {
-        const known = own(G.CONSUMABLES, id);
-        if (!known) return null;
-        const take = () => {
-          const stock = stockOf(bazaar);
-          stock.goods = stock.goods.filter(([one]) => one !== id);
-          G.gain({ consumables: { [id]: count } });
-        };
-        return row({
-          image: cell(picture(G.consumableIconSrc(id), [], known.filter)),
-          name: `${known.name} ×${count}`,
-          note: known.desc,
-          deed: buyButton(bazaar, gold, take),
-        });
-      }),
+      goods.map((good) => goodRow(bazaar, good)),
     ),
     gear.length > 0 &&
       section(
         "Rare gear",
-        gear.map((item) => {
-          const take = () => {
-            const stock = stockOf(bazaar);
-            stock.gear = stock.gear.filter(({ uid }) => uid !== item.uid);
-            G.gain({ items: [item] });
-          };
-          return h(
-            "div",
-            { class: "row" },
-            G.ui.itemLine(item, () => G.itemPopupShop(item)),
-            buyButton(bazaar, round(GEAR.dearer * G.itemValue(item)), take),
-          );
-        }),
+        gear.map((item) => gearRow(bazaar, item)),
       ),
     wayOut("Leave", "wide"),
+  );
+}
+
+function goodRow(bazaar: MapEntity, [id, count, gold]: BazaarStock["goods"][0]) {
+  const known = own(G.CONSUMABLES, id);
+  if (!known) return null;
+  const take = () => {
+    const stock = stockOf(bazaar);
+    stock.goods = stock.goods.filter(([one]) => one !== id);
+    G.gain({ consumables: { [id]: count } });
+  };
+  return row({
+    image: cell(picture(G.consumableIconSrc(id), [], known.filter)),
+    name: `${known.name} ×${count}`,
+    note: known.desc,
+    deed: buyButton(bazaar, gold, take),
+  });
+}
+
+function gearRow(bazaar: MapEntity, item: Item) {
+  const take = () => {
+    const stock = stockOf(bazaar);
+    stock.gear = stock.gear.filter(({ uid }) => uid !== item.uid);
+    G.gain({ items: [item] });
+  };
+  return h(
+    "div",
+    { class: "row" },
+    G.ui.itemLine(item, () => G.itemPopupShop(item)),
+    buyButton(bazaar, round(GEAR.dearer * G.itemValue(item)), take),
   );
 }
 

@@ -40,46 +40,52 @@ function openShop(town: MapEntity) {
   const key = `shop:${town.id}:${dayText()}`;
   if (!own(G.state.world.shops, key)) G.state.world.shops = { [key]: newStock(town) };
   const render = (body: HTMLElement) => {
-    const { player, consumables, world } = G.state;
-    const supplies = Object.entries(G.CONSUMABLES).filter(
-      ([, { price, noShop, cx, shop }]) => price !== undefined && !noShop && (!cx || shop),
-    );
+    const supplies = Object.keys(G.CONSUMABLES).filter((id) => {
+      const { price, noShop, cx, shop } = G.CONSUMABLES[id];
+      return price !== undefined && !noShop && (!cx || shop);
+    });
     body.append(
       h(
         "p",
         { class: "dim" },
         h("span", {}, "Traveller's Shop"),
         " · ",
-        h("span", {}, `Gold: ${player.gold}●`),
+        h("span", {}, `Gold: ${G.state.player.gold}●`),
         " ",
         h("span", {}, "(Build a Blacksmith, Menagerie & Keep in your Origin Town!)"),
       ),
       rubric("Potions & Supplies"),
-      ...supplies.map(([id, { name, desc, price = 0, filter }]) =>
-        row({
-          image: cell(picture(G.consumableIconSrc(id), [], filter)),
-          name,
-          note: [h("span", {}, desc), " · ", h("span", {}, `owned ${consumables[id] ?? 0}`)],
-          deed: buyButton(price, () => G.gain({ consumables: { [id]: 1 } })),
-        }),
-      ),
+      ...supplies.map(supplyRow),
       rubric("Today's Gear"),
-      ...(world.shops?.[key] ?? []).map((item) =>
-        h(
-          "div",
-          { class: "row" },
-          G.ui.itemLine(item, () => G.itemPopupShop(item)),
-          buyButton(round(4 * G.itemValue(item)), () => {
-            const stock = G.state.world.shops![key];
-            stock.splice(stock.indexOf(item), 1);
-            G.gain({ items: [item] });
-            G.toast("Purchased!", "good");
-          }),
-        ),
-      ),
+      ...(G.state.world.shops?.[key] ?? []).map((item) => gearRow(item, key)),
     );
   };
   G.ui.modal(`${town.name} · Shop`, [{ key: "shop", label: "🛒 Shop", render }]);
+}
+
+function supplyRow(id: string) {
+  const { name, desc, price = 0, filter } = G.CONSUMABLES[id];
+  return row({
+    image: cell(picture(G.consumableIconSrc(id), [], filter)),
+    name,
+    note: [h("span", {}, desc), " · ", h("span", {}, `owned ${G.state.consumables[id] ?? 0}`)],
+    deed: buyButton(price, () => G.gain({ consumables: { [id]: 1 } })),
+  });
+}
+
+function gearRow(item: Item, key: string) {
+  const take = () => {
+    const stock = G.state.world.shops![key];
+    stock.splice(stock.indexOf(item), 1);
+    G.gain({ items: [item] });
+    G.toast("Purchased!", "good");
+  };
+  return h(
+    "div",
+    { class: "row" },
+    G.ui.itemLine(item, () => G.itemPopupShop(item)),
+    buyButton(round(4 * G.itemValue(item)), take),
+  );
 }
 
 function newStock({ seed }: MapEntity) {

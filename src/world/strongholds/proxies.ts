@@ -94,14 +94,14 @@ function openProxyEditor(bracket: BracketDef) {
           ],
           [
             { label: "Stats", icon: "items/potion_hp", at: [50, 10], go: () => showStats(bracket) },
-            { label: "Equipment", icon: "items/armor", at: [15, 22], go: () => openOsGearPicker(bracket) },
+            { label: "Equipment", icon: "items/armor", at: [15, 22], go: () => chooseGear(bracket) },
             {
               label: "Follower",
               icon: "items/crystal",
               at: [85, 22],
-              go: () => openOsFollowerPicker(bracket),
+              go: () => chooseFollower(bracket),
             },
-            { label: "Skills", icon: "items/staff", at: [15, 72], go: () => openOsSkillPicker(bracket) },
+            { label: "Skills", icon: "items/staff", at: [15, 72], go: () => chooseSkills(bracket) },
             { label: "Appearance", icon: "items/ring", at: [85, 72], go: () => chooseLook(bracket) },
             { label: "Rename", icon: "items/helmet", at: [50, 88], go: () => rename(bracket) },
           ],
@@ -141,7 +141,7 @@ function showStats(bracket: BracketDef) {
   );
 }
 
-function openOsGearPicker(bracket: BracketDef) {
+function chooseGear(bracket: BracketDef) {
   const [, tier] = bracket.t;
   const { gear } = ensureProxy(bracket);
   const rowsOf = (slot: string) => {
@@ -170,7 +170,7 @@ function openOsGearPicker(bracket: BracketDef) {
   );
 }
 
-function openOsFollowerPicker(bracket: BracketDef) {
+function chooseFollower(bracket: BracketDef) {
   const [, highest] = bracket.t;
   const { follower } = ensureProxy(bracket);
   const found = adopted().filter(({ tier = 1 }) => tier <= highest);
@@ -194,7 +194,7 @@ function openOsFollowerPicker(bracket: BracketDef) {
   );
 }
 
-function openOsSkillPicker(bracket: BracketDef) {
+function chooseSkills(bracket: BracketDef) {
   const [, highest] = bracket.t;
   const taught = Object.entries(G.SKILLS).filter(([, { tier = 1 }]) => tier <= highest);
   const turn = (id: string) => {
@@ -202,7 +202,7 @@ function openOsSkillPicker(bracket: BracketDef) {
     const others = skills.filter((one) => one !== id);
     if (others.length >= MOST.skills) return G.toast("Max 4 skills per Astral Proxy.", "warn");
     change(bracket, { skills: others.length < skills.length ? others : [...skills, id] });
-    openOsSkillPicker(bracket);
+    chooseSkills(bracket);
   };
   ask(
     `Proxy Skills (Max T${highest} · Up to ${MOST.skills})`,
