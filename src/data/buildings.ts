@@ -56,6 +56,8 @@ const BUILDINGS: Record<string, BuildingDef> = {
     desc: "Upgrade equipment from Level 1 to 10, socket or smelt adornments, and salvage gear." },
   b_bestiary: { name: "Menagerie", sprite: "bld_bestiary", cost: 2000, mats: { wood: 20, stone: 15, hide: 10 }, max: 10, ui: "bestiary", levels: 10,
     desc: "Adopt loyal companions (Tiers 1 to Menagerie level) to fight beside you in battle." },
+  b_aeon_forge: { name: "Aeon Workshop", sprite: "spire_dawn", filter: "hue-rotate(30deg) saturate(1.4)", cost: 5_000_000, mats: { stone: 100, ore: 80, crystal: 25 }, max: 1, minLevel: 200, ui: "aeon",
+    desc: "Workshop of the Aeons (Tier 9 · Lv 200+). Build personal Spires piece by piece, unlock Celestial Classes, forge 5-socket Aeon Weapons, and enter the Spire-Bane Order." },
   b_echo_temple: { name: "Sanctum of Visions", sprite: "bld_oracle_temple", cost: 5_000_000, mats: { stone: 60, wood: 60 }, max: 1, minLevel: 75, ui: "echo", levels: 10, cd: 1380,
     desc: "Every 23 h perform a Resonance Rite for a chance at a Clouded Remembrance (chance grows with sanctum level, guaranteed at Lv 10). Memory Fusion: 3 unwanted Soul-Charms -> 1 Remembrance." },
   b_residence: { name: "Soul Dwelling", sprite: "bld_residence", cost: 20_000, mats: { wood: 30, stone: 20 }, max: 20, ui: "dwelling",
@@ -96,8 +98,6 @@ const BUILDINGS: Record<string, BuildingDef> = {
     desc: "Duelist Order with weekly Arena Edicts, Arena access, Duelist Marks & Grand Crucible." },
   b_circle_anguish: { name: "Altar of Torment", sprite: "crypt", filter: "hue-rotate(350deg) saturate(2) brightness(.7)", cost: 1_000_000, mats: { stone: 60, crystal: 20 }, max: 1, minLevel: 175, ui: "anguish",
     desc: "Raise your Torment level: stronger monsters for Torment Seals, Demiurge Chisels & Tormented gear." },
-  b_aeon_forge: { name: "Aeon Workshop", sprite: "spire_dawn", filter: "hue-rotate(30deg) saturate(1.4)", cost: 5_000_000, mats: { stone: 100, ore: 80, crystal: 25 }, max: 1, minLevel: 200, ui: "aeon",
-    desc: "Workshop of the Aeons (Tier 9 · Lv 200+). Build personal Spires piece by piece, unlock Celestial Classes, forge 5-socket Aeon Weapons, and enter the Spire-Bane Order." },
 };
 
 // biome-ignore format: one building a line, and what it tells below

@@ -93,6 +93,11 @@ function draw(menagerie: Building) {
   };
   return [
     front(menagerie, "They choose you. I hold the door, and count my fingers."),
+    h(
+      "p",
+      { class: "note" },
+      `Adopting loyal battle companions of Tier 1 to Tier ${level}. Companions act autonomously each turn in battle.`,
+    ),
     section(
       `Today's Beast Offerings (Tier 1–${level})`,
       gallery(G.town.getBestiaryStock(menagerie).map(offer)),

@@ -72,7 +72,11 @@ function draw(hall: Building) {
     front(hall, "The ledgers are open and the ink is wet. Shall we count?"),
     taxes(),
     mood(),
-    growth(hall, "Maximum realm prosperity achieved"),
+    growth(
+      hall,
+      "Maximum realm prosperity achieved",
+      "Settlement prosperity & treasury taxes scale with Town Hall level.",
+    ),
     section("Settlement Administration", card(whereabouts(), button("Rename Town", renameTown, "wide"))),
     section(
       "Placed Settlement Facilities",
