@@ -66,7 +66,8 @@ function crown(mark: Mark, { id }: Building, uid: string) {
   if (!item || nextMark(item) !== mark) return;
   if ((buildingOf(id)?.level ?? 1) < forgeLevel)
     return G.toast(`Demonforge must be upgraded to Level ${forgeLevel} first!`, "bad");
-  if (!G.pay(markPrice(mark, item))) return G.toast(`Not enough resources to ${verb}!`, "bad");
+  if (!G.pay(markPrice(mark, item), `${uid} ${mark}`))
+    return G.toast(`Not enough resources to ${verb}!`, "bad");
   const name = G.itemName({ ...item, lvl: 1, masterforged: false });
   Object.assign(item, { [mark]: true, lvl });
   G.save();

@@ -98,12 +98,13 @@ function upgradeGear({ id }: Building, uid: string) {
   const smithy = buildingOf(id);
   const item = G.itemByUid(uid);
   if (!smithy || !item || item.forging) return;
+  const { lvl: fromLvl = 1 } = item;
   const price = forgePrice(item);
   const refusal = smithRefusal(smithy, item);
-  if (refusal || !G.pay(price)) return G.toast(refusal || lackText(price), "bad");
+  if (refusal || !G.pay(price, `${uid} level ${fromLvl + 1}`))
+    return G.toast(refusal || lackText(price), "bad");
 
   takeOff(wornSlot(item));
-  const { lvl: fromLvl = 1 } = item;
   const { baseMs, finalMs } = G.town.getForgeDurationMs(item);
   const startedAt = Date.now();
   item.forging = {

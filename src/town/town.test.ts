@@ -2,6 +2,7 @@ import { expect, test, vi } from "vitest";
 import { press, toasts } from "../../tests/fingers";
 import { newGame } from "../../tests/new-game";
 import { HOME, newTown, visit } from "../../tests/new-town";
+import type { Item } from "../bag/item-model";
 import { offsetM } from "../basics/places";
 import { DAY, HOUR } from "../basics/time";
 import { mergeHeroes } from "../online/hero-merge";
@@ -295,6 +296,34 @@ test("what two devices have collected apart is paid once, and what is due on two
   expect(purse(mergeHeroes(before, sameDay, one))).toEqual(purse(one));
   const [gold, gnosis] = purse(one).map((sum, i) => 2 * sum - purse(before)[i]);
   expect(purse(mergeHeroes(before, nextDay, one))).toEqual([gold, gnosis]);
+});
+
+test("what two devices have raised apart is paid once", () => {
+  const [keep] = newTown({ type: "b_town_hall" }, { type: "b_blacksmith", level: 9 });
+  keep.level = 10;
+  Object.assign(G.state.player, { gold: 1e6, orns: 1_000_150 });
+  G.state.mats = { ore: 100, crystal: 100, wood: 100, stone: 100, hide: 5 };
+  const plain: Item = { uid: "plain", type: "sword", tier: 3, q: 1, lvl: 3 };
+  G.state.inventory = [plain, { ...plain, uid: "done", lvl: 10 }];
+  const before = structuredClone(G.state);
+  const [one, other] = [0, 1].map(() => {
+    G.state = structuredClone(before);
+    const [, hall, smithy] = G.state.buildings;
+    G.town.upgradeBuildingInstance(hall);
+    G.town.upgradeGear(smithy, "plain");
+    G.town.masterforgeGear({ id: "", type: "b_demonforge", pos: HOME }, "done");
+    G.town.adoptFollower("f_wolf");
+    G.town.openBuilding("b_keep");
+    press("Evolve into");
+    return structuredClone(G.state);
+  });
+  const left = ({ player, mats }: Partial<SaveState>) => [player!.gold, player!.orns, mats];
+  expect(left(one)).toEqual([
+    1e6 - 10_000 - 1350 - 75_000 - 400,
+    0,
+    { ore: 100 - 10 - 3 - 45, crystal: 100 - 1 - 15, wood: 92, stone: 92, hide: 5 },
+  ]);
+  expect(left(mergeHeroes(before, one, other))).toEqual(left(one));
 });
 
 test("offerings follow the people and their mood", () => {

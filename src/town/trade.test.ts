@@ -3,6 +3,7 @@ import { press, toasts } from "../../tests/fingers";
 import { HOME, newTown, visit } from "../../tests/new-town";
 import type { Item } from "../bag/item-model";
 import { DAY, HOUR } from "../basics/time";
+import { mergeHeroes } from "../online/hero-merge";
 import { G } from "../registry";
 import type { Building } from "../save/save-record";
 
@@ -98,6 +99,21 @@ test("ten of a material melt for two hours, and come out once", () => {
   G.town.openBuilding("v");
   press("Smelt");
   expect(G.state.mats.ore).toBe(15);
+});
+
+test("a batch that two devices take out of the fire comes out once", () => {
+  const crucible = enter("b_refinery");
+  crucible.queue = [{ k: "ore", n: 10, at: Date.now() }];
+  const before = structuredClone(G.state);
+  const [one, other] = [0, 1].map(() => {
+    G.state = structuredClone(before);
+    G.ui.rerender();
+    press("Collect");
+    return structuredClone(G.state);
+  });
+  expect(one.mats.wood - before.mats.wood).toBe(4);
+  const { mats, buildings } = mergeHeroes(before, one, other);
+  expect([mats, buildings![1].queue]).toEqual([one.mats, []]);
 });
 
 test("the evaluator stamps a piece once, for a lens or for gold", () => {

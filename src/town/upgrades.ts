@@ -75,7 +75,7 @@ function upgradeBuildingInstance({ id }: Building) {
   const { level, levels } = levelOf(building);
   if (level >= levels) return G.toast(`${name} is at its maximum level (${levels}).`, "bad");
   const price = G.town.getBuildingUpgradeCost(building);
-  if (!G.pay(price)) return G.toast(lackText(price), "bad");
+  if (!G.pay(price, `${id} level ${level + 1}`)) return G.toast(lackText(price), "bad");
   building.level = level + 1;
   townChanged();
   G.toast(`${name} upgraded to Level ${level + 1}!`, "good");

@@ -101,7 +101,8 @@ function evolution(keep: Building, next: string) {
   const isReady = level >= levels && heroTier() >= tier;
   const evolve = () => {
     const building = buildingOf(keep.id);
-    if (!building || !G.pay({ orns })) return G.toast(`Not enough Gnosis (${fmt(orns)} required).`, "bad");
+    if (!building || !G.pay({ orns }, next))
+      return G.toast(`Not enough Gnosis (${fmt(orns)} required).`, "bad");
     Object.assign(building, { stage: next, level: 1 });
     townChanged();
     G.toast(`Your stronghold rises as ${name}!`, "good");

@@ -76,7 +76,7 @@ function adoptFollower(id: string) {
     );
   }
   const price = G.town.getFollowerCost(row);
-  if (!G.pay(price)) return G.toast(lackText(price), "bad");
+  if (!G.pay(price, `adopted ${id}`)) return G.toast(lackText(price), "bad");
   followers.push(id);
   if (!G.noFollowers(player.classId)) G.state.activeFollower ??= id;
   G.save();

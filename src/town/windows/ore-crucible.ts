@@ -60,7 +60,7 @@ function melting({ id }: Building, { k, n, at }: Batch) {
     if (place < 0) return G.ui.rerender();
     queue.splice(place, 1);
     const mats = refined(k, n);
-    G.gain({ mats });
+    G.gain({ mats }, `batch ${id} ${at}`);
     G.save();
     G.ui.rerender();
     G.toast(h("span", {}, "Refined:", " ", G.matsText(mats)), "good");
