@@ -11,7 +11,7 @@ import { bar, wayOut } from "../ui/parts";
 import { isCelebrating } from "../ui/windows/back-stack";
 import { FLOOR_LAYERS, isOpen, isShown } from "../ui/windows/window-shell";
 import type { MapEntity } from "../world/map-entity";
-import { type DungeonRun, kept, tierOf } from "./runs";
+import { comeTooLate, type DungeonRun, kept, tierOf } from "./runs";
 
 declare module "../registry" {
   interface Dgx extends Walk {}
@@ -87,7 +87,10 @@ export function shownRun(name: WalkedFloor) {
   const now = run && kept(run);
   if (now === run) return run;
   if (now) G[name].open(now);
-  else G[name].close();
+  else {
+    G[name].close();
+    comeTooLate();
+  }
   return undefined;
 }
 

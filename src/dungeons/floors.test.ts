@@ -1,4 +1,5 @@
 import { expect, test } from "vitest";
+import { toasts } from "../../tests/fingers";
 import { newGame, play } from "../../tests/new-game";
 import { newRun } from "../../tests/new-run";
 import type { DungeonRun } from "./runs";
@@ -104,4 +105,10 @@ test("a won floor counts at once, and only for the run in which it was won", asy
   expect(G.battle.opts.dungeon!.floor).toBe(11);
   G.battle.opts.dungeon!.onWin!({ gold: 1, exp: 1, orns: 0, items: [], mats: {}, cons: {}, follower: null });
   expect([run.cleared, G.state.runs.d1.cleared]).toEqual([10, 11]);
+
+  const { next } = G.battle.opts.dungeon!;
+  G.state.runs = {};
+  G.battle.active = false;
+  next!();
+  expect([G.battle.active, toasts().at(-1)]).toEqual([false, "This run has ended on another device."]);
 });

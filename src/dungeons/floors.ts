@@ -7,7 +7,7 @@ import type { BattleOptions, Rewards } from "../battle/rules/actors";
 import type { DungeonTypeDef } from "../data/dungeon-types";
 import { G } from "../registry";
 import type { MapEntity } from "../world/map-entity";
-import { type DungeonRun, isEndless, kept, lastLevel, onceIn, tierOf } from "./runs";
+import { type DungeonRun, goOn, isEndless, kept, lastLevel, onceIn, tierOf } from "./runs";
 
 declare module "../registry" {
   interface Dungeon {
@@ -56,7 +56,7 @@ function next(run: DungeonRun) {
       floors,
       canFlee: true,
       onWin: (rewards) => countFloor(run, floor, rewards),
-      next: floor < floors ? () => G.dungeon.next(kept(run) ?? run) : undefined,
+      next: floor < floors ? () => goOn(run) : undefined,
       leave: () => G.dungeon.finish(run, null),
       finish: (win) => G.dungeon.finish(run, win),
     },

@@ -11,7 +11,17 @@ import { button, glory, picture, wayOut } from "../ui/parts";
 import { placePicture } from "../world/map/site-pictures";
 import { sitePopup } from "../world/sites/site-popup";
 import { lootOf } from "./floors";
-import { type DungeonRun, endRun, isCleared, keepBest, kept, onceIn, tierOf, toMap } from "./runs";
+import {
+  comeTooLate,
+  type DungeonRun,
+  endRun,
+  isCleared,
+  keepBest,
+  kept,
+  onceIn,
+  tierOf,
+  toMap,
+} from "./runs";
 
 declare module "../registry" {
   interface Dungeon {
@@ -52,14 +62,13 @@ export function install() {
 function finish(given: DungeonRun, win: boolean | null) {
   if (win === false) return G.dungeon.fail(given);
   const run = kept(given);
-  if (run) {
-    keepBest(run);
-    if (isCleared(run)) reward(run);
-    else {
-      G.save();
-      const name = G.dungeon.dt(run)?.name ?? "Dungeon";
-      G.toast(`${name}: floor ${run.cleared + 1} saved. Tap Continue on the right to return.`, "warn");
-    }
+  if (!run) return comeTooLate();
+  keepBest(run);
+  if (isCleared(run)) reward(run);
+  else {
+    G.save();
+    const name = G.dungeon.dt(run)?.name ?? "Dungeon";
+    G.toast(`${name}: floor ${run.cleared + 1} saved. Tap Continue on the right to return.`, "warn");
   }
   toMap();
 }

@@ -195,8 +195,9 @@ export function forgetChoice() {
 
 /** To the next floor, or to the reward that was not fetched. */
 export function goOn(given: DungeonRun) {
-  const run = kept(given) ?? given;
-  if (isCleared(run)) G.dungeon.finish(run, true);
+  const run = kept(given);
+  if (!run) comeTooLate();
+  else if (isCleared(run)) G.dungeon.finish(run, true);
   else G.dungeon.next(run);
 }
 
@@ -261,6 +262,12 @@ function seal(id: string) {
 export function keepBest({ id, cleared }: DungeonRun) {
   const site = own(G.state.world.persist, id);
   if (site) site.best = Math.max(site.best ?? 0, cleared);
+}
+
+/** Another device has ended the run meanwhile. */
+export function comeTooLate() {
+  toMap();
+  G.toast("This run has ended on another device.", "warn");
 }
 
 export function toMap() {
