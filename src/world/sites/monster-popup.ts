@@ -19,6 +19,7 @@ export function install() {
 
 function showFoe(ent: MapEntity) {
   const stats = G.monsterStats(ent);
+  const tooStrong = isTooStrong(ent, G.state.player.level);
   const species = G.monsterDef(ent.mid);
   const element = own(G.ELEMENTS, stats.element);
   const entry = codexEntry(ent.mid);
@@ -27,7 +28,7 @@ function showFoe(ent: MapEntity) {
   sitePopup(
     WITH_WAY_OUT,
     h("h2", {}, G.monsterName(ent)),
-    h("p", { class: isTooStrong(ent, G.state.player.level) ? "level above" : "level" }, levelLine(ent)),
+    h("p", { class: tooStrong ? "level above" : "level" }, levelLine(ent)),
     scopeLine(ent),
     ent._pendingPublic &&
       h("p", { class: "dim" }, "Only you see it so far. The server shares five of your raids at a time."),
@@ -38,13 +39,7 @@ function showFoe(ent: MapEntity) {
     fightButton(ent),
     button("📖 Codex", () => G.ui.monsterCodexPopup(species!, entry), "wide"),
     h("p", { class: "element", style: { "--c": element?.color } }, elementLine(ent, stats)),
-    h(
-      "p",
-      { class: "dim" },
-      G.state.player.hp < 1
-        ? "You are too weak to fight. Rest or drink a potion."
-        : "You are ready for battle.",
-    ),
+    h("p", { class: "dim" }, readiness(tooStrong)),
   );
   if (isPublic(ent) && !ent._pendingPublic) checkPublicRaid(ent);
 }
@@ -76,6 +71,11 @@ function scopeLine(ent: MapEntity) {
     ],
     time && ` · ${time}`,
   );
+}
+
+function readiness(tooStrong: boolean) {
+  if (G.state.player.hp < 1) return "You are too weak to fight. Rest or drink a potion.";
+  return tooStrong ? "This foe is far stronger than you." : "You are ready for battle.";
 }
 
 /** Only raids keep their wounds. */
