@@ -134,7 +134,7 @@ export function hallOptions(
     ),
     hall &&
       buttonRow(
-        button(works.pullDown, () => pullDown(hall.id, works.gone)),
+        button(works.pullDown, () => pullDown(hall.id, works.gone), "danger"),
         !isHighest && priceButton("UPGRADE", { gold }, raise, { look: "gold", refusal: "Not enough gold." }),
       ),
   ];
