@@ -37,7 +37,7 @@ test.each([
 });
 
 test("what it does in a fight comes on top of the class, and a failure leaves the hero dressed", () => {
-  newGame({ hero: "archer", level: 150 });
+  newGame({ hero: "thief", level: 150 });
   const { player } = G.state;
   const { acc = 0, raw = [] } = G.classPx(player);
   player.spec = "sp_ranger";
