@@ -78,7 +78,7 @@ export function install() {
 function init() {
   const { state } = G;
   if (!state?.player) return;
-  state.towerKeys ??= 0;
+  state.towerKeys ??= 5;
   state.towerShards ??= 0;
   state.towerRuns ??= {};
   state.towerBestFloors ??= {};

@@ -47,7 +47,7 @@ function openHub(towerId?: string, options: WhichSpire = {}) {
     WITH_WAY_OUT,
     niche(picture(`places/${id}`, "places/light_cathedral"), { light: color }),
     h("h2", {}, isOwn ? `${name} (Yours)` : name),
-    h("p", { class: "level" }, title, " • ", "Tier 10 Spire", " • ", `${floors} floors`),
+    h("p", { class: "level" }, title, "\u00a0• ", "Tier 10 Spire", " • ", `${floors} floors`),
     h("p", {}, desc),
     facts([
       ["Personal Record", best ? `Floor ${best} / ${floors}` : "None"],

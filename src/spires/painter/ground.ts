@@ -17,15 +17,15 @@ export function isGround({ grid, cols, rows }: SpireFloorMap, x: number, y: numb
   return code === CELLS.FLOOR || code === CELLS.BLOCK;
 }
 
-/** A picture as a ground without end, in tiles of one size; `finish` paints on each tile. */
+/** A picture as a ground without end, in tiles of one size; `finish` paints on each tile, also where no picture is. */
 function paving(
   brush: Brush,
-  picture: CanvasImageSource,
+  picture: CanvasImageSource | null,
   [width, height]: [number, number],
   finish?: (tile: Brush) => void,
 ) {
   const [tile, onTile] = newSurface(width, height);
-  onTile.drawImage(picture, 0, 0, width, height);
+  if (picture) onTile.drawImage(picture, 0, 0, width, height);
   finish?.(onTile);
   return brush.createPattern(tile, "repeat")!;
 }
@@ -36,7 +36,7 @@ const darken = (share: number) => (tile: Brush) => {
 };
 
 export function paintRock({ brush, art, width, height }: Painting) {
-  brush.fillStyle = art.wall ? paving(brush, art.wall, [300, 150], darken(ROCK_DARKNESS)) : "#000";
+  brush.fillStyle = paving(brush, art.wall, [300, 150], darken(ROCK_DARKNESS));
   brush.fillRect(0, 0, width, height);
 }
 
@@ -60,14 +60,12 @@ export function* paintFloor(painting: Painting) {
   const { brush, map, spire, art, ts, width, height, r } = painting;
   const { floorScale, tint, dim = 0 } = spire.theme;
   clipToGround(painting);
-  if (art.floor) {
-    brush.fillStyle = paving(brush, art.floor, [floorScale, floorScale], (tile) => {
-      tile.fillStyle = tint;
-      tile.fillRect(0, 0, floorScale, floorScale);
-      darken(dim)(tile);
-    });
-    brush.fillRect(0, 0, width, height);
-  }
+  brush.fillStyle = paving(brush, art.floor, [floorScale, floorScale], (tile) => {
+    tile.fillStyle = tint;
+    tile.fillRect(0, 0, floorScale, floorScale);
+    darken(dim)(tile);
+  });
+  brush.fillRect(0, 0, width, height);
   yield;
   for (const { x0, y0, x1, y1 } of map.rooms) {
     for (let patch = 0; patch < 6; patch++) {
@@ -182,7 +180,7 @@ export function* paintPools(painting: Painting) {
       brush.restore();
     };
     within(6, (box) => {
-      brush.fillStyle = art.wall ? paving(brush, art.wall, [150, 75], darken(0.35)) : "rgb(0 0 0 / 0.35)";
+      brush.fillStyle = paving(brush, art.wall, [150, 75], darken(0.35));
       brush.fillRect(...box);
     });
     within(-6, (box) => {
@@ -212,5 +210,5 @@ function liquid({ brush, art }: Painting, kind: Hazard) {
   if (kind === "lava" && art.lava) return paving(brush, art.lava, [180, 180]);
   if (kind === "water" && art.tides) return paving(brush, art.tides, [160, 160], deep);
   if (kind === "void" && art.twi) return paving(brush, art.twi, [140, 140], darken(0.72));
-  return art.floor ? paving(brush, art.floor, [140, 140], darken(0.5)) : "rgb(0 0 0 / 0.5)";
+  return paving(brush, art.floor, [140, 140], darken(0.5));
 }
