@@ -30,45 +30,34 @@ export function tabard(m: Model, body: Body, look: Look, { length = 0.8, ragged 
   });
 }
 
-/** Long cloth down to the ground, wide sleeves, a stole with a trim. */
-export function robe(
-  m: Model,
-  body: Body,
-  look: Look,
-  { hem = 0.36, ragged = 0.04, stole = true, sleeves = 1, sway = 0.04, skirt = 1 } = {},
-) {
+/** The cloth around a chest, which the skirt of a robe melts into. */
+export function bodice(m: Model, body: Body, look: Look) {
   const { girth: g, ribs, hips, throat, shoulder } = body;
   m.part(look.cloth, 0.05);
   m.blob(ribs, [0.15 * g, 0.19, shoulder * 0.86], { turn: [0, 0, 0.12] });
   m.blob(plus(hips, [0, 0.08, 0]), [0.14 * g, 0.14, 0.16 * g]);
   m.limb(plus(ribs, [0, -0.04, 0]), plus(hips, [0, 0.1, 0]), 0.15 * g, 0.135 * g);
   m.limb(plus(throat, [0.02, -0.05, 0]), plus(throat, [0, 0.02, 0]), 0.13 * g, 0.1 * g);
-  const top = hips[1] + 0.16;
-  m.cloth([hips[0], 0.015 + top * (1 - skirt), 0], {
-    height: top * skirt,
-    hem: hem * g,
-    top: 0.15 * g,
-    folds: 8,
-    depth: 0.15,
-    ragged,
-    sway,
-  });
+}
+
+/** Wide sleeves, a cord around the waist, and two hems that cross the chest and meet at the belt under a stone. */
+export function sleeves(m: Model, body: Body, look: Look, { wide = 1 } = {}) {
+  const { girth: g, ribs, hips, shoulder } = body;
   for (const arm of limbsOf(body)) {
     const { shoulder: joint, elbow, hand } = arm;
     m.part(look.cloth, 0.05);
     m.limb(joint, elbow, 0.095 * g, 0.075 * g);
-    m.limb(elbow, between(elbow, hand, 0.7), 0.075 * g, 0.115 * g * sleeves);
+    m.limb(elbow, between(elbow, hand, 0.7), 0.075 * g, 0.115 * g * wide);
     m.part(look.under ?? "void", 0.005).limb(
       between(elbow, hand, 0.6),
       between(elbow, hand, 0.78),
-      0.09 * g * sleeves,
+      0.09 * g * wide,
     );
     m.part(look.trim, 0.005);
     m.part(look.skin, 0.015).limb(between(elbow, hand, 0.6), hand, 0.042);
     handOf(m, arm, 0.058);
   }
   m.part(look.trim, 0.01).ring(plus(hips, [0, 0.12, 0]), 0.148 * g, 0.026);
-  // Two hems cross the chest and meet at the belt under a stone.
   const onChest = (x: number, y: number, z: number) => plus(ribs, [x * g, y, z * shoulder]);
   for (const [, side] of SIDES) {
     m.tube(
@@ -82,6 +71,28 @@ export function robe(
     );
   }
   m.part({ is: "gem", colour: look.glow }).ball(onChest(-0.165, -0.11, 0), 0.032);
+}
+
+/** Long cloth down to the ground, wide sleeves, a stole with a trim. */
+export function robe(
+  m: Model,
+  body: Body,
+  look: Look,
+  { hem = 0.36, ragged = 0.04, stole = true, sleeves: wide = 1, sway = 0.04, skirt = 1 } = {},
+) {
+  const { girth: g, hips, ground } = body;
+  const top = hips[1] + 0.16 - ground;
+  bodice(m, body, look);
+  m.cloth([hips[0], ground + 0.015 + top * (1 - skirt), hips[2]], {
+    height: top * skirt,
+    hem: hem * g,
+    top: 0.15 * g,
+    folds: 8,
+    depth: 0.15,
+    ragged,
+    sway,
+  });
+  sleeves(m, body, look, { wide });
   if (!stole) return;
   m.part(look.stole ?? look.trim, 0.008);
   const band = {
@@ -93,7 +104,7 @@ export function robe(
     ragged: 0.06,
     thick: 0.012,
   };
-  m.cloth([hips[0], 0.05, 0], { ...band, sway: -sway, spread: 0.3, turn: [0, Math.PI, 0] });
+  m.cloth([hips[0], ground + 0.05, hips[2]], { ...band, sway: -sway, spread: 0.3, turn: [0, Math.PI, 0] });
 }
 
 /** Leather over cloth: quick on its feet. */
@@ -174,26 +185,28 @@ export function wraps(m: Model, body: Body, look: Look) {
   }
 }
 
-/** A cape from the shoulders, with a collar of fur if wanted. */
+/** A cape from the shoulders, with a collar of fur if wanted; the wind blows it to one side. */
 export function cape(
   m: Model,
   body: Body,
   look: Look,
-  { length = 0.98, wide = 1, ragged = 0.06, sway = 0.14, collar = null as Paint | null } = {},
+  { length = 0.98, wide = 1, ragged = 0.06, sway = 0.14, blown = 0, collar = null as Paint | null } = {},
 ) {
-  const { throat, shoulder, neck, girth: g } = body;
-  const height = neck * length;
+  const { throat, shoulder, neck, ground, girth: g } = body;
+  const height = (neck - ground) * length;
   m.part(look.cape ?? look.cloth, 0.02);
-  m.cloth(plus(throat, [0.0, -height - 0.02, 0]), {
-    height,
-    hem: 0.42 * wide * g ** 0.5,
-    top: shoulder * 0.72,
-    folds: 8,
-    depth: 0.14,
-    ragged,
-    spread: 1.75,
-    sway,
-  });
+  m.place(throat, [blown, 0, 0], 1, () =>
+    m.cloth([0.0, -height - 0.02, 0], {
+      height,
+      hem: 0.42 * wide * g ** 0.5,
+      top: shoulder * 0.72,
+      folds: 8,
+      depth: 0.14,
+      ragged,
+      spread: 1.75,
+      sway,
+    }),
+  );
   if (!collar) return;
   m.part(collar, 0.05);
   for (let tuft = 0; tuft < 13; tuft++) {

@@ -26,10 +26,17 @@ interface Pose {
   /** the hands, from the shoulder in arm lengths: forward (left), up, outward */
   near: Vector;
   far: Vector;
-  /** the feet: forward and outward */
-  nearFoot: [number, number];
-  farFoot: [number, number];
+  /** the feet: forward, outward, and up where one does not stand on the ground */
+  nearFoot: number[];
+  farFoot: number[];
   lean: number;
+  /** how far the knees give way */
+  sink?: number;
+  /** moves the weight over the near foot */
+  sway?: number;
+  /** brings the near shoulder forward, and raises it */
+  twist?: number;
+  tilt?: number;
 }
 
 /** What a hand does: it grips a shaft, bears something on its palm, or reaches out. */
@@ -53,6 +60,8 @@ interface Leg {
 
 /** Where the joints are. */
 export interface Body extends Build {
+  /** how high the feet are in the air */
+  ground: number;
   hips: Vector;
   belly: Vector;
   ribs: Vector;
@@ -134,6 +143,19 @@ const BUILDS = {
 
 type PoseName =
   | "hero"
+  | "proud"
+  | "lunge"
+  | "vigil"
+  | "shouldered"
+  | "overhead"
+  | "prowl"
+  | "stride"
+  | "salute"
+  | "summon"
+  | "hurl"
+  | "muse"
+  | "archer"
+  | "hover"
   | "strike"
   | "rage"
   | "ritual"
@@ -152,6 +174,132 @@ const POSES: Record<PoseName, Pose> = {
     nearFoot: [-0.16, 0.2],
     farFoot: [0.16, 0.2],
     lean: 0.02,
+  },
+  /** the weight on one leg, the weapon low and out to the side */
+  proud: {
+    near: [0.25, -1.25, 1.15],
+    far: [0.55, -0.9, 0.95],
+    nearFoot: [-0.02, 0.26],
+    farFoot: [0.1, 0.15],
+    lean: -0.02,
+    sway: 0.035,
+    twist: 0.2,
+    tilt: -0.03,
+  },
+  /** a long step ahead, the weapon thrust out */
+  lunge: {
+    near: [1.25, -0.1, 1.15],
+    far: [0.2, -0.35, 1.35],
+    nearFoot: [-0.3, 0.3],
+    farFoot: [0.36, 0.3],
+    lean: 0.1,
+    sink: 0.1,
+    twist: 0.35,
+    tilt: -0.02,
+  },
+  /** both hands on a pommel, the point on the ground between the feet */
+  vigil: {
+    near: [1.1, -0.72, -0.78],
+    far: [1.1, -0.98, -0.78],
+    nearFoot: [0, 0.27],
+    farFoot: [0, 0.27],
+    lean: 0.02,
+  },
+  /** what is heavy rests on the shoulder, the other fist on the hip */
+  shouldered: {
+    near: [0.95, -0.42, 0.35],
+    far: [0.1, -1.22, 0.72],
+    nearFoot: [-0.1, 0.24],
+    farFoot: [0.08, 0.2],
+    lean: -0.03,
+    sway: -0.03,
+    tilt: 0.03,
+  },
+  /** the weapon lies above the head */
+  overhead: {
+    near: [0.55, 1.15, 1.1],
+    far: [1.1, -0.25, 0.95],
+    nearFoot: [0.26, 0.27],
+    farFoot: [-0.26, 0.27],
+    lean: 0.03,
+    sink: 0.06,
+    twist: -0.3,
+    tilt: 0.05,
+  },
+  /** low on bent knees, both hands ready */
+  prowl: {
+    near: [0.95, -0.35, 1.2],
+    far: [0.6, -0.5, 1.35],
+    nearFoot: [0.22, 0.33],
+    farFoot: [-0.26, 0.33],
+    lean: 0.16,
+    sink: 0.15,
+    twist: -0.25,
+  },
+  /** on the way, one heel off the ground */
+  stride: {
+    near: [0.85, -0.5, 0.85],
+    far: [-0.15, -1.1, 1.0],
+    nearFoot: [0.3, 0.12, 0.05],
+    farFoot: [-0.26, 0.14],
+    lean: 0.06,
+    sink: 0.02,
+    twist: 0.3,
+  },
+  /** the weapon upright before the face */
+  salute: {
+    near: [1.15, 0.05, -0.1],
+    far: [-0.1, -1.2, 0.9],
+    nearFoot: [0.02, 0.1],
+    farFoot: [0.02, 0.16],
+    lean: -0.02,
+  },
+  /** one arm up to the sky, the other spread out */
+  summon: {
+    near: [0.2, 0.85, 1.45],
+    far: [0.1, -0.05, 1.75],
+    nearFoot: [0.05, 0.18],
+    farFoot: [-0.05, 0.18],
+    lean: -0.04,
+    tilt: 0.05,
+  },
+  /** magic thrown ahead, the staff drawn back */
+  hurl: {
+    near: [1.4, 0.05, 1.0],
+    far: [-0.2, -0.25, 1.5],
+    nearFoot: [-0.26, 0.24],
+    farFoot: [0.24, 0.26],
+    lean: 0.07,
+    sink: 0.03,
+    twist: 0.4,
+  },
+  /** one hand at the chin or at a book, the other lets its burden hang */
+  muse: {
+    near: [1.2, -0.35, 0.2],
+    far: [1.1, -0.75, 0.35],
+    nearFoot: [0, 0.14],
+    farFoot: [-0.06, 0.14],
+    lean: 0.03,
+    sway: 0.03,
+  },
+  /** the bow straight out, the other hand at the cheek */
+  archer: {
+    near: [1.0, 0.1, 1.5],
+    far: [0.6, 0.12, 0.25],
+    nearFoot: [-0.2, 0.32],
+    farFoot: [0.2, 0.26],
+    lean: -0.01,
+    sink: 0.04,
+    twist: 0.45,
+  },
+  /** off the ground, both arms spread */
+  hover: {
+    near: [0.7, -0.2, 1.4],
+    far: [0.1, -0.2, 1.65],
+    nearFoot: [0.04, 0.08, 0.2],
+    farFoot: [0.16, 0.08, 0.14],
+    lean: -0.04,
+    sink: -0.18,
   },
   strike: {
     near: [-0.5, 0.1, 1.0],
@@ -246,13 +394,20 @@ export function skeleton(
   pose: PoseChoice = "strike",
   holds: { near?: Hold; far?: Hold } = {},
 ): Body {
-  const size = chosen<keyof typeof BUILDS, Build>(BUILDS, build);
   const stance = chosen<keyof typeof POSES, Pose>(POSES, pose);
+  const { sink = 0, sway = 0, twist = 0, tilt = 0 } = stance;
+  const size = { ...chosen<keyof typeof BUILDS, Build>(BUILDS, build) };
+  const thigh = size.hip * 0.52;
+  for (const joint of ["hip", "waist", "chest", "neck"] as const) size[joint] -= sink * (thigh / 0.312);
   const { hip, girth, shoulder: wide } = size;
   const forward = (share: number) => -(stance.lean + size.hunch) * share;
 
   const armOf = (name: "near" | "far", side: number): Arm => {
-    const shoulder: Vector = [forward(0.95), size.neck - 0.1 * girth ** 0.5, side * wide];
+    const shoulder: Vector = [
+      forward(0.95) - side * wide * Math.sin(twist),
+      size.neck - 0.1 * girth ** 0.5 + side * tilt,
+      side * wide * Math.cos(twist) + sway * 0.4,
+    ];
     const [ahead, up, out] = stance[name];
     const wanted = times([-ahead, up, side * out], size.arm);
     const hand = plus(shoulder, times(unit(wanted), Math.min(length(wanted), size.arm * 1.95)));
@@ -260,23 +415,28 @@ export function skeleton(
     return { side, hold: holds[name] ?? "grip", shoulder, elbow, hand, wrist: between(elbow, hand, 0.85) };
   };
   const legOf = (name: "near" | "far", side: number): Leg => {
-    const [step, apart] = stance[`${name}Foot`];
-    const joint: Vector = [0, hip, side * wide * 0.42];
-    const ankle: Vector = [step * (hip / 0.6), 0.075 * girth ** 0.5, side * apart * (wide / 0.265)];
+    const [step, apart, up = 0] = stance[`${name}Foot`];
+    const joint: Vector = [0, hip, side * wide * 0.42 + sway];
+    const ankle: Vector = [
+      step * (thigh / 0.312),
+      0.075 * girth ** 0.5 + up,
+      side * apart * (wide / 0.265),
+    ];
     return {
       side,
       hip: joint,
-      knee: bend(joint, ankle, hip * 0.52, hip * 0.52, [-1, 0.1, side * 0.25]),
+      knee: bend(joint, ankle, thigh, thigh, [-1, 0.1, side * 0.25]),
       ankle,
     };
   };
   return {
     ...size,
-    hips: [0, hip, 0],
-    belly: [forward(0.3), size.waist, 0],
-    ribs: [forward(0.7), size.chest, 0],
-    throat: [forward(1), size.neck, 0],
-    crown: [forward(1.25) - 0.02, size.neck + size.head * (1.05 - size.hunch * 2), 0],
+    ground: Math.min(...[stance.nearFoot, stance.farFoot].map(([, , up = 0]) => up)),
+    hips: [0, hip, sway],
+    belly: [forward(0.3), size.waist, sway * 0.8],
+    ribs: [forward(0.7), size.chest, sway * 0.5],
+    throat: [forward(1), size.neck, sway * 0.2],
+    crown: [forward(1.25) - 0.02, size.neck + size.head * (1.05 - size.hunch * 2), sway * 0.2],
     arms: { near: armOf("near", 1), far: armOf("far", -1) },
     legs: { near: legOf("near", 1), far: legOf("far", -1) },
   };

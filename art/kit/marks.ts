@@ -235,3 +235,18 @@ export function throne(m: Model, body: Body, look: Look) {
   for (const [, side] of SIDES) m.ball([-0.24, seat + 0.24, side * wide], 0.06);
   m.part({ is: "gem", colour: look.glow, glow: 0.8 }).ball([0.2, seat + 0.82, 0], 0.07);
 }
+
+/** A circle of light on the ground, for those who no longer touch it. */
+export function sigil(m: Model, _body: Body, look: Look, { radius = 0.46, points = 7 } = {}) {
+  m.part({ is: "glow", colour: look.glow, glow: 1.3 }, 0.004);
+  m.ring([0, 0.01, 0], radius, 0.022).ring([0, 0.01, 0], radius * 0.62, 0.014);
+  const at = (corner: number, far: number, up = 0.01): Vector => {
+    const angle = (corner / points) * 2 * Math.PI;
+    return [Math.cos(angle) * far, up, Math.sin(angle) * far];
+  };
+  for (let corner = 0; corner < points; corner++) {
+    m.limb(at(corner, radius * 0.62), at(corner + 0.5, radius), 0.012);
+    const spark = at(corner + 0.25, radius * 0.9, 0.1 + 0.06 * (corner % 3));
+    m.limb(spark, plus(spark, [0, 0.07, 0]), 0.016, 0.003);
+  }
+}

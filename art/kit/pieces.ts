@@ -10,6 +10,7 @@ import * as clothes from "./clothes";
 import * as coiffures from "./coiffures";
 import * as crafts from "./crafts";
 import * as crowns from "./crowns";
+import * as cuts from "./cuts";
 import * as dragonHeads from "./dragon-head";
 import * as elements from "./elements";
 import * as emblems from "./emblems";
@@ -47,6 +48,7 @@ import * as weather from "./weather";
 const BODY = {
   ...bodies,
   ...clothes,
+  ...cuts,
   ...armour,
   ...marks,
   ...wardrobe,
@@ -106,6 +108,8 @@ export interface Grip {
   face?: Vector;
   shift?: Vector;
   size?: number;
+  /** whether its lower end stands on the ground */
+  planted?: boolean;
 }
 
 /** The name of a piece, or [name, options], for all functions of a table that have the form of a piece. */
@@ -246,12 +250,13 @@ export function hold(
   viewer: Vector = NEAR,
 ) {
   const [name, given] = named(piece as AnyPiece);
-  const { aim, face = viewer, shift = [0, 0, 0], size = 1, ...options } = given as Grip;
+  const { aim, face = viewer, shift = [0, 0, 0], size = 1, planted, ...own } = given as Grip;
   const usual = AIMS[name]?.(side) ?? [-0.25, 1, side * 0.12];
   const forward: Vector = name === "shield" ? times(unit(face), 0.1) : [0, 0, 0];
-  m.place(plus(plus(hand, forward), shift), facing(aim ?? usual, face), size, () =>
-    make(m, look, [name, options] as ThingPiece),
-  );
+  const grip = plus(plus(hand, forward), shift);
+  const way = aim ?? usual;
+  const options = planted ? { ...own, low: (grip[1] / unit(way)[1] - 0.04) / size } : own;
+  m.place(grip, facing(way, face), size, () => make(m, look, [name, options] as ThingPiece));
 }
 
 /** Puts a piece on a head of radius 1 at the origin. */

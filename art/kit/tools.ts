@@ -266,9 +266,10 @@ export function sheaf(m: Model, look: Look, { size = 1 } = {}) {
 }
 
 /** A column of stone, used as a club. */
-export function column(m: Model, look: Look, { length = 0.75, size = 1 } = {}) {
+export function column(m: Model, look: Look, { length = 0.75, size = 1, grip = true } = {}) {
   const stone = look.stone ?? "marble";
-  m.part(look.trim, 0.01).limb([0, -0.2, 0], [0, 0.16, 0], 0.036).ball([0, -0.22, 0], 0.05);
+  m.part(look.trim, 0.01);
+  if (grip) m.limb([0, -0.2, 0], [0, 0.16, 0], 0.036).ball([0, -0.22, 0], 0.05);
   m.part(stone, 0.01).cone([0, length * 0.62, 0], length * 0.36, 0.1 * size, 0.115 * size);
   for (let flute = 0; flute < 9; flute++) {
     const angle = (flute / 9) * 2 * Math.PI;

@@ -9,6 +9,7 @@ export const beastkeepers = {
   k_handler: {
     ...KEEPER,
     name: "Beastkeeper",
+    pose: { is: "muse", near: [0.5, -0.2, 1.35], far: [0.8, -1.15, 0.75], lean: 0.08, sink: 0.05 },
     look: {
       skin: "skin #d89c70",
       cloth: "cloth #b8662c",
@@ -21,13 +22,20 @@ export const beastkeepers = {
       glow: "#ffc860",
       eyes: "gem #5aa03a",
     },
-    wear: ["jerkin", "boots", "belt", ["mantle", { length: 0.14 }], ["hound", { fur: "fur #c8864a" }]],
+    wear: [
+      "jerkin",
+      "boots",
+      "sash",
+      ["mantle", { length: 0.14 }],
+      ["hound", { fur: "fur #c8864a", size: 1.25 }],
+    ],
     head: [["human", { beard: 0.3, hair: false }], "crop"],
-    near: ["staff", { low: 0.68, high: 0.5, head: "crook", size: 0.95, aim: [-0.12, 1, 0.12] }],
+    near: ["staff", { planted: true, high: 0.34, head: "crook", size: 0.95, aim: [0, 1, 0.06] }],
   },
   k_wolf_tamer: {
     ...HUNTER,
     name: "Wolfbinder",
+    pose: { is: "rage", near: [0.3, 0.55, 1.35], far: [0.9, -0.7, 1.1], sink: 0.04 },
     look: {
       skin: "skin #c08a64",
       cloth: "cloth #5a3c28",
@@ -47,11 +55,12 @@ export const beastkeepers = {
       ["hound", { fur: "fur #a8a49c" }],
     ],
     head: [["human", { beard: 0.6 }], "pelt"],
-    near: ["axe", { size: 1.2, length: 0.62, double: true, aim: [-0.3, 1, 0.35] }],
+    near: ["axe", { size: 1.2, length: 0.5, double: true, aim: [-0.1, 1, -0.5] }],
   },
   k_spirit_tamer: {
     ...KEEPER,
     name: "Spiritbinder",
+    pose: { is: "dance", near: [0.6, 0.15, 1.45], far: [0.1, 0.35, 1.65], nearFoot: [-0.2, 0.14, 0.16] },
     look: {
       skin: "skin #a87452",
       cloth: "cloth #3a5a78",
@@ -76,12 +85,21 @@ export const beastkeepers = {
       ["wisps", { colours: "frost", count: 2, size: 1.25 }],
     ],
     head: ["skull", ["mane", { length: 1.6 }], ["antlers", { size: 0.85 }]],
-    near: ["spear", { low: 0.6, high: 0.5, size: 1.3, aim: [-0.15, 1, 0.25] }],
+    near: ["spear", { low: 0.6, high: 0.4, size: 1.3, aim: [-0.1, 1, 0.12] }],
     far: ["spell", { colours: "frost", size: 1.1 }],
   },
   k_dragoon: {
     ...KEEPER,
     name: "Wyrm Lancer",
+    pose: {
+      is: "hover",
+      near: [1.15, -0.2, 0.6],
+      far: [0.1, 0.4, 1.6],
+      nearFoot: [-0.2, 0.2, 0.5],
+      farFoot: [0.42, 0.12, 0.36],
+      sink: -0.36,
+      lean: 0.14,
+    },
     look: {
       cloth: "cloth #123a4a",
       metal: "scales #1f8a94",
@@ -98,12 +116,13 @@ export const beastkeepers = {
       ["helmet", { crest: "none" }],
       ["horns", { size: 1.0, spread: 0.5 }],
     ],
-    near: ["spear", { point: "lance", size: 1.3, low: 0.5, high: 0.45, aim: [-0.35, 1, 0.45] }],
-    flies: ["leather", { span: 0.62, back: 0.5, lift: 0.9 }],
+    near: ["spear", { point: "lance", size: 1.4, low: 0.35, high: 0.66, aim: [-0.3, -1, 0.1] }],
+    flies: ["leather", { span: 1.0, back: 0.5, lift: 0.7 }],
   },
   k_grand_dragoon: {
     ...HUNTER,
     name: "Grand Wyrm Lancer",
+    pose: { is: "lunge", near: [0.6, 0.1, 1.4], far: [0.7, -0.5, 1.2] },
     look: {
       skin: "skin #d8a078",
       cloth: "cloth #f0dca8",
@@ -125,13 +144,14 @@ export const beastkeepers = {
       ["horns", { size: 1.2, spread: 0.8, at: [0.3, 0.7, 0.7] }],
       "dragonCrest",
     ],
-    near: ["spear", { point: "lance", size: 1.6, low: 0.5, high: 0.42, aim: [-0.2, 1, 0.3] }],
+    near: ["spear", { point: "lance", size: 1.6, low: 0.4, high: 0.45, aim: [-0.7, 0.75, 0.35] }],
     far: ["shield", { size: 1.05, emblem: "sun", face: [-1, 0, -0.35] }],
     flies: ["leather", { span: 0.64, back: 0.5, lift: 1.0 }],
   },
   k_freyr: {
     ...HUNTER,
     name: "Harvest Lord",
+    pose: { is: "shouldered", near: [0.95, -0.5, 0.5], far: [0.5, -0.4, 1.3] },
     look: {
       skin: "skin #e0aa80",
       cloth: "cloth #e0a82c",
@@ -156,12 +176,19 @@ export const beastkeepers = {
       ["leaves", { count: 16 }],
     ],
     head: [["human", { beard: 0.9 }], "laurel", ["antlers", { size: 1.0 }]],
-    near: ["scythe", { size: 1.0, low: 0.6, high: 0.55, face: [1, 0, 0], aim: [-0.15, 1, 0.25] }],
+    near: ["scythe", { size: 1.0, low: 0.5, high: 0.62, face: [1, 0, 0], aim: [0.35, 1, 0.3] }],
     far: ["sheaf", { size: 1.3 }],
   },
   k_bahamut: {
     ...HUNTER,
     name: "Wyrmbinder",
+    pose: {
+      is: "summon",
+      near: [0.3, 0.15, 1.55],
+      far: [0.1, 0.35, 1.6],
+      nearFoot: [0, 0.28],
+      farFoot: [0, 0.26],
+    },
     look: {
       skin: "skin #c89a80",
       cloth: "cloth #3c2a90",
@@ -178,7 +205,7 @@ export const beastkeepers = {
     },
     wear: ["plate", ["pauldrons", { size: 1.25, spikes: 3 }], "tabard", "belt"],
     head: [["human", { beard: 0.3, hair: false }], "dragonHelm"],
-    near: ["trident", { low: 0.55, high: 0.42, size: 1.05, aim: [-0.2, 1, 0.3] }],
+    near: ["trident", { planted: true, high: 0.25, size: 1.05, aim: [0, 1, 0.04] }],
     far: ["spell", { colours: "void", size: 1.2 }],
     flies: ["leather", { span: 0.74, back: 0.45, lift: 1.0 }],
   },
@@ -186,6 +213,7 @@ export const beastkeepers = {
     ...KEEPER,
     name: "Beastslayer",
     build: { is: "hero", girth: 1.25, shoulder: 0.32 },
+    pose: { is: "proud", near: [0.4, -1.1, 1.05], far: [0.3, 0.7, 1.3] },
     look: {
       skin: "skin #d09a74",
       cloth: "cloth #7a2420",
@@ -215,7 +243,7 @@ export const beastkeepers = {
       ["sallet", { cheeks: false }],
       ["horns", { size: 1.5, spread: 1.0, at: [0.1, 0.65, 0.8] }],
     ],
-    near: ["sword", { blade: "great", length: 1.15, width: 0.1, rune: true, aim: [-0.35, 1, 0.4] }],
-    far: ["beastHead", {}],
+    near: ["sword", { blade: "great", length: 0.82, width: 0.1, rune: true, aim: [-0.4, -0.85, 0.4] }],
+    far: ["beastHead", { size: 1.25 }],
   },
 } satisfies Recipes;

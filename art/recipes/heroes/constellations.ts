@@ -51,6 +51,7 @@ export const constellations: Recipes = {
   k_titanguard_hercules: {
     ...k_titanguard,
     name: "Colossguard Herakor",
+    pose: { is: "shouldered", far: [0.8, -0.7, 1.0] },
     look: {
       ...k_titanguard.look,
       ...SKY.hercules,
@@ -73,12 +74,13 @@ export const constellations: Recipes = {
       ["human", { beard: 0.6 }],
       ["pelt", { beast: "lion" }],
     ],
-    near: ["club", { size: 1.15, length: 0.72, aim: [-0.35, 1, 0.35] }],
+    near: ["club", { size: 1.15, length: 0.72, aim: [0.4, 0.9, 0.5] }],
     far: ["shield", { form: "round", size: 1.25, emblem: "sun", face: [-1, 0, -0.35] }],
   },
   k_titanguard_ursa: {
     ...k_titanguard,
     name: "Colossguard Arktos",
+    pose: { is: "overhead", near: [0.3, 0.6, 1.3], tilt: 0.02 },
     look: {
       ...k_titanguard.look,
       ...SKY.ursa,
@@ -103,11 +105,12 @@ export const constellations: Recipes = {
       ["human", { beard: 0.6 }],
       ["pelt", { beast: "bear" }],
     ],
-    near: ["axe", { length: 0.66, size: 1.25, double: true, aim: [-0.35, 1, 0.35] }],
+    near: ["axe", { length: 0.5, size: 1.25, double: true, aim: [-0.2, 1, 0.1] }],
   },
   k_gilgamesh_hercules: {
     ...k_gilgamesh,
     name: "Eternal King Herakor",
+    pose: { is: "lunge", near: [0.3, 0.5, 1.4], far: [0.9, -0.5, 1.1] },
     look: {
       ...k_gilgamesh.look,
       ...SKY.hercules,
@@ -128,11 +131,12 @@ export const constellations: Recipes = {
       ["pelt", { beast: "lion" }],
       ["crown", { height: 0.9, at: 1.15, wide: 1.0 }],
     ],
-    near: ["club", { size: 1.25, length: 0.75, spikes: 13, aim: [-0.35, 1, 0.35] }],
+    near: ["club", { size: 1.25, length: 0.62, spikes: 13, aim: [-0.2, 1, 0.1] }],
   },
   k_gilgamesh_ursa: {
     ...k_gilgamesh,
     name: "Eternal King Arktos",
+    pose: "vigil",
     look: {
       ...k_gilgamesh.look,
       ...SKY.ursa,
@@ -159,11 +163,13 @@ export const constellations: Recipes = {
       ["pelt", { beast: "bear" }],
       ["crown", { height: 0.9, at: 1.1, wide: 0.95 }],
     ],
-    near: ["sword", { blade: "great", length: 1.05, width: 0.09, aim: [-0.35, 1, 0.4] }],
+    near: ["sword", { blade: "great", length: 0.86, width: 0.09, aim: [0, -1, 0], face: [-1, 0, 0] }],
+    far: undefined,
   },
   k_omnimancer_antlia: {
     ...k_omnimancer,
     name: "Omnimagister Pneumon",
+    pose: { is: "hurl" },
     look: { ...k_omnimancer.look, ...SKY.antlia, hat: "cloth #2a90a0", eyes: "gem #4ae0d8" },
     wear: [
       "pipes",
@@ -172,19 +178,29 @@ export const constellations: Recipes = {
       ["wreath", { colours: ["#ffffff", "#b4f4f0", "#4ab0b8"], ribbons: 2, high: 0.7, thick: 0.08 }],
     ],
     head: [["human", { beard: 1.0 }], "hat"],
-    far: ["spell", { colours: ["#ffffff", "#b4f4f0", "#4ab0b8"], size: 1.4 }],
+    near: ["spell", { colours: ["#ffffff", "#b4f4f0", "#4ab0b8"], size: 1.4 }],
+    far: ["staff", { low: 0.7, high: 0.4, head: "sun", size: 1.25, aim: [0, 1, -0.15] }],
   },
   k_omnimancer_ara: {
     ...k_omnimancer,
     name: "Omnimagister Thysia",
+    pose: { is: "muse", near: [0.6, -0.1, 1.4], far: [0.2, 0.2, 1.5] },
     look: {
       ...k_omnimancer.look,
       ...SKY.ara,
       cape: "cloth #c8481c",
       stole: "cloth #c8481c",
       collar: "cloth #c8481c",
+      tabard: "cloth #c8481c",
     },
-    wear: [["constellation", { of: "ara" }], "cape", "robe", ["highCollar", { height: 0.3 }], "embers"],
+    wear: [
+      ["constellation", { of: "ara" }],
+      "cape",
+      ["robe", { stole: false }],
+      ["vestment", { length: 0.64 }],
+      ["highCollar", { height: 0.3 }],
+      "embers",
+    ],
     head: [["human", { beard: 1.0 }], "altar"],
     far: ["thurible", { size: 1.25 }],
   },
@@ -200,10 +216,10 @@ export const constellations: Recipes = {
     },
     wear: [
       ["constellation", { of: "ara", size: 1.1 }],
-      ["cape", { wide: 1.25, ragged: 0.3 }],
-      "robe",
+      ["cape", { wide: 1.4, ragged: 0.3 }],
+      ["robe", { ragged: 0.3 }],
       ["pauldrons", { spikes: 3, size: 0.95 }],
-      ["wreath", { high: 0.6, thick: 0.09 }],
+      ["sigil", { radius: 0.55 }],
     ],
     head: ["skull", ["altar", { height: 2.2 }]],
     far: ["spell", { colours: "ember", size: 1.6 }],
@@ -211,6 +227,7 @@ export const constellations: Recipes = {
   k_heretic_corvus: {
     ...k_heretic,
     name: "Heresiarch Korax",
+    pose: { is: "summon", near: [0.4, 0.1, 1.5] },
     look: {
       ...k_heretic.look,
       ...SKY.corvus,
@@ -227,6 +244,7 @@ export const constellations: Recipes = {
   k_nyx_corvus: {
     ...k_nyx,
     name: "Night Aeon Korax",
+    pose: { is: "prowl", near: [0.9, 0.05, 1.25], far: [0.1, -0.4, 1.55] },
     look: { ...k_nyx.look, ...SKY.corvus, skin: "skin #d8c0d0", eyes: "glow #b0f4ff" },
     wear: [
       ["constellation", { of: "corvus" }],
@@ -236,10 +254,13 @@ export const constellations: Recipes = {
       "plumage",
     ],
     head: [["human", { hair: false }], "beak"],
+    near: ["sword", { blade: "sabre", length: 0.72, aim: [-0.5, 1, 0.1] }],
+    far: ["sword", { blade: "sabre", length: 0.72, face: [1, 0, 0], aim: [0.2, 1, -0.35] }],
   },
   k_nyx_hercules: {
     ...k_nyx,
     name: "Night Aeon Herakor",
+    pose: { is: "proud", near: [0.4, -0.8, 1.3], far: [0.1, -0.8, 1.35] },
     look: {
       ...k_nyx.look,
       ...SKY.hercules,
@@ -257,10 +278,13 @@ export const constellations: Recipes = {
       "belt",
     ],
     head: ["mask", ["pelt", { beast: "lion" }]],
+    near: ["sword", { blade: "sabre", length: 0.66, aim: [-0.4, -0.8, 0.55] }],
+    far: ["sword", { blade: "sabre", length: 0.66, face: [1, 0, 0], aim: [0, -0.8, -0.6] }],
   },
   k_realmshifter_corvus: {
     ...k_realmshifter,
     name: "Veilshifter Korax",
+    pose: { is: "hover", near: [0.7, 0.2, 1.3], nearFoot: [-0.05, 0.12, 0.26], farFoot: [0.24, 0.1, 0.16] },
     look: {
       ...k_realmshifter.look,
       ...SKY.corvus,
@@ -272,13 +296,14 @@ export const constellations: Recipes = {
       eyes: "glow #b0f4ff",
       blade: { is: "glow", colour: "#9ad0ff", glow: 0.8 },
     },
-    wear: [["rift", { colours: "storm" }], "jerkin", "boots", "belt", "plumage"],
+    wear: [["rift", { colours: "storm" }], "jerkin", "boots", "belt", "plumage", "sigil"],
     head: [["human", { hair: false }], "beak", ["crown", { height: 0.6, at: 1.05, wide: 0.95 }]],
     flies: ["feathered", { span: 0.7, tips: "#6a78b8", ragged: 0.1 }],
   },
   k_realmshifter_dorado: {
     ...k_realmshifter,
     name: "Veilshifter Chrysos",
+    pose: { is: "lunge", near: [1.1, 0.1, 1.1], far: [-0.2, 0.4, 1.5] },
     look: {
       ...k_realmshifter.look,
       ...SKY.dorado,
@@ -300,12 +325,13 @@ export const constellations: Recipes = {
       "fishes",
     ],
     head: [["human", { hair: false }], "sallet", "fins"],
-    near: ["rapier", { length: 1.0, size: 1.1, aim: [-0.3, 1, 0.3] }],
-    far: ["rapier", { length: 0.8, size: 1.1, aim: [-0.3, 1, -0.35] }],
+    near: ["rapier", { length: 0.85, size: 1.1, aim: [-0.6, 0.9, 0.3] }],
+    far: ["rapier", { length: 0.7, size: 1.1, aim: [0.2, 1, -0.4] }],
   },
   k_bahamut_auriga: {
     ...k_bahamut,
     name: "Wyrmbinder Heniochos",
+    pose: { is: "proud", near: [0.3, 0.05, 1.5], far: [0.1, 0.1, 1.5] },
     look: {
       ...k_bahamut.look,
       ...SKY.auriga,
@@ -321,6 +347,7 @@ export const constellations: Recipes = {
   k_bahamut_hydrus: {
     ...k_bahamut,
     name: "Wyrmbinder Hydor",
+    pose: { is: "lunge", near: [0.5, 0, 1.4], far: [0.1, -0.1, 1.6] },
     look: {
       ...k_bahamut.look,
       ...SKY.hydrus,
@@ -338,12 +365,14 @@ export const constellations: Recipes = {
       "serpent",
     ],
     head: [["human", { hair: false }], "sallet", "fins"],
+    near: ["trident", { low: 0.6, high: 0.35, size: 1.05, aim: [-0.4, 1, 0.2] }],
     far: ["spell", { colours: "frost", size: 1.3 }],
     flies: ["leather", { span: 0.66, back: 0.45 }],
   },
   k_beowulf_auriga: {
     ...k_beowulf,
     name: "Beastslayer Heniochos",
+    pose: { is: "overhead", near: [0.4, 0.35, 1.4], far: [0.1, 0, 1.5], tilt: 0 },
     look: {
       ...k_beowulf.look,
       ...SKY.auriga,
@@ -366,12 +395,13 @@ export const constellations: Recipes = {
       ["horns", { size: 1.2, curl: 0.5 }],
       ["wheel", { radius: 2.3, spokes: 10 }],
     ],
-    near: ["spear", { point: "lance", size: 1.6, low: 0.5, high: 0.42, aim: [-0.2, 1, 0.3] }],
+    near: ["spear", { point: "lance", size: 1.6, low: 0.7, high: 0.3, aim: [-0.1, 1, 0.15] }],
     far: ["whip", { size: 1.25, aim: [-0.2, 1, -0.4] }],
   },
   k_beowulf_hydrus: {
     ...k_beowulf,
     name: "Beastslayer Hydor",
+    pose: { is: "shouldered", far: [0.4, 0.5, 1.3] },
     look: {
       ...k_beowulf.look,
       ...SKY.hydrus,
@@ -391,10 +421,12 @@ export const constellations: Recipes = {
       ["mantle", { length: 0.2 }],
       ["serpent", { size: 1.2 }],
     ],
+    near: ["sword", { blade: "great", length: 1.0, width: 0.1, rune: true, aim: [0.4, 0.85, 0.55] }],
   },
   k_deity_ara: {
     ...k_deity,
     name: "Aeon Incarnate Thysia",
+    pose: { is: "hover", near: [0.6, 0.65, 1.3], far: [0.1, 0.65, 1.4] },
     element: "fire",
     look: {
       ...k_deity.look,
@@ -403,7 +435,13 @@ export const constellations: Recipes = {
       stole: "cloth #d8481c",
       wing: { is: "feather #ff9a3a", glow: 0.25 },
     },
-    wear: [["constellation", { of: "ara", size: 1.1 }], "robe", ["pauldrons", { size: 1.05 }], "embers"],
+    wear: [
+      ["constellation", { of: "ara", size: 1.1 }],
+      "robe",
+      "hangingSleeves",
+      ["pauldrons", { size: 1.05 }],
+      "sigil",
+    ],
     head: ["human", ["altar", { height: 2.0 }]],
     near: ["spell", { colours: "ember", size: 1.5 }],
     far: ["spell", { colours: "ember", size: 1.5 }],
@@ -412,6 +450,7 @@ export const constellations: Recipes = {
   k_deity_ursa: {
     ...k_deity,
     name: "Aeon Incarnate Arktos",
+    pose: { is: "summon", near: [0.6, -0.35, 1.4], far: [0.1, -0.35, 1.55] },
     element: "water",
     look: {
       ...k_deity.look,
@@ -423,7 +462,13 @@ export const constellations: Recipes = {
       stole: "cloth #3a70c8",
       eyes: "gem #4ac0ff",
     },
-    wear: [["constellation", { of: "ursa", size: 1.15 }], "robe", ["mantle", { length: 0.16 }], "stars"],
+    wear: [
+      ["constellation", { of: "ursa", size: 1.15 }],
+      ["robe", { stole: false, hem: 0.42 }],
+      ["overskirt", { open: 0.7, hem: 0.46 }],
+      ["mantle", { length: 0.16 }],
+      "stars",
+    ],
     head: [
       ["human", { beard: 1.2 }],
       ["pelt", { beast: "bear" }],
@@ -435,6 +480,7 @@ export const constellations: Recipes = {
   k_summoner_auriga: {
     ...k_summoner,
     name: "Conjurer Heniochos",
+    pose: { is: "stride", near: [0.6, 0.35, 1.35], far: [0.1, -0.1, 1.55], nearFoot: [0, 0.14] },
     look: {
       ...k_summoner.look,
       ...SKY.auriga,
@@ -443,7 +489,8 @@ export const constellations: Recipes = {
       collar: "cloth #7a2a98",
     },
     wear: [
-      "robe",
+      ["coat", { length: 0.95, wide: 1.2 }],
+      ["robe", { stole: false, hem: 0.28 }],
       ["highCollar", { height: 0.3 }],
       ["hound", { fur: "fur #f8f4ea", horned: true, out: 0.46 }],
     ],
@@ -459,6 +506,7 @@ export const constellations: Recipes = {
   k_summoner_hydrus: {
     ...k_summoner,
     name: "Conjurer Hydor",
+    pose: { is: "muse", near: [1.0, -0.25, 1.0], far: [0.1, 0.4, 1.55] },
     look: {
       ...k_summoner.look,
       ...SKY.hydrus,
@@ -466,7 +514,7 @@ export const constellations: Recipes = {
       stole: "cloth #c8fff0",
       collar: "cloth #0e5068",
     },
-    wear: ["robe", ["circle", { radius: 0.72, points: 7 }], "serpent"],
+    wear: [["gown", { hem: 0.46 }], ["circle", { radius: 0.72, points: 7 }], "serpent"],
     head: [["human", { gentle: true }], ["mane", { length: 1.7 }], "circlet"],
     near: ["book", { size: 1.3 }],
     far: ["spell", { colours: "frost", size: 1.2 }],
@@ -474,6 +522,7 @@ export const constellations: Recipes = {
   k_grand_summoner_auriga: {
     ...k_grand_summoner,
     name: "High Conjurer Heniochos",
+    pose: { is: "summon", near: [0.5, 0.1, 1.45], far: [0.2, 0.1, 1.55] },
     look: {
       ...k_grand_summoner.look,
       ...SKY.auriga,
@@ -483,8 +532,8 @@ export const constellations: Recipes = {
       collar: "cloth #d8681c",
     },
     wear: [
-      ["cape", { wide: 1.2 }],
-      "robe",
+      ["cape", { wide: 1.3 }],
+      ["robe", { hem: 0.42 }],
       ["highCollar", { height: 0.36 }],
       ["hound", { fur: "fur #ffe8b0", horned: true, out: 0.46 }],
       ["wisps", { colours: "gold", count: 2 }],
@@ -495,6 +544,7 @@ export const constellations: Recipes = {
       ["crown", { height: 1.0, points: 11 }],
       ["wheel", { radius: 3.0, spokes: 12, up: 0 }],
     ],
+    near: ["staff", { planted: true, high: 0.3, head: "moon", size: 1.25, aim: [0, 1, 0.06] }],
     far: ["orb", { size: 1.3 }],
   },
   k_grand_summoner_hydrus: {
@@ -510,10 +560,10 @@ export const constellations: Recipes = {
     },
     wear: [
       ["cape", { wide: 1.2 }],
-      "robe",
+      ["robe", { hem: 0.42 }],
       ["circle", { radius: 0.84, points: 9 }],
       ["serpent", { size: 1.2 }],
-      ["wreath", { colours: "frost", high: 0.5, thick: 0.08 }],
+      "sigil",
     ],
     head: [
       ["human", { gentle: true }],

@@ -11,6 +11,7 @@ export const gods = {
   k_ifrit: {
     ...GOD,
     name: "Flamebinder",
+    pose: { is: "hurl", far: [-0.1, 0.6, 1.5], nearFoot: [-0.26, 0.26], farFoot: [0.24, 0.26] },
     element: "fire",
     look: {
       skin: "skin #8a4a30",
@@ -32,6 +33,7 @@ export const gods = {
   k_leviathan: {
     ...GOD,
     name: "Tidebinder",
+    pose: { is: "proud", near: [0.3, 0.1, 1.5], far: [0.1, -0.2, 1.6] },
     element: "water",
     look: {
       skin: "scales #3aa0b8",
@@ -54,12 +56,13 @@ export const gods = {
       ["wreath", { colours: "frost", high: 0.75, thick: 0.11 }],
     ],
     head: [["human", { hair: false }], "fins"],
-    near: ["trident", { low: 0.6, high: 0.42, aim: [-0.1, 1, 0.2] }],
+    near: ["trident", { planted: true, high: 0.3, aim: [0, 1, 0.05] }],
     far: ["spell", { colours: "frost", size: 1.4 }],
   },
   k_taranis: {
     ...GOD,
     name: "Stormbinder",
+    pose: { is: "overhead", near: [-0.2, 0.95, 1.35], far: [0.5, -0.85, 1.15] },
     element: "lightning",
     look: {
       skin: "skin #b8a0c8",
@@ -77,13 +80,14 @@ export const gods = {
       ["human", { hair: false, beard: 0.7 }],
       ["crop", { wild: 1 }],
     ],
-    near: ["thunderbolt", { size: 0.8, aim: [-0.3, 1, 0.3] }],
-    far: ["hammer", { size: 1.05, length: 0.45, aim: [-0.3, 1, -0.35] }],
+    near: ["thunderbolt", { size: 0.8, aim: [-1, 0.1, 0.3] }],
+    far: ["hammer", { size: 1.05, length: 0.4, aim: [-0.2, -1, -0.35] }],
   },
   k_gaia: {
     ...GOD,
     name: "Earthbinder",
     build: { is: "hero", girth: 1.2, shoulder: 0.32 },
+    pose: { is: "prowl", near: [0.5, 0.5, 1.55], far: [0.1, 0.5, 1.7], lean: 0.02, sink: 0.12 },
     element: "earthen",
     look: {
       skin: "skin #8a5c3c",
@@ -112,6 +116,7 @@ export const gods = {
   k_grand_ifrit: {
     ...GOD,
     name: "Grand Flamebinder",
+    pose: { is: "lunge", near: [0.6, 0.55, 1.3], far: [0.0, -0.3, 1.6] },
     element: "fire",
     build: { is: "hero", girth: 1.2, shoulder: 0.31 },
     look: {
@@ -139,15 +144,16 @@ export const gods = {
       ["horns", { size: 0.9 }],
       ["burning", { height: 1.8 }],
     ],
-    near: ["sword", { length: 0.95, width: 0.08, aim: [-0.3, 1, 0.35], rune: true }],
+    near: ["sword", { length: 0.9, width: 0.08, aim: [-0.3, 1, 0.1], rune: true }],
     far: ["spell", { colours: "ember", size: 1.7 }],
     flies: ["feathered", { span: 0.75, tips: "#ffe070", ragged: 0.1 }],
   },
   k_great_leviathan: {
     ...GOD,
     name: "Great Tidebinder",
+    pose: { is: "summon", near: [0.5, 0.35, 1.4], far: [0.1, -0.35, 1.6] },
     element: "water",
-    build: { is: "hero", girth: 1.15, shoulder: 0.3 },
+    build: { is: "tall", girth: 1.15, shoulder: 0.3, head: 0.215 },
     look: {
       skin: "scales #2a78b8",
       cloth: "cloth #e0f4f8",
@@ -174,12 +180,13 @@ export const gods = {
       ["wreath", { colours: "frost", high: 0.62, thick: 0.11 }],
     ],
     head: [["human", { beard: 1.2 }], "fins", ["crown", { height: 0.9 }]],
-    near: ["trident", { low: 0.6, high: 0.4, size: 1.25, aim: [-0.1, 1, 0.2] }],
+    near: ["trident", { low: 0.6, high: 0.25, size: 1.25, aim: [-0.3, 1, 0.3] }],
     far: ["spell", { colours: "frost", size: 1.7 }],
   },
   k_high_taranis: {
     ...GOD,
     name: "High Stormbinder",
+    pose: { is: "hurl", near: [0.6, 0.75, 1.3], far: [0, -0.4, 1.55] },
     element: "lightning",
     build: { is: "hero", girth: 1.15, shoulder: 0.3 },
     look: {
@@ -210,12 +217,13 @@ export const gods = {
       ["crown", { height: 0.8 }],
       ["wheel", { radius: 2.0, spokes: 8 }],
     ],
-    near: ["thunderbolt", { size: 1.0, aim: [-0.25, 1, 0.3] }],
+    near: ["thunderbolt", { size: 0.9, aim: [-0.6, 0.55, 0.5] }],
     far: ["spell", { colours: "storm", size: 1.6 }],
   },
   k_noble_gaia: {
     ...GOD,
     name: "Noble Earthbinder",
+    pose: { is: "summon", near: [0.3, 0.05, 1.5], far: [0.1, 0.2, 1.65] },
     element: "earthen",
     look: {
       skin: "skin #a8704a",
@@ -233,14 +241,21 @@ export const gods = {
       weed: "leaf #f8a0c8",
       under: "void",
     },
-    wear: [["cape", { ragged: 0.25 }], "robe", ["stones", { count: 7 }], ["leaves", { count: 18 }]],
+    wear: [
+      ["cape", { ragged: 0.25 }],
+      ["gown", { hem: 0.5, ragged: 0.25 }],
+      "hangingSleeves",
+      ["stones", { count: 7 }],
+      ["leaves", { count: 18 }],
+    ],
     head: [["human", { gentle: true }], ["mane", { length: 2.6 }], "laurel", ["antlers", { size: 1.25 }]],
-    near: ["staff", { low: 0.7, high: 0.5, head: "crystal", size: 1.35, aim: [-0.1, 1, 0.15] }],
+    near: ["staff", { planted: true, high: 0.3, head: "crystal", size: 1.35, aim: [0, 1, 0.05] }],
     far: ["spell", { colours: "venom", size: 1.5 }],
   },
   k_deity: {
     ...GOD,
     name: "Aeon Incarnate",
+    pose: { is: "hover", near: [0.6, 0.1, 1.5], far: [0.1, 0.1, 1.7] },
     element: "holy",
     build: { is: "hero", girth: 1.08, shoulder: 0.28 },
     look: {
@@ -255,8 +270,16 @@ export const gods = {
       wing: "feather #fffaf0",
       halo: "gold",
       under: "void",
+      stole: "cloth #f0d890",
     },
-    wear: ["robe", ["pauldrons", { size: 1.05 }], ["elementalOrbs", { radius: 0.66, size: 1.15 }]],
+    wear: [
+      ["robe", { hem: 0.44 }],
+      ["overskirt", { length: 1, open: 0.75, hem: 0.5, sway: 0.2 }],
+      "hangingSleeves",
+      ["pauldrons", { size: 1.05 }],
+      ["elementalOrbs", { radius: 0.66, size: 1.15 }],
+      ["sigil", { radius: 0.55, points: 9 }],
+    ],
     head: ["human", ["crown", { height: 0.9 }], ["sunburst", { radius: 1.9, ray: 1.0 }]],
     near: ["spell", { colours: "gold", size: 1.5 }],
     far: ["spell", { colours: "gold", size: 1.5 }],

@@ -9,6 +9,7 @@ export const outfits: Recipes = {
     ...HERO,
     name: "Cleric",
     view: "heroAhead",
+    pose: { is: "muse", near: [0.5, -0.2, 1.4], far: [0.1, 0.1, 1.6] },
     look: {
       skin: "skin #e4b490",
       cloth: "cloth #f4ecdc",
@@ -19,13 +20,17 @@ export const outfits: Recipes = {
       glow: "#fff0a0",
       eyes: "gem #4a90c0",
       under: "void",
+      tabard: "cloth #c8383c",
     },
-    wear: ["robe"],
+    wear: [
+      ["robe", { stole: false }],
+      ["vestment", { length: 0.66 }],
+    ],
     head: [
       ["human", { beard: 0.3 }],
       ["mitre", { height: 1.4 }],
     ],
-    near: ["staff", { low: 0.7, high: 0.5, head: "sun", size: 1.1, aim: [-0.1, 1, 0.14] }],
+    near: ["staff", { planted: true, high: 0.36, head: "sun", size: 1.1, aim: [0, 1, 0.05] }],
     far: ["spell", { colours: "gold", size: 1.15 }],
   },
   outfit_boneknight: {
@@ -33,6 +38,7 @@ export const outfits: Recipes = {
     name: "Ossuary Knight",
     view: "heroFrontLeft",
     build: { is: "hero", girth: 1.15, shoulder: 0.3 },
+    pose: { is: "lunge", near: [0.5, 0.4, 1.4], far: [0.9, -0.5, 1.1] },
     look: {
       cloth: "cloth #3a3444",
       metal: "bone #e8dcbc",
@@ -54,12 +60,13 @@ export const outfits: Recipes = {
       "belt",
     ],
     head: ["skull", ["crown", { height: 1.0, points: 9, gems: false }]],
-    near: ["sword", { blade: "jagged", length: 1.0, width: 0.08, rune: true, aim: [-0.35, 1, 0.4] }],
+    near: ["sword", { blade: "jagged", length: 0.9, width: 0.08, rune: true, aim: [-0.3, 1, -0.2] }],
     far: ["shield", { size: 1.25, emblem: "none", face: [-1, 0, -0.35] }],
   },
   outfit_bloodpriest: {
     ...HERO,
     name: "Blood Priest",
+    pose: { is: "summon", near: [0.6, 0.45, 1.3] },
     look: {
       skin: "skin #e8d0c8",
       cloth: "cloth #8c0c1c",
@@ -73,13 +80,14 @@ export const outfits: Recipes = {
       eyes: "glow #ff4a4a",
       under: "void",
       blade: "steel #f0a0a0",
+      tabard: "cloth #5a0814",
     },
     wear: [
       ["circle", { radius: 0.74, points: 5 }],
       ["cape", { ragged: 0.35 }],
-      ["robe", { ragged: 0.2 }],
+      ["robe", { ragged: 0.3, stole: false }],
+      ["vestment", { length: 0.62, ragged: 0.25 }],
       ["highCollar", { height: 0.34 }],
-      ["wreath", { colours: "blood", high: 0.55, thick: 0.08 }],
     ],
     head: [
       ["human", { hair: false }],
@@ -92,6 +100,7 @@ export const outfits: Recipes = {
   outfit_voidshroud: {
     ...HERO,
     name: "Void Shroud",
+    pose: { is: "hover", near: [0.6, 0.3, 1.45], far: [0.1, 0.3, 1.6] },
     look: {
       cloth: "cloth #1c1838",
       cape: "cloth #141030",
@@ -104,10 +113,12 @@ export const outfits: Recipes = {
       eyes: "glow #ffffff",
     },
     wear: [
-      ["cape", { ragged: 0.5, wide: 1.4, sway: 0.25 }],
-      ["robe", { ragged: 0.45, stole: false, hem: 0.42 }],
+      ["cape", { ragged: 0.5, wide: 1.5, sway: 0.3 }],
+      ["robe", { ragged: 0.5, stole: false, hem: 0.42 }],
+      ["hangingSleeves", { length: 0.55 }],
       ["stars", { count: 26 }],
       ["burningBack", { colours: "shade", height: 0.5 }],
+      "sigil",
     ],
     head: [["hood", { tip: 1.3, deep: 1.1 }]],
     near: ["spell", { colours: "void", size: 1.5 }],
@@ -116,6 +127,13 @@ export const outfits: Recipes = {
   outfit_solpaladin: {
     ...HERO,
     name: "Sol Invictus",
+    pose: {
+      is: "summon",
+      near: [0.4, 0.25, 1.5],
+      far: [0.9, -0.7, 0.95],
+      nearFoot: [0, 0.24],
+      farFoot: [0, 0.2],
+    },
     element: "holy",
     build: { is: "hero", girth: 1.18, shoulder: 0.31 },
     look: {
@@ -143,12 +161,13 @@ export const outfits: Recipes = {
       ["wreath", { high: 0.6, thick: 0.09 }],
     ],
     head: [["human", { hair: false }], "sallet", ["sunburst", { radius: 2.1, rays: 20, ray: 1.1 }]],
-    near: ["sword", { blade: "great", length: 1.05, width: 0.085, rune: true, aim: [-0.35, 1, 0.4] }],
+    near: ["sword", { blade: "great", length: 0.95, width: 0.085, rune: true, aim: [-0.2, 1, 0.2] }],
     far: ["shield", { form: "round", size: 1.15, emblem: "sun", face: [-1, 0, -0.35] }],
   },
   outfit_starweaver: {
     ...HERO,
     name: "Astral Weaver",
+    pose: { is: "hover", near: [0.7, 0.2, 1.4] },
     look: {
       skin: "skin #c898a8",
       cloth: "cloth #34389c",
@@ -163,9 +182,9 @@ export const outfits: Recipes = {
     wear: [
       ["constellation", { of: "dorado", size: 1.1 }],
       ["cape", { wide: 1.2 }],
-      "robe",
-      "runes",
+      ["gown", { hem: 0.5, tiers: 3 }],
       ["orbits", {}],
+      "sigil",
     ],
     head: [["human", { gentle: true }], "tresses", "circlet"],
     near: ["orb", { size: 1.4 }],
@@ -175,6 +194,7 @@ export const outfits: Recipes = {
     ...HERO,
     name: "Sovereign of the Aeon (Male)",
     build: { is: "hero", girth: 1.15, shoulder: 0.3 },
+    pose: { is: "vigil" },
     look: {
       skin: "skin #d8a080",
       cloth: "cloth #2c1c6c",
@@ -203,11 +223,15 @@ export const outfits: Recipes = {
       ["human", { beard: 0.5 }],
       ["crown", { height: 1.1, points: 9 }],
     ],
-    near: ["sword", { blade: "great", length: 1.15, width: 0.1, rune: true, guard: 3, aim: [-0.35, 1, 0.4] }],
+    near: [
+      "sword",
+      { blade: "great", length: 0.78, width: 0.1, rune: true, guard: 3, aim: [0, -1, 0], face: [-1, 0, 0] },
+    ],
   },
   outfit_archon_empress: {
     ...HERO,
     name: "Sovereign of the Aeon (Female)",
+    pose: { is: "proud", near: [0.4, -0.75, 1.35], far: [0.1, 0.2, 1.6] },
     look: {
       skin: "skin #f0c8b0",
       cloth: "cloth #fff4f8",
@@ -222,9 +246,18 @@ export const outfits: Recipes = {
       blade: { is: "glow", colour: "#ffb0c0", glow: 0.5 },
       under: "void",
     },
-    wear: [["cape", { wide: 1.35, sway: 0.25 }], "robe", ["pauldrons", { size: 1.05, spikes: 1 }], "stars"],
+    wear: [
+      ["cape", { wide: 1.5, sway: 0.3, blown: 0.1 }],
+      ["robe", { stole: false, hem: 0.34 }],
+      ["overskirt", { length: 1, open: 0.6, hem: 0.52 }],
+      ["pauldrons", { size: 1.05, spikes: 1 }],
+      "stars",
+    ],
     head: [["human", { gentle: true, hair: false }], "tresses", ["crown", { height: 0.9, points: 11 }]],
-    near: ["sword", { blade: "long", length: 1.1, width: 0.075, rune: true, guard: 3, aim: [-0.3, 1, 0.35] }],
+    near: [
+      "sword",
+      { blade: "long", length: 0.85, width: 0.075, rune: true, guard: 3, aim: [-0.3, -1, 0.4] },
+    ],
     far: ["spell", { colours: "blood", size: 1.1 }],
   },
 };

@@ -8,6 +8,8 @@ export const specialists: Recipes = {
   sp_apprentice: {
     ...HERO,
     name: "Initiate",
+    build: { is: "hero", hip: 0.52, waist: 0.63, chest: 0.86, neck: 1.03, head: 0.225 },
+    pose: { is: "muse", near: [0.75, 0.35, 1.25], far: [0.9, -0.6, 0.85] },
     look: {
       skin: "skin #ecb894",
       cloth: "cloth #5a86c0",
@@ -17,8 +19,9 @@ export const specialists: Recipes = {
       glow: "#9ae0ff",
       eyes: "gem #3a90d8",
       under: "void",
+      boots: "leather #7a4a2c",
     },
-    wear: ["robe"],
+    wear: [["robe", { skirt: 0.72 }], "boots", "capelet"],
     head: [["human", { gentle: true, hair: false }], "crop"],
     near: ["wand", { length: 0.42 }],
     far: ["book", { size: 1.35 }],
@@ -27,7 +30,7 @@ export const specialists: Recipes = {
     ...HERO,
     name: "Kenomic Brawler",
     build: { is: "hero", girth: 1.15, shoulder: 0.3 },
-    pose: { is: "hero", near: [1.1, -0.25, 0.55], far: [0.95, -0.15, 0.75] },
+    pose: { is: "prowl", near: [1.35, -0.05, 0.7], far: [0.7, -0.2, 1.0], sink: 0.08, lean: 0.08 },
     look: {
       skin: "skin #b87a50",
       cloth: "cloth #c83a24",
@@ -47,6 +50,7 @@ export const specialists: Recipes = {
   sp_trickster: {
     ...HERO,
     name: "Aeonic Trickster",
+    pose: { is: "dance", near: [0.6, 0.55, 1.3], far: [0.1, -0.3, 1.6] },
     look: {
       skin: "skin #f0c8a8",
       cloth: "cloth #c82a5a",
@@ -60,7 +64,7 @@ export const specialists: Recipes = {
       eyes: "gem #2ad08a",
       collar: "cloth #f0d890",
     },
-    wear: ["jerkin", "boots", "belt", ["highCollar", { height: 0.14 }]],
+    wear: ["jerkin", "boots", "belt", "capelet"],
     head: [["human", { gentle: true, hair: false }], "jesterCap"],
     near: ["cards", { size: 1.3 }],
     far: ["spell", { colours: "gold", size: 1.2 }],
@@ -68,6 +72,7 @@ export const specialists: Recipes = {
   sp_hunter: {
     ...HERO,
     name: "Tracker",
+    pose: { is: "archer", far: [0.1, -0.3, 1.35] },
     look: {
       skin: "skin #e0a880",
       cloth: "cloth #c8862c",
@@ -87,6 +92,7 @@ export const specialists: Recipes = {
       "jerkin",
       "boots",
       "belt",
+      "capelet",
       ["bird", { side: -1, feathers: "feather #a87848", size: 1.05 }],
     ],
     head: [["human", { beard: 0.15, hair: false }], "featherCap"],
@@ -98,7 +104,7 @@ export const specialists: Recipes = {
     name: "Blood Berserker",
     view: "heroLeft",
     build: { is: "hero", girth: 1.2, shoulder: 0.31 },
-    pose: { is: "hero", near: [0.9, -0.2, 1.0], far: [0.9, -0.2, 1.0] },
+    pose: { is: "rage", near: [0.3, 0.2, 1.35], far: [0.5, -0.4, 1.35], sink: 0.08 },
     look: {
       skin: "skin #c87858",
       cloth: "cloth #6a1c1c",
@@ -124,13 +130,14 @@ export const specialists: Recipes = {
       ["human", { hair: false, beard: 0.8 }],
       ["crop", { wild: 1 }],
     ],
-    near: ["axe", { length: 0.5, size: 1.1, aim: [-0.3, 1, 0.4] }],
-    far: ["axe", { length: 0.5, size: 1.1, face: [1, 0, 0], aim: [-0.3, 1, -0.4] }],
+    near: ["axe", { length: 0.5, size: 1.1, aim: [-0.2, 1, 0] }],
+    far: ["axe", { length: 0.5, size: 1.1, face: [1, 0, 0], aim: [-0.2, 0.9, -0.45] }],
   },
   sp_guardian: {
     ...HERO,
     name: "Aegis Guardian",
     build: { is: "hero", girth: 1.15, shoulder: 0.3 },
+    pose: { is: "prowl", near: [0.8, 0.25, 1.1], far: [0.9, -0.7, 0.95], sink: 0.1, lean: 0.04 },
     look: {
       skin: "skin #e4b08c",
       cloth: "cloth #2a78c0",
@@ -144,17 +151,19 @@ export const specialists: Recipes = {
     },
     wear: [["circle", { radius: 0.78, points: 4 }], "plate", ["pauldrons", { size: 1.2 }], "tabard", "belt"],
     head: [["human", { hair: false }], "sallet", "brush"],
-    near: ["shield", { size: 1.0, face: [-1, 0, 0.4], emblem: "sun" }],
-    far: ["shield", { size: 1.0, face: [-1, 0, -0.4], emblem: "sun" }],
+    near: ["shield", { size: 1.05, face: [-1, 0, 0.4], emblem: "sun" }],
+    far: ["shield", { size: 1.25, face: [-1, 0, -0.4], emblem: "sun" }],
   },
   sp_scholar: {
     ...HERO,
     name: "Pleromic Scholar",
+    build: { is: "hero", hunch: 0.09 },
+    pose: { is: "muse", near: [0.9, 0.1, 1.05], far: [0.75, -0.7, 1.1] },
     look: {
       skin: "skin #a87048",
-      cloth: "cloth #7a3c2c",
+      cloth: "cloth #d8c8a0",
       trim: "gold",
-      stole: "cloth #e8d090",
+      stole: "cloth #4a2420",
       hat: "cloth #4a2420",
       leather: "gold",
       accent: "#f0e8d0",
@@ -162,8 +171,13 @@ export const specialists: Recipes = {
       glow: "#fff0b0",
       eyes: "gem #6a4a2a",
       under: "void",
+      cape: "cloth #7a3c2c",
     },
-    wear: ["robe", ["bird", { feathers: "feather #d8c8a8", ears: true, size: 1.15 }]],
+    wear: [
+      ["coat", { length: 1.0 }],
+      ["robe", { stole: false, hem: 0.26 }],
+      ["bird", { feathers: "feather #d8c8a8", ears: true, size: 1.15 }],
+    ],
     head: [["human", { beard: 0.5 }], "goggles", "beret"],
     near: ["scroll", { size: 1.15 }],
     far: ["book", { size: 1.3 }],
@@ -171,6 +185,7 @@ export const specialists: Recipes = {
   sp_stargazer: {
     ...HERO,
     name: "Astromancer",
+    pose: { is: "summon", near: [0.5, 0.55, 1.3], far: [0.1, -0.55, 1.55] },
     look: {
       skin: "skin #e0b4a0",
       cloth: "cloth #28246c",
@@ -182,18 +197,24 @@ export const specialists: Recipes = {
       eyes: "gem #a890ff",
       under: "void",
     },
-    wear: ["robe", ["stars", { count: 22 }]],
+    wear: [
+      ["robe", { stole: false, hem: 0.32 }],
+      ["cape", { wide: 1.4, blown: 0.2 }],
+      "hangingSleeves",
+      ["stars", { count: 22 }],
+    ],
     head: [
       ["human", { gentle: true }],
       ["hat", { brim: 1.5, height: 2.6 }],
       ["crescent", { radius: 2.0, up: 0.2 }],
     ],
-    near: ["staff", { low: 0.67, high: 0.5, head: "moon", size: 1.3, aim: [-0.1, 1, 0.15] }],
-    far: ["orb", { size: 1.3 }],
+    near: ["orb", { size: 1.3 }],
+    far: ["staff", { planted: true, high: 0.4, head: "moon", size: 1.3, aim: [0, 1, -0.12] }],
   },
   sp_cleric: {
     ...HERO,
     name: "Kenomic Cleric",
+    pose: { is: "proud", near: [0.6, -0.2, 1.25], far: [0.1, 0.35, 1.6] },
     look: {
       skin: "skin #e8b898",
       cloth: "cloth #f0ece4",
@@ -205,8 +226,12 @@ export const specialists: Recipes = {
       eyes: "gem #3a90e0",
       under: "void",
       blade: "gold",
+      tabard: "cloth #2a70c0",
     },
-    wear: ["robe"],
+    wear: [
+      ["robe", { stole: false, hem: 0.34 }],
+      ["vestment", { length: 0.56 }],
+    ],
     head: [
       ["human", { gentle: true, hair: false }],
       ["hood", { face: true, tip: 0.2 }],
@@ -218,6 +243,7 @@ export const specialists: Recipes = {
   sp_pikeman: {
     ...HERO,
     name: "Phalanx Warden",
+    pose: { is: "lunge", near: [0.3, -0.3, 1.35], far: [1.15, -0.45, 0.9], sink: 0.12 },
     look: {
       skin: "skin #c08058",
       cloth: "cloth #d8a030",
@@ -235,13 +261,14 @@ export const specialists: Recipes = {
       ["human", { hair: false, beard: 0.3 }],
       ["sallet", { brim: 1.5 }],
     ],
-    near: ["spear", { low: 0.64, high: 0.58, size: 1.3, aim: [-0.05, 1, 0.08] }],
+    near: ["spear", { low: 0.5, high: 0.6, size: 1.3, aim: [-0.7, 0.85, 0.35] }],
     far: ["shield", { form: "round", size: 1.35, emblem: "cross", face: [-1, 0, -0.3] }],
   },
   sp_beastmaster: {
     ...HERO,
     name: "Kenomic Beastmaster",
     build: { is: "hero", girth: 1.12, shoulder: 0.29 },
+    pose: { is: "rage", near: [0.3, 0.45, 1.35], far: [0.6, -0.8, 1.2] },
     look: {
       skin: "skin #a86c44",
       cloth: "cloth #8a3a28",
@@ -265,12 +292,13 @@ export const specialists: Recipes = {
       ["human", { beard: 0.5 }],
       ["pelt", { beast: "bear" }],
     ],
-    near: ["whip", { size: 1.2, aim: [-0.2, 1, 0.3] }],
+    near: ["whip", { size: 1.05, aim: [-0.2, 1, 0.3] }],
   },
   sp_duelist: {
     ...HERO,
     name: "Hylic Duelist",
     view: "heroLeft",
+    pose: { is: "lunge", near: [0.6, 0.35, 1.35], far: [1.1, -0.2, 1.05] },
     look: {
       skin: "skin #e0a888",
       cloth: "cloth #1c5a8c",
@@ -285,18 +313,19 @@ export const specialists: Recipes = {
       glow: "#8ad0ff",
       eyes: "gem #3a80c0",
     },
-    wear: [["cape", { length: 0.7 }], "jerkin", "boots", "belt"],
+    wear: [["cape", { length: 0.7, blown: -0.3 }], "jerkin", "boots", "sash"],
     head: [
       ["human", { beard: 0.25 }],
       ["broadHat", { brim: 1.7 }],
     ],
-    near: ["rapier", { length: 0.95, size: 1.1, aim: [-0.3, 1, 0.35] }],
-    far: ["rapier", { length: 0.95, size: 1.1, aim: [-0.3, 1, -0.4] }],
+    near: ["rapier", { length: 0.8, size: 1.1, aim: [-0.2, 0.9, -0.75] }],
+    far: ["rapier", { length: 0.8, size: 1.1, aim: [-0.8, 0.8, -0.55] }],
   },
   sp_bard: {
     ...HERO,
     name: "Aeon Bard",
     view: "heroLeft",
+    pose: { is: "stride", near: [0.9, -0.55, 0.5], far: [0.7, -0.2, 1.2] },
     look: {
       skin: "skin #ecb898",
       cloth: "cloth #d8682c",
@@ -311,7 +340,7 @@ export const specialists: Recipes = {
       glow: "#ffe890",
       eyes: "gem #2a9a88",
     },
-    wear: [["cape", { length: 0.75 }], "jerkin", "boots", "belt"],
+    wear: [["cape", { length: 0.75, blown: 0.25 }], "jerkin", "boots", "belt"],
     head: [["human", { gentle: true }], "beret"],
     near: ["lute", { size: 1.2, aim: [0.1, 0.75, 0.65], shift: [-0.08, 0.02, 0] }],
   },
