@@ -47,7 +47,7 @@ export function adorn(
     m.part(made.leather, 0.02).blob(plus(saddle, [0, -0.02, 0]), [0.24, 0.09, 0.2]);
     m.place(plus(saddle, [0, -0.5, 0]), [], 0.9, () => figure(m, { pose: "riding", ...rider }));
   }
-  drawStars(m, { stars, joined }, made.glow);
+  drawStars(m, { stars, joined }, made.glow, head);
   if (amid.length === 0) return;
   const { low, high } = extent(m);
   // Pieces are made for a man of 1.55; they grow with the creature.

@@ -12,7 +12,9 @@ const BEETLE = {
   seed: 15,
   /** shell, spots and trim, and eyes */
   colours: "jade deep sun",
-  legs: "horn #1c2024" as Paint,
+  legs: "horn #4a3430" as Paint,
+  /** how far it rears up on its hind legs */
+  rear: 0,
   /** one great horn, jaws like antlers, or neither */
   horn: 0.5,
   antlers: 0,
@@ -169,15 +171,20 @@ export function beetle(given: Partial<typeof BEETLE> & Adorned) {
     metal: 0.35,
   };
   const look: Beetle = { ...recipe, plate, second, glow };
-  sixLegs(m, look);
-  armour(m, look);
-  head(m, look);
-  sun(m, look);
-  const made = { ...LOOK, skin: plate, glow, eyes: `glow ${glow}`, ...recipe.look };
-  adorn(
-    m,
-    { ...recipe, look: made },
-    { head: { at: [-0.56, 0.34, 0], size: 0.2 }, back: [0, 0.6, 0], saddle: [0.16, 0.7, 0] },
+  const heel = 0.74;
+  m.place([heel, 0, 0], [0, 0, -recipe.rear], 1, () =>
+    m.place([-heel, 0, 0], [], 1, () => {
+      sixLegs(m, look);
+      armour(m, look);
+      head(m, look);
+      sun(m, look);
+      const made = { ...LOOK, skin: plate, glow, eyes: `glow ${glow}`, ...recipe.look };
+      adorn(
+        m,
+        { ...recipe, look: made },
+        { head: { at: [-0.56, 0.34, 0], size: 0.2 }, back: [0, 0.6, 0], saddle: [0.16, 0.7, 0] },
+      );
+    }),
   );
   return m;
 }

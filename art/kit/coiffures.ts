@@ -175,3 +175,40 @@ export function wig(m: Model, _look: Look, { long = 1 } = {}) {
       );
     }
 }
+
+/** A hero's hair: parted, wavy down to the neck, and blown to one side. */
+export function blownHair(m: Model, look: Look, { length = 1 } = {}) {
+  m.part(look.hair ?? "fur #c87a30", 0.05).blob([0.24, 0.4, 0], [0.86, 0.82, 0.84]);
+  m.melt(0.02);
+  for (let lock = 0; lock < 9; lock++) {
+    const z = lock * 0.2 - 0.8;
+    const far = (1.5 - Math.abs(lock - 3) * 0.07) * length;
+    m.tube(
+      [
+        [-0.5 + z * z * 0.3, 0.86 - z * z * 0.2, z * 0.7 + 0.12],
+        [0.1, 1.32 - z * z * 0.5, z * 0.95],
+        [0.85, 0.85 - z * z * 0.3, z - 0.25],
+        [0.4 + far * 0.45, 0.1 - (lock % 3) * 0.24, z * 1.1 - 0.2 * far],
+        [0.35 + far * 0.8, -0.1 - (lock % 2) * 0.42, z * 1.25 - 0.42 * far],
+      ],
+      [0.16, 0.25, 0.24, 0.17, 0.015],
+      14,
+    );
+  }
+  // The fringe falls to both sides of the parting.
+  for (const [z, low, wide] of [
+    [0.82, -0.35, 0.2],
+    [0.3, 0.46, 0.14],
+    [-0.42, 0.38, 0.18],
+    [-0.86, -0.4, 0.2],
+  ])
+    m.tube(
+      [
+        [-0.42, 1.02, 0.14],
+        [-0.82, 0.86, z * 0.55 + 0.06],
+        [-0.98 + z * z * 0.7, low, z],
+      ],
+      [0.15, wide, 0.015],
+      7,
+    );
+}

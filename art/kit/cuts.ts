@@ -171,22 +171,23 @@ export function sash(m: Model, body: Body, look: Look, { length = 0.5, blown = 0
 /** Two long ends of a scarf that fly behind. */
 export function streamers(m: Model, body: Body, look: Look, { length = 0.75, wide = 0.07 } = {}) {
   const { throat } = body;
-  m.part(look.scarf ?? look.cloth, 0.012);
+  m.part(look.scarf ?? look.cloth, 0.02);
   for (const [, side] of SIDES) {
     const far = length * (side > 0 ? 1 : 0.78);
-    const path = [0, 0.3, 0.62, 1].map(
-      (share): Vector =>
-        plus(throat, [
-          0.12 + far * share * 0.75,
-          0.03 + Math.sin(share * 5 + side) * 0.07 - share * 0.1,
-          -0.05 - far * share * 0.62,
-        ]),
-    );
-    for (let step = 0; step < 3; step++) {
-      const [from, to] = [path[step], path[step + 1]];
-      const [high, low] = [wide * (1 - step * 0.12), wide * (0.88 - step * 0.12)];
-      m.web(plus(from, [0, high, 0]), plus(from, [0, -high, 0]), plus(to, [0, low, 0]), 0.014);
-      m.web(plus(from, [0, -high, 0]), plus(to, [0, low, 0]), plus(to, [0, -low, 0]), 0.014);
+    const steps = 9;
+    const at = (step: number, edge: number): Vector => {
+      const share = step / steps;
+      const wave = Math.sin(share * 6 + side) * 0.06 * share;
+      const high = edge * wide * (1 - share * 0.3);
+      return plus(throat, [
+        0.12 + far * share * 0.75,
+        0.03 + wave - share * 0.08 + high,
+        -0.05 - far * share * 0.62,
+      ]);
+    };
+    for (let step = 0; step < steps; step++) {
+      m.web(at(step, 1), at(step, -1), at(step + 1, 1), 0.016);
+      m.web(at(step, -1), at(step + 1, 1), at(step + 1, -1), 0.016);
     }
   }
 }

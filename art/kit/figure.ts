@@ -417,11 +417,7 @@ export function skeleton(
   const legOf = (name: "near" | "far", side: number): Leg => {
     const [step, apart, up = 0] = stance[`${name}Foot`];
     const joint: Vector = [0, hip, side * wide * 0.42 + sway];
-    const ankle: Vector = [
-      step * (thigh / 0.312),
-      0.075 * girth ** 0.5 + up,
-      side * apart * (wide / 0.265),
-    ];
+    const ankle: Vector = [step * (thigh / 0.312), 0.075 * girth ** 0.5 + up, side * apart * (wide / 0.265)];
     return {
       side,
       hip: joint,

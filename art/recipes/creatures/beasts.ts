@@ -56,6 +56,7 @@ export const beasts: Recipes = {
   hydra: {
     name: "Tri-Maw",
     builder: "dragon",
+    camera: { yaw: 1 },
     ground: 0.023,
     element: "water",
     heads: 3,
@@ -72,6 +73,7 @@ export const beasts: Recipes = {
   m_hydra_t: {
     name: "Rotmaw",
     builder: "dragon",
+    camera: { yaw: 1 },
     element: "earthen",
     heads: 3,
     winged: false,
@@ -155,7 +157,7 @@ export const beasts: Recipes = {
     wings: "level",
     element: "dark",
   },
-  worm: { name: "Gravemaw Worm", builder: "worm", element: "earthen" },
+  worm: { name: "Gravemaw Worm", builder: "worm", camera: { yaw: 1 }, element: "earthen" },
   spider: { name: "Weaver", builder: "spider", ground: 0.098, swell: 1.15 },
   m_spider_q: {
     name: "Web Matriarch",

@@ -29,6 +29,7 @@ export const celestials: Recipes = {
       wing: "feather #f4ead4",
       shaft: "gold #c88a2a",
       halo: "gold",
+      mane: "feather #7a2440",
     },
     wear: [["cape", { wide: 1.2 }], "robe", ["pauldrons", { size: 1.15, spikes: 3 }]],
     head: [

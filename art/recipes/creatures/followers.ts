@@ -83,6 +83,7 @@ export const followers: Recipes = {
   f_mastiff: {
     name: "War Mastiff",
     is: "hound",
+    camera: { yaw: 1 },
     colours: "fawn bark amber",
     head: 0.3,
     plates: "iron #7a8294",
@@ -318,6 +319,7 @@ export const followers: Recipes = {
   f_peluda_poison_quilled: {
     name: "Thorntail",
     is: "drake",
+    camera: { yaw: 1 },
     colours: "leaf sand venom",
     coat: "fur",
     face: ["viper"],

@@ -22,7 +22,7 @@ export const mages = {
       under: "cloth #e8e2d4",
       skin: "skin #f0c4a0",
       cape: "cloth #2f52b8",
-      leather: "leather #4a3428",
+      leather: "leather #a8703c",
       boots: "leather #7a4c30",
       collar: "cloth #24408e",
     },

@@ -27,10 +27,7 @@ export const warriors = {
       hair: "fur #c87a30",
     },
     wear: [["cape", { blown: 0.22, wide: 1.1 }], "plate", ["pauldrons", { size: 1.15 }], "tabard", "belt"],
-    head: [
-      ["human", { hair: false }],
-      ["crop", { wild: 0.35 }],
-    ],
+    head: [["human", { hair: false }], "blownHair"],
     near: ["sword", { length: 0.74, aim: [-0.45, -0.85, 0.42] }],
     far: ["shield", { face: [-1, 0, -0.35] }],
   },

@@ -4,7 +4,7 @@ import type { Kind } from ".";
 
 // biome-ignore format: one kind a line
 export const swimmers = {
-  angler: { builder: "fish" },
+  angler: { builder: "fish", camera: { yaw: 1 } },
   eel: { builder: "fish", eel: true, lamp: null },
   shark: { builder: "swimmer" },
   ray: { builder: "swimmer", form: "ray", camera: { yaw: 0.7, pitch: 0.3 } },

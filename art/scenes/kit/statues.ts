@@ -12,8 +12,8 @@ interface GuardianOptions {
   /** their span; 0 for none */
   wings?: number;
   eyes?: Material;
-  /** what looks out of the hood; otherwise there is only darkness */
-  face?: Material;
+  /** its face and its hair; otherwise there is only darkness under a hood */
+  face?: { skin: Material; hair: Material };
   foot?: boolean;
 }
 
@@ -56,11 +56,8 @@ export function guardian(
         [side * 0.5, 1.9, -0.62],
       );
     }
-    hood(mesh, stone);
-    if (face) {
-      mesh.paint(face).rock([0, 5.02, -0.3], [0.27, 0.37, 0.26], { detail: 10 });
-      mesh.rock([0, 5.0, -0.56], [0.05, 0.12, 0.07], { detail: 5 });
-    }
+    if (face) bareHead(mesh, face);
+    else hood(mesh, stone);
     if (eyes) {
       for (const side of [-1, 1])
         mesh.paint(eyes).rock([side * 0.14, 5.12, -0.43], [0.06, 0.035, 0.03], { detail: 5 });
@@ -121,6 +118,28 @@ function hood(mesh: Mesh, stone: Material) {
   mesh.paint(stone, 0.55).sheet(28, 16, shell(1));
   mesh.paint(nothing).sheet(28, 16, shell(0.92));
   mesh.rock([0, 5.05, 0.1], [0.38, 0.5, 0.36], { rough: 0, cuts: 0, detail: 8 });
+}
+
+/** A head that is seen from far below and from far above: large, with deep eyes. */
+function bareHead(mesh: Mesh, { skin, hair }: { skin: Material; hair: Material }) {
+  const smooth = { rough: 0, cuts: 0, detail: 12 };
+  mesh.paint(skin, 0.4).rod(0.26, [0, 4.5, 0], [0, 5, 0]);
+  mesh.at({ at: [0, 5.35, -0.1], turn: 0.35 }, () => {
+    mesh.rock([0, 0, 0], [0.56, 0.68, 0.56], smooth);
+    mesh.rock([0, -0.06, -0.58], [0.08, 0.19, 0.12], smooth);
+    for (const side of [-1, 1]) {
+      mesh.paint(nothing).rock([side * 0.22, 0.1, -0.49], [0.13, 0.075, 0.08], smooth);
+      mesh.paint(hair).rock([side * 0.22, 0.25, -0.52], [0.16, 0.035, 0.05], smooth);
+    }
+    mesh.paint(nothing).rock([0, -0.34, -0.47], [0.14, 0.03, 0.06], smooth);
+    mesh.paint(hair, 0.4).rock([0, 0.24, 0.16], [0.66, 0.64, 0.6], smooth);
+    for (const side of [-1, 1]) {
+      for (let curl = 0; curl < 5; curl++) {
+        const out = 0.55 + (curl % 2) * 0.09;
+        mesh.rock([side * out, 0.22 - curl * 0.24, 0.02 + curl * 0.05], [0.2, 0.2, 0.24], smooth);
+      }
+    }
+  });
 }
 
 /** A raised wing of stone feathers. */

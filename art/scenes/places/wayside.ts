@@ -169,9 +169,14 @@ export const wayside: Places = {
       mesh.at({ at: [0, top, 0.7] }, () => {
         mesh.paint(s.paleStone, 0.4).box([0, 0.95, 0.2], [1.5, 0.95, 1.0], 0.08);
         mesh.at({ at: [0, 1.9, 0.2] }, () =>
-          guardian(mesh, s.paleStone, { height: 4.6, wings: 2.8, face: s.cream, foot: false }),
+          guardian(mesh, s.paleStone, {
+            height: 4.6,
+            wings: 2.8,
+            face: { skin: s.cream, hair: s.gold },
+            foot: false,
+          }),
         );
-        mesh.paint(s.gold).hoop([0, 5.95, 0.5], 0.8, 0.1, { upright: true });
+        mesh.paint(s.gold).hoop([0, 6.1, 0.6], 0.95, 0.08, { upright: true });
         mesh.at({ at: [0, 0, -0.95] }, () =>
           pointedArch(mesh, s.paleStone, { width: 1.1, pier: 0.75, thick: 0.28, depth: 0.5, stones: 5 }),
         );

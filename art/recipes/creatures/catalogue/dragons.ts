@@ -19,7 +19,13 @@ export const dragons: Recipes = {
     spines: 0.5,
     wings: "down",
   },
-  drake: { is: "drake", colours: "rust bark amber", face: [["wyrm", { breath: "ember" }]], pose: "stride" },
+  drake: {
+    is: "drake",
+    camera: { yaw: 1 },
+    colours: "rust bark amber",
+    face: [["wyrm", { breath: "ember" }]],
+    pose: "stride",
+  },
   sea_wyvern: {
     is: "wyvern",
     colours: "storm sea white",
@@ -59,6 +65,7 @@ export const dragons: Recipes = {
   },
   hydra: {
     is: "snake",
+    camera: { yaw: 1 },
     colours: "deep lilac ember",
     fat: 1.25,
     face: ["wyrm"],
@@ -158,7 +165,7 @@ export const dragons: Recipes = {
     pose: "swoop",
     face: [["wyrm", { frill: true, breath: "venom" }]],
   },
-  basilisk: { is: "basilisk", colours: "moss sand sun" },
+  basilisk: { is: "basilisk", camera: { yaw: 1 }, colours: "moss sand sun" },
   red_basilisk: { is: "basilisk", colours: "blood bone sun", pose: "rear" },
   dark_basilisk: {
     is: "basilisk",

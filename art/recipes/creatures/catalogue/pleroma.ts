@@ -127,6 +127,7 @@ const showpieces: Recipes = {
   },
   audumla: {
     is: "bull",
+    camera: { yaw: 1 },
     colours: "snow frost sky",
     tall: 0.5,
     belly: 0.42,

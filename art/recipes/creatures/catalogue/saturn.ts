@@ -34,9 +34,9 @@ const fauna: Recipes = {
   peat_fire: { builder: "object", colours: "gold rust red", things: [["peatMound"]], at: [-0.42, 0.5, 0.52], face: "eyes", stare: 2.2, feet: null },
   lead_golem: { is: "golem", cut: "boulders", stone: { is: "iron", colour: "#6a7088", shine: 0.5 }, top: null, glow: "#8ab0ff", runes: true, plates: "iron #4a4e64" },
   last_great_elk: { is: "stag", colours: "earth sand sun", shag: 1, tall: 0.62, chest: 0.32, face: ["deer", ["greatAntlers", { size: 1.6 }]], pose: "stride", mane: 1 },
-  woolly_rhinoceros: { is: "bull", colours: "rust bark sun", face: ["hippo", "noseHorns"], head: 0.3, hump: 0.16, tall: 0.4, feet: "pad", tail: "stub", shag: 1.6, mane: 0.8, look: { skin: "hide #9a8a84" }, amid: [["beside", { thing: "snowCap", at: [0.12, 0.9, 0] }]] },
+  woolly_rhinoceros: { is: "bull", camera: { yaw: 1 }, colours: "rust bark sun", face: ["hippo", "noseHorns"], head: 0.3, hump: 0.16, tall: 0.4, feet: "pad", tail: "stub", shag: 1.6, mane: 0.8, look: { skin: "hide #9a8a84" }, amid: [["beside", { thing: "snowCap", at: [0.12, 0.9, 0] }]] },
   sabre_toothed_cat: { is: "tiger", colours: "fawn bone amber", marks: null, face: [["cat", { fangs: 1.1, long: 0.3, open: 0.5 }]], head: 0.32, neck: 0.2, chest: 0.36, leg: 1.8, rump: 0.2, tail: "stub", pose: "leap", shag: 0.3 },
-  cave_hyena: { is: "jackal", colours: "sand bark red", face: [["jackal", { ears: "round", ear: 0.9, open: 0.6, fangs: 0.34, long: 0.7, tip: 0.32 }]], head: 0.28, hump: 0.16, chest: 0.3, rump: 0.16, marks: "spots", mane: 1.2, shag: 0.2, rise: 0.4, tail: "brush", tailed: 0.6, pose: "stand" },
+  cave_hyena: { is: "jackal", camera: { yaw: 1 }, colours: "sand bark red", face: [["jackal", { ears: "round", ear: 0.9, open: 0.6, fangs: 0.34, long: 0.7, tip: 0.32 }]], head: 0.28, hump: 0.16, chest: 0.3, rump: 0.16, marks: "spots", mane: 1.2, shag: 0.2, rise: 0.4, tail: "brush", tailed: 0.6, pose: "stand" },
   dodo: { is: "raven", colours: "slate ash sun", pose: "stand", face: [["raven", { long: 1.2, thick: 0.5, hook: 0.85, brow: 0 }]], beak: "horn #e0b060", fat: 1.6, head: 0.26, neck: 0.26, legs: 0.16, tail: "short" },
   great_auk: { is: "gull", colours: "soot snow sky", pose: "erect", breast: "#f4f8fa", face: [["raven", { long: 1.1, thick: 0.34, hook: 0.2 }]], beak: "horn #2a2634", fat: 1.3, neck: 0.3, head: 0.2, legs: 0.08, amid: ["rock"] },
   small_hours_devil: { builder: "group", creatures: [[{ is: "imp", colours: "slate night ember", pose: { is: "throned", near: [0.6, 0.1, 1.0], far: [1.3, -0.2, 0.4] }, near: ["candleEnd", { size: 0.75, aim: [0, 1, 0] }], far: ["longBill", { size: 0.8, aim: [0, 1, 0] }] }, { at: [-0.1, 0.42, 0.05], size: 1.25 }]], things: [["bed", { size: 1.1 }]] },
@@ -66,6 +66,7 @@ const showpieces: Recipes = {
   },
   zenos_tortoise: {
     is: "turtle",
+    camera: { yaw: 1 },
     colours: "moss sand sun",
     pose: "stride",
     house: "chalked",
@@ -173,6 +174,7 @@ const showpieces: Recipes = {
   },
   ammit: {
     is: "lion",
+    camera: { yaw: 1 },
     colours: "sand clay red",
     face: [["crocodile", {}], "lionRuff", ["tallCrown", { size: 0.7 }], "napkin"],
     head: 0.3,

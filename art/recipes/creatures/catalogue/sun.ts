@@ -40,7 +40,7 @@ const fauna: Recipes = {
   walking_sundial: { builder: "object", colours: "bone gold sun", things: [["sundial"]], at: [-0.42, 0.74, 0.36], face: "sulk", stare: 1.3, feet: null },
   leaning_obelisk: { builder: "object", colours: "clay gold sky", things: [["obelisk", { turn: [0, 0, 0.16] }]], at: [-0.38, 1.0, 0.24], face: "smile", stare: 1.4, feet: "boots" },
   burning_glass: { builder: "object", colours: "copper sun sun", things: [["burningLens"]], at: [-0.16, 0.94, 0.2], face: "eye", stare: 3.2, feet: null },
-  griffin_fledgling: { is: "griffin", colours: "amber snow sky", pose: "stride", tall: 0.24, long: 0.4, chest: 0.22, belly: 0.22, rump: 0.22, head: 0.31, neck: 0.06, shag: 0.9, flies: ["feathered", { span: 0.5, ragged: 0.2 }], look: { wing: "feather #f8ecd0" } },
+  griffin_fledgling: { is: "griffin", camera: { yaw: 1 }, colours: "amber snow sky", pose: "stride", tall: 0.24, long: 0.4, chest: 0.22, belly: 0.22, rump: 0.22, head: 0.31, neck: 0.06, shag: 0.9, flies: ["feathered", { span: 0.5, ragged: 0.2 }], look: { wing: "feather #f8ecd0" } },
   manticore: { is: "manticore", colours: "blood bark sun", face: [["human", { beard: 0.8 }], "lionRuff"], pose: "prowl", look: { wing: "membrane #6a1c24", beard: "fur #3a1c18", hair: "fur #3a1c18" } },
   fly_in_amber: { builder: "group", creatures: [[{ is: "fly", colours: "soot bark red", span: 0.45 }, { at: [-0.1, 0.3, 0.16], size: 0.5 }]], things: [["amberBlock"]] },
   pocket_sun: { is: "sun", colours: "sun ember white", amid: [["beside", { thing: "watchChain", at: [0, -0.26, 0] }]] },
@@ -65,6 +65,7 @@ const showpieces: Recipes = {
   },
   nemean_lion: {
     is: "lion",
+    camera: { yaw: 1 },
     colours: "fawn amber red",
     pose: "prowl",
     chest: 0.38,

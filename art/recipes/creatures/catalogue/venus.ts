@@ -35,7 +35,7 @@ const fauna: Recipes = {
   fifth_bridesmaid: { is: "banshee", colours: "rose snow sky", pose: { is: "lurch", near: [1.3, 0.6, 0.4], far: [1.5, 0.4, 0.3] }, wear: [["shroud", { ragged: 0.2 }], ["tabard", { length: 0.5, wide: 1.4 }]], head: [["corpse", {}], ["mane", { length: 2.8 }], ["flowers", { petal: "#f8e8f0" }]], far: ["bouquet", { size: 1.1 }] },
   rusalka: { builder: "upright", build: "lean", pose: { is: "throned", near: [0.6, -0.6, 0.9], far: [1.4, 0.2, 0.4] }, look: { skin: "skin #c0dcc8", hair: "leaf #3a9a5a", cloth: "cloth #d8e8e4", trim: "steel" }, wear: [["robe", { stole: false, ragged: 0.3, skirt: 0.5 }], ["beside", { thing: "willowBranch" }]], head: [["human", { gentle: true, hair: false }], ["mane", { length: 2.8 }]], amid: ["pond"] },
   asp_in_the_figs: { is: "cobra", colours: "night moss sun", pose: "coil", amid: [["beside", { thing: "fruitBasket", at: [0, -0.06, 0], size: 1.45 }]] },
-  scorpion_brooch: { is: "scorpion", colours: "copper gold red", claw: 1.1, thorns: 0, amid: [["beside", { thing: "broochPin" }]], wears: [["browGem", { size: 0.5 }]] },
+  scorpion_brooch: { is: "scorpion", camera: { yaw: 1 }, colours: "copper gold red", claw: 1.1, thorns: 0, amid: [["beside", { thing: "broochPin" }]], wears: [["browGem", { size: 0.5 }]] },
   ornamental_carp: { builder: "group", colours: "gold red sky", things: [["koi"]], amid: [["pond", { colour: "#2a8a9a" }]] },
   orchard_serpent: { is: "snake", colours: "leaf sun sun", pose: "loops", wears: [["balances", { thing: "apple", at: [-1.35, 0.5, 0], size: 0.75 }]], amid: [["beside", { thing: ["willowBranch", { y: 0.3 }] }]] },
   giantess_with_a_comb: { is: "giant", colours: "clay jade sky", pose: "strike", build: { is: "giant", girth: 1.3, shoulder: 0.34 }, wear: ["bare", "cuirass", ["rags", { length: 0.9 }], ["bolts", { count: 4 }]], head: [["human", { gentle: true, hair: false }], ["mane", { length: 2.8 }]], near: "rake", look: { hair: "fur #d8481e", metal: "leather #8a5a3a" } },
@@ -203,6 +203,7 @@ const showpieces: Recipes = {
   },
   silenus: {
     is: "horse",
+    camera: { yaw: 1 },
     colours: "slate ash white",
     face: [["steed", { ears: "long", ear: 0.75 }]],
     tall: 0.5,

@@ -18,7 +18,7 @@ export const wilds: Recipes = {
     edge: "#4a2c5c",
     spot: "#f0d890",
   },
-  stag_beetle: { is: "stagBeetle", colours: "bark rust sun" },
+  stag_beetle: { is: "stagBeetle", colours: "rust copper sun", antlers: 1.3, rear: 0.6 },
   kheper: {
     is: "scarab",
     colours: "deep gold sun",
@@ -84,7 +84,7 @@ export const wilds: Recipes = {
   abyss_angler: { is: "angler" },
   kraken: { is: "kraken" },
   iron_boar: { is: "boar", colours: "bark clay red", plates: "iron" },
-  cave_bear: { is: "bear", colours: "earth fawn amber" },
+  cave_bear: { is: "bear", camera: { yaw: 1 }, colours: "earth fawn amber" },
   nightmare: {
     is: "horse",
     colours: "soot wine amber",
@@ -108,6 +108,7 @@ export const wilds: Recipes = {
   treant: { is: "treant" },
   barrow_worm: {
     builder: "worm",
+    camera: { yaw: 1 },
     flesh: "hide #8a8a72",
     belly: "#d8d0a8",
     gullet: "#4a6a2a",
