@@ -216,6 +216,7 @@ export const followers: Recipes = {
   f_bird_of_paradise: {
     name: "Bird of Paradise",
     is: "peacock",
+    camera: { yaw: 0.85 },
     colours: "coral sun sky",
     face: [["raven", { crest: "plumes" }]],
     pose: "threat",

@@ -2,7 +2,7 @@
 
 import type { Kind } from ".";
 
-const BIRD = { builder: "bird", camera: { yaw: 0.85 } } as const;
+const BIRD = { builder: "bird", camera: { yaw: 0.45 } } as const;
 
 // biome-ignore format: one kind a line
 export const birds = {
@@ -14,7 +14,7 @@ export const birds = {
   owl: { ...BIRD, face: ["owl"], pose: "threat", head: 0.27, neck: 0.05, fat: 1.2, tail: "short" },
   heron: { ...BIRD, face: ["heron"], pose: "stand", neck: 0.6, legs: 0.62, head: 0.16, tail: "short", camera: { yaw: 0.5 } },
   cock: { ...BIRD, face: ["cock"], pose: "threat", neck: 0.24, tail: "fan" },
-  peacock: { ...BIRD, face: ["peacock"], pose: "stand", neck: 0.34, head: 0.15, tail: "train", tailed: 1.2 },
+  peacock: { ...BIRD, face: ["peacock"], pose: "stand", neck: 0.34, head: 0.15, tail: "train", tailed: 1.2, camera: { yaw: 0.85 } },
   swallow: { ...BIRD, face: [["gull", { long: 0.4 }]], pose: "swoop", tail: "fork", tailed: 1.3, fat: 0.8 },
   phoenix: { ...BIRD, face: [["eagle", { crest: "plumes" }]], burning: "ember", tail: "train" },
 } satisfies Record<string, Kind>;

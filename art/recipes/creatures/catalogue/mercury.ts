@@ -5,7 +5,7 @@ import type { Recipes } from "../../../sculptures";
 // biome-ignore format: one creature a line
 const fauna: Recipes = {
   henhouse_fox: { is: "fox", colours: "rust bone sun", pose: "stride", wears: [["bites", { thing: "quill", turn: [0, 0, 1.2] }]] },
-  magpie: { is: "raven", colours: "soot snow sky", pose: "stand", tail: "train", tailed: 0.9, legs: 0.32, wears: [["bites", { thing: ["ring", { gem: "#ff4a6a" }], at: [-1.6, -0.35, 0], size: 0.4 }]] },
+  magpie: { is: "raven", camera: { yaw: 0.85 }, colours: "soot snow sky", pose: "stand", tail: "train", tailed: 0.9, legs: 0.32, wears: [["bites", { thing: ["ring", { gem: "#ff4a6a" }], at: [-1.6, -0.35, 0], size: 0.4 }]] },
   misdirected_pigeon: { is: "gull", colours: "ash lilac amber", face: [["duck", { long: 0.4, thick: 0.2 }]], pose: "stand", fat: 1.4, legs: 0.2, amid: [["beside", { thing: ["letter", { size: 1.6 }], at: [-0.3, 0.14, 0.36], turn: [0, -0.7, 0.2] }], ["beside", { thing: ["letter", { size: 1.6 }], at: [0.14, 0.12, 0.5], turn: [0, -0.5, -0.3] }]] },
   courier_swallow: { is: "swallow", colours: "deep coral white", span: 1.1, tailed: 1.8, wears: [["bites", { thing: "letter", turn: [0, -0.6, 0] }]] },
   glass_dragonfly: { is: "dragonfly", colours: "jade frost soul", wing: "#b8f0d8" },

@@ -4,7 +4,7 @@ import type { Recipes } from "../../../sculptures";
 
 // biome-ignore format: one creature a line
 const fauna: Recipes = {
-  owl_at_the_window: { is: "owl", colours: "earth sand sun", pose: "stand", legs: 0.12, head: 0.29, amid: [["beside", { thing: "windowAndSill" }]], look: { glow: "#ffb84a" } },
+  owl_at_the_window: { is: "owl", camera: { yaw: 0.85 }, colours: "earth sand sun", pose: "stand", legs: 0.12, head: 0.29, amid: [["beside", { thing: "windowAndSill" }]], look: { glow: "#ffb84a" } },
   goatsucker: { is: "gull", colours: "slate earth red", pose: "threat", head: 0.34, neck: 0.02, legs: 0.1, fat: 1.05, span: 0.85, face: [["owl", { disc: false, crest: null, long: 0.5, thick: 0.3, eye: 0.2 }], "gape"] },
   lantern_heron: { is: "heron", colours: "slate bone sun", face: [["heron", { eye: 0.42 }], ["bites", { thing: "lantern", at: [-2.0, -0.05, 0], size: 0.8 }]], neck: 0.66 },
   seven_whistlers: { builder: "group", creatures: Array.from({ length: 7 }, (_, bird) => [{ is: "heron", colours: bird % 2 ? "earth sand white" : "fawn bone white", face: [["ibis", { long: 2.2 }]], head: 0.2, neck: 0.46, legs: 0.42, seed: bird + 1 }, { at: [[-0.9, -0.3, 0.3, 0.9, -0.6, 0, 0.6][bird], bird > 3 ? 0.42 : 0, bird > 3 ? -0.5 : 0], turn: [0, (bird % 3) * 0.25 - 0.2, 0], size: 0.9 }]), camera: { yaw: 0.25 } },
@@ -50,7 +50,7 @@ const fauna: Recipes = {
   silver_shod_stag: { is: "stag", colours: "moon silver sky", pose: "stride", look: { horn: "steel #c8d4e8" }, mane: 0.8 },
   moon_snail: { is: "snail", colours: "slate moon sky", house: "fullMoon", housed: 1.1 },
   night_cloud: { is: "cloud", colours: "night lilac white", mood: "calm", falls: "bolts", tower: 0.2, amid: [["moon", { size: 0.4, up: 1.1 }]], look: { glow: "#ffe9b0" } },
-  masthead_imp: { is: "imp", colours: "storm sky white", near: ["thunderbolt", { size: 0.6 }], flies: undefined, pose: "rage", head: [["imp", { ear: 0.8 }], ["crop", { wild: 1.6 }]], amid: [["beside", { thing: ["mast", { size: 1 }], at: [0, -1.08, 0] }]], look: { hair: "fur #e8e8ff" } },
+  masthead_imp: { is: "imp", colours: "storm sky white", near: ["thunderbolt", { size: 0.6 }], flies: undefined, pose: "rage", head: [["imp", { ear: 0.8 }], ["crop", { wild: 1.6 }]], amid: [["beside", { thing: ["mast", { size: 0.7 }], at: [0, -0.76, 0] }]], look: { hair: "fur #e8e8ff" } },
   paper_lantern: { builder: "object", colours: "rust blood sun", things: [["paperLantern"]], at: [-0.3, 0.9, 0.26], face: "eye", stare: 2, feet: null, look: { accent: "#e8442e" } },
   silverfish: { is: "centipede", colours: "silver slate white", rings: 13, fat: 0.2, legs: 0.26, rise: 1.1, feelers: 0.8, jaws: 0, wears: [["bites", { thing: ["scroll", { size: 0.9 }], size: 0.5 }]] },
   glow_worm: { is: "caterpillar", colours: "bark sun sun", hairs: 0, rise: 0.7, wears: [["balances", { thing: "candleEnd", size: 0.35 }]] },

@@ -11,7 +11,7 @@ const fauna: Recipes = {
   liveried_hornet: { is: "wasp", colours: "blood sun white", sting: 0.8, fat: 0.26, wears: [["cockedHat", {}]], look: { hat: "cloth #2a3a7a" } },
   scribe_ibis: { is: "heron", colours: "snow soot sun", face: ["ibis"], neck: 0.5, legs: 0.55, amid: [["beside", { thing: ["scroll", { size: 1.6 }], at: [-0.62, 0.42, 0.1], turn: [0, -0.6, 0.1] }]] },
   vulture_countess: { is: "vulture", colours: "soot plum sun", pose: "stand", legs: 0.3, fat: 1.1, wears: [["ruff", { wide: 1.9 }], "pearls"], look: { mask: "feather #f0a0c8", skin: "skin #e0a898" } },
-  golden_eagle: { is: "eagle", colours: "gold amber white", pose: "threat", span: 0.95, amid: [["beside", { thing: "standardPole", at: [0, 0, 0], size: 0.9 }]], look: { accent: "#a81c34" } },
+  golden_eagle: { is: "eagle", camera: { yaw: 0.85 }, colours: "gold amber white", pose: "threat", span: 0.95, amid: [["beside", { thing: "standardPole", at: [0, 0, 0], size: 0.9 }]], look: { accent: "#a81c34" } },
   parade_horse: { is: "horse", colours: "snow gold sky", pose: "stride", rise: 0.85, neck: 0.5, wears: ["collar", ["plume", { up: 1, fall: 0.4 }]], look: { accent: "#d8243a" }, mane: 1.2 },
   gate_jackal: { is: "jackal", colours: "soot gold sun", pose: "sit", tall: 0.66, neck: 0.42, wears: ["collar"], look: { trim: "gold" }, amid: [["beside", { thing: ["keys", { size: 1.4 }], at: [-0.5, 0.62, 0.1] }]] },
   ceremonial_crocodile: { is: "crocodile", colours: "moss sand sun", spines: "gold", wears: ["collar", ["crown", { height: 0.5, at: 0.6 }]], look: { trim: "gold" } },

@@ -9,7 +9,7 @@ const fauna: Recipes = {
   painted_lady: { is: "butterfly", colours: "bark rose sky", wing: "#f06a9a", edge: "#5a1c4a", spot: "#ffe8f0", span: 1.25 },
   ladybird: { is: "ladybird", amid: [["beside", { thing: "hut", at: [0.85, 0, -0.25], size: 0.5 }], ["beside", { thing: "roofFire", at: [0.85, 0.42, -0.25], size: 0.6 }]] },
   rose_chafer: { is: "scarab", colours: "jade copper sun", trim: "gold", amid: [["beside", { thing: ["rose", { size: 2 }], at: [-0.95, 0.3, 0.2] }]] },
-  jealous_peacock: { is: "peacock", colours: "deep jade sun", tail: "short", amid: [["beside", { thing: "peacockFan" }]] },
+  jealous_peacock: { is: "peacock", camera: { yaw: 0.85 }, colours: "deep jade sun", tail: "short", amid: [["beside", { thing: "peacockFan" }]] },
   nightingale: { is: "gull", colours: "earth sand red", pose: "stand", face: [["gull", { long: 0.42, thick: 0.2, open: 0.5 }]], fat: 1.05, legs: 0.2, tail: "wedge", amid: [["beside", { thing: ["rose", { size: 1.3, petal: "#e02a4a" }], at: [-0.4, -0.05, 0.4] }]] },
   turtle_dove: { is: "turtle", colours: "snow rose sky", coat: "feather", face: [["duck", { long: 0.4, thick: 0.2 }]], flies: ["feathered", { span: 0.75 }], look: { wing: "feather #f4ecf0", horn: "horn #e87a6a" } },
   white_hart: { is: "stag", colours: "snow gold sky", pose: "leap", face: ["deer", ["antlers", { size: 1.5 }], ["collar", {}]], look: { horn: "horn #f0e4c8" } },
@@ -254,6 +254,7 @@ const showpieces: Recipes = {
   },
   sirin: {
     is: "peacock",
+    camera: { yaw: 0.85 },
     colours: "sky gold sun",
     pose: "stand",
     fat: 1.35,

@@ -18,7 +18,7 @@ export const wilds: Recipes = {
     edge: "#4a2c5c",
     spot: "#f0d890",
   },
-  stag_beetle: { is: "stagBeetle", colours: "rust copper sun", antlers: 1.3, rear: 0.6 },
+  stag_beetle: { is: "stagBeetle", colours: "coral copper sun", antlers: 1.3, rear: 0.6 },
   kheper: {
     is: "scarab",
     colours: "deep gold sun",
@@ -210,6 +210,7 @@ export const wilds: Recipes = {
   },
   arisen_phoenix: {
     is: "phoenix",
+    camera: { yaw: 0.85 },
     colours: "ember sun white",
     pose: "strike",
     tail: "fork",
@@ -228,6 +229,7 @@ export const wilds: Recipes = {
   },
   ascended_pledge: {
     is: "phoenix",
+    camera: { yaw: 0.85 },
     colours: "sun white sky",
     burning: "gold",
     pose: "threat",
