@@ -37,6 +37,8 @@ interface Pose {
   /** brings the near shoulder forward, and raises it */
   twist?: number;
   tilt?: number;
+  /** Empty hands are closed, not stretched out. */
+  fists?: boolean;
 }
 
 /** What a hand does: it grips a shaft, bears something on its palm, or reaches out. */
@@ -156,6 +158,9 @@ type PoseName =
   | "muse"
   | "archer"
   | "hover"
+  | "stalk"
+  | "swagger"
+  | "march"
   | "strike"
   | "rage"
   | "ritual"
@@ -185,6 +190,7 @@ const POSES: Record<PoseName, Pose> = {
     sway: 0.035,
     twist: 0.2,
     tilt: -0.03,
+    fists: true,
   },
   /** a long step ahead, the weapon thrust out */
   lunge: {
@@ -214,6 +220,7 @@ const POSES: Record<PoseName, Pose> = {
     lean: -0.03,
     sway: -0.03,
     tilt: 0.03,
+    fists: true,
   },
   /** the weapon lies above the head */
   overhead: {
@@ -245,6 +252,7 @@ const POSES: Record<PoseName, Pose> = {
     lean: 0.06,
     sink: 0.02,
     twist: 0.3,
+    fists: true,
   },
   /** the weapon upright before the face */
   salute: {
@@ -253,6 +261,7 @@ const POSES: Record<PoseName, Pose> = {
     nearFoot: [0.02, 0.1],
     farFoot: [0.02, 0.16],
     lean: -0.02,
+    fists: true,
   },
   /** one arm up to the sky, the other spread out */
   summon: {
@@ -291,6 +300,39 @@ const POSES: Record<PoseName, Pose> = {
     lean: -0.01,
     sink: 0.04,
     twist: 0.45,
+  },
+  /** low on bent knees, the weapon held back: for creatures, whose near hand must not hide their face */
+  stalk: {
+    near: [-0.4, -0.2, 1.3],
+    far: [1.25, -0.75, 0.5],
+    nearFoot: [0.24, 0.3],
+    farFoot: [-0.28, 0.26],
+    lean: 0.17,
+    sink: 0.14,
+    twist: -0.2,
+    fists: true,
+  },
+  /** the weapon over the shoulder, the other fist on the hip */
+  swagger: {
+    near: [-0.35, 0.0, 1.1],
+    far: [0.35, -1.1, 0.62],
+    nearFoot: [0.1, 0.22],
+    farFoot: [-0.12, 0.24],
+    lean: -0.03,
+    sway: 0.03,
+    tilt: 0.03,
+    fists: true,
+  },
+  /** on the way, the arms swinging */
+  march: {
+    near: [-0.55, -0.4, 1.0],
+    far: [0.75, -1.0, 0.4],
+    nearFoot: [0.3, 0.15, 0.05],
+    farFoot: [-0.28, 0.15],
+    lean: 0.07,
+    sink: 0.02,
+    twist: -0.3,
+    fists: true,
   },
   /** off the ground, both arms spread */
   hover: {
@@ -412,7 +454,9 @@ export function skeleton(
     const wanted = times([-ahead, up, side * out], size.arm);
     const hand = plus(shoulder, times(unit(wanted), Math.min(length(wanted), size.arm * 1.95)));
     const elbow = bend(shoulder, hand, size.arm, size.arm, [0.5, -0.8, side * 0.5]);
-    return { side, hold: holds[name] ?? "grip", shoulder, elbow, hand, wrist: between(elbow, hand, 0.85) };
+    const wish = holds[name] ?? "grip";
+    const hold = wish === "reach" && stance.fists ? "grip" : wish;
+    return { side, hold, shoulder, elbow, hand, wrist: between(elbow, hand, 0.85) };
   };
   const legOf = (name: "near" | "far", side: number): Leg => {
     const [step, apart, up = 0] = stance[`${name}Foot`];

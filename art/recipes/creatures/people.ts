@@ -69,7 +69,7 @@ export const people: Recipes = {
     name: "Gutling",
     builder: "upright",
     build: "imp",
-    pose: "strike",
+    pose: "stalk",
     look: GUTLING,
     wear: ["bare", "rags", "wraps"],
     head: ["imp"],
@@ -155,7 +155,7 @@ export const people: Recipes = {
   m_skel_k: {
     name: "Dread Knight",
     builder: "upright",
-    pose: "strike",
+    pose: "march",
     element: "dark",
     look: {
       metal: "iron #6c7692",
@@ -183,7 +183,7 @@ export const people: Recipes = {
     name: "Gruk Cleaver",
     builder: "upright",
     build: "brute",
-    pose: "strike",
+    pose: "swagger",
     look: { ...GRUK, blade: "steel", paint: "#a8241c" },
     wear: ["bare", "warpaint", "rags", "wraps", ["pauldrons", { spikes: 2 }], "trophies"],
     head: [["brute", { hair: "#1d1a1c" }]],
@@ -214,7 +214,7 @@ export const people: Recipes = {
     builder: "upright",
     ground: 0.016,
     build: "giant",
-    pose: "strike",
+    pose: "swagger",
     element: "earthen",
     look: {
       skin: "hide #b08a62",

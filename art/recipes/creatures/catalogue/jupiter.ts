@@ -246,7 +246,7 @@ const showpieces: Recipes = {
     is: "troll",
     colours: "sea moss venom",
     build: { is: "giant", girth: 1.55, hunch: 0.24 },
-    pose: "rage",
+    pose: "stalk",
     wear: [
       ["bare", { belly: 0.06, claws: 1 }],
       ["robe", { skirt: 0.7, ragged: 0.5, stole: false, sleeves: 0.5 }],
@@ -310,7 +310,7 @@ const showpieces: Recipes = {
     is: "giant",
     colours: "sky snow white",
     build: { is: "giant", girth: 1.85, head: 0.26 },
-    pose: "rage",
+    pose: "swagger",
     wear: ["bare", ["cape", { collar: "fur #f4f8ff", wide: 1.2 }], "jerkin", "boots"],
     head: [
       ["human", { beard: 1.6, hair: false }],

@@ -13,7 +13,7 @@ const fauna: Recipes = {
   dead_drummer: { is: "skeleton", build: { is: "imp", head: 0.27 }, pose: { is: "rage", near: [0.9, 0.5, 0.7], far: [1.1, 0.1, 0.6] }, wear: ["bones", "rags", ["beside", { thing: ["drum", { size: 0.95 }], at: [-0.42, 0.36, 0.05], turn: [0, 0, 0.25] }]], head: ["skull", "cockedHat"], near: ["rib", { size: 1.1 }], far: ["rib", { size: 1.1 }], colours: "storm blood sky", look: { accent: "#2a5ac0" } },
   retreat_trumpeter: { is: "soldier", colours: "snow storm sun", pose: { is: "lurch", near: [1.3, 0.35, 0.1], far: [-0.6, -0.6, 1], nearFoot: [0.3, 0.18], farFoot: [-0.34, 0.16] }, head: ["human", ["featherCap", {}], ["bites", { thing: "warTrumpet", at: [-1.0, -0.4, 0], size: 0.95 }]], near: undefined, far: undefined },
   deserter: { is: "queen", colours: "sky snow sun", build: { is: "hero", girth: 1.2 }, pose: "lurch", wear: [["robe", { stole: false, skirt: 0.78 }], "boots"], head: [["human", { beard: 0.35, hair: false }], "bonnet"], near: ["basket", { size: 0.7 }], look: { boots: "iron #8a94a8", hat: "cloth #f4ecdc" } },
-  unpaid_mercenary: { is: "pirate", colours: "rust sun red", pose: "strike", build: { is: "brute", head: 0.25 }, wear: ["jerkin", "boots", ["pauldrons", { size: 1.1 }]], head: [["human", { beard: 0.7, hair: false }], ["broadHat", { brim: 1.7 }]], near: ["sword", { blade: "great", size: 1.5 }], far: ["scroll", { size: 1.1 }], look: { accent: "#f0b02a", metal: "cloth #f0b02a", hat: "cloth #a82a2a" } },
+  unpaid_mercenary: { is: "pirate", colours: "rust sun red", pose: "swagger", build: { is: "brute", head: 0.25 }, wear: ["jerkin", "boots", ["pauldrons", { size: 1.1 }]], head: [["human", { beard: 0.7, hair: false }], ["broadHat", { brim: 1.7 }]], near: ["sword", { blade: "great", size: 1.5 }], far: ["scroll", { size: 1.1 }], look: { accent: "#f0b02a", metal: "cloth #f0b02a", hat: "cloth #a82a2a" } },
   washer_at_the_ford: { is: "witch", colours: "slate storm soul", build: { is: "lean", hip: 0.1, waist: 0.24, chest: 0.52, neck: 0.7, head: 0.27, hunch: 0.2 }, pose: { is: "embrace", near: [1.3, -0.2, 0.2], far: [1.3, 0.1, 0.5] }, wear: [["robe", { ragged: 0.2 }]], head: [["human", { gentle: true, hair: false }], ["mane", { length: 1.5 }], "headband"], near: ["wrungShirt", { size: 1.25, aim: [0.05, 0.25, -1] }], far: undefined, look: { skin: "skin #c8b8b0", hair: "fur #d8dce0" }, amid: [["pond", { colour: "#a83a48" }]] },
   armour_on_watch: { is: "armour", colours: "rust bark sun", pose: { is: "lurch", near: [0.7, 0.1, 0.9], far: [0.5, -0.9, 0.6] }, wear: ["plate", "pauldrons", "belt"], head: [["flameHead", { colours: "ember", high: 1.2 }], ["sallet", { brim: 1.4 }]], near: ["halberd", { size: 1.3, low: 0.85, aim: [0.15, 1, 0] }], look: { metal: "iron #a85a34", trim: "bronze" } },
   shield_wall: { builder: "object", colours: "iron rust sun", things: [["shieldRow"]], face: null, feet: null },
@@ -88,6 +88,7 @@ const showpieces: Recipes = {
   },
   asterion: {
     is: "minotaur",
+    pose: "stalk",
     colours: "bark wine red",
     build: { is: "giant", girth: 1.5, head: 0.27 },
     wear: [["bare", { legs: false }], "goatLegs", "rags", "wraps", "trophies"],
@@ -98,7 +99,7 @@ const showpieces: Recipes = {
     is: "giant",
     colours: "clay soot ember",
     build: { is: "brute", girth: 1.45 },
-    pose: "strike",
+    pose: "swagger",
     wear: [
       "bare",
       ["tabard", { length: 0.7 }],

@@ -199,7 +199,7 @@ const showpieces: Recipes = {
     is: "giant",
     colours: "storm deep sun",
     build: { is: "giant", girth: 1.6, head: 0.24 },
-    pose: "rage",
+    pose: "march",
     wear: [
       ["bare", { muscle: 1.2 }],
       "rags",

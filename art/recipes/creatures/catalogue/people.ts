@@ -6,7 +6,7 @@ export const people: Recipes = {
   footpad: {
     builder: "upright",
     build: "lean",
-    pose: "strike",
+    pose: "stalk",
     look: {
       cloth: "cloth #5a4632",
       leather: "leather #4a3426",
@@ -25,7 +25,7 @@ export const people: Recipes = {
   toll_captain: {
     builder: "upright",
     build: { is: "brute", head: 0.26, girth: 1.35, hunch: 0.06 },
-    pose: "strike",
+    pose: "swagger",
     look: {
       cloth: "cloth #3a4a7a",
       leather: "leather #9a5a34",
@@ -152,7 +152,7 @@ export const people: Recipes = {
   disciple_of_destructive_quakes: {
     builder: "upright",
     build: { is: "brute", girth: 1.1 },
-    pose: "strike",
+    pose: "stalk",
     look: {
       skin: "hide #a07a54",
       cloth: "cloth #6a5a34",
@@ -261,7 +261,7 @@ export const people: Recipes = {
   troll: {
     builder: "upright",
     build: { is: "giant", hunch: 0.2 },
-    pose: "strike",
+    pose: "stalk",
     look: {
       skin: { is: "hide", colour: "#7a8a6a", top: "#4a6a34" },
       eyes: "glow #ffd23c",
@@ -296,7 +296,7 @@ export const people: Recipes = {
   yelbeghen: {
     builder: "upright",
     build: { is: "giant", girth: 1.1 },
-    pose: "strike",
+    pose: "stalk",
     look: {
       skin: "hide #6a6aa0",
       eyes: "glow #e8e0ff",
@@ -416,12 +416,13 @@ export const people: Recipes = {
 
   ankou: {
     is: "reaper",
+    pose: "march",
     colours: "bark earth sky",
     head: ["skull", ["hat", { brim: 2, height: 1.2 }]],
     far: ["lantern", { size: 1.2 }],
     look: { hat: "cloth #2a2430" },
   },
-  reaper: { is: "reaper", colours: "soot silver red" },
+  reaper: { is: "reaper", pose: "march", colours: "soot silver red" },
   midnight_imp: {
     is: "imp",
     colours: "night violet sky",
@@ -464,7 +465,7 @@ export const people: Recipes = {
     head: [["human", { gentle: true }], "ponytail", "antlers"],
     near: ["spear", { size: 1.3 }],
     far: "shield",
-    pose: "strike",
+    pose: "swagger",
   },
   sister_neman: { is: "banshee", colours: "jade venom venom", amid: ["battlefield"] },
   fey_merrow: { is: "merfolk", colours: "sea coral sun" },

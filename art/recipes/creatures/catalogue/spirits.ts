@@ -49,7 +49,7 @@ export const spirits: Recipes = {
   very_scary_skeleton: {
     builder: "upright",
     build: { is: "lean", head: 0.3 },
-    pose: "rage",
+    pose: "dance",
     look: {
       eyes: "glow #ff8a2a",
       cloth: "cloth #c8501e",
@@ -116,7 +116,7 @@ export const spirits: Recipes = {
   colossus: {
     builder: "upright",
     build: "giant",
-    pose: "strike",
+    pose: "march",
     look: {
       skin: "marble #b8b0a4",
       eyes: "glow #ffb84a",

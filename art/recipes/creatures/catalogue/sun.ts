@@ -140,7 +140,7 @@ const showpieces: Recipes = {
     is: "ogre",
     colours: "clay soot sun",
     build: { is: "brute", girth: 1.6 },
-    pose: "strike",
+    pose: "swagger",
     wear: [["bare", { belly: 0.05 }], ["rags", { length: 0.9 }], "wraps", ["tabard", { length: 0.9 }]],
     head: [
       ["mask", {}],

@@ -188,6 +188,7 @@ export const wilds: Recipes = {
   },
   timber_the_beaver: {
     is: "peasant",
+    pose: "swagger",
     colours: "blood earth sun",
     build: "brute",
     head: ["beaver", "beret"],
