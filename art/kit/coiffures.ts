@@ -177,12 +177,12 @@ export function wig(m: Model, _look: Look, { long = 1 } = {}) {
 }
 
 /** A hero's hair: parted, wavy down to the neck, and blown to one side. */
-export function blownHair(m: Model, look: Look, { length = 1 } = {}) {
+export function blownHair(m: Model, look: Look) {
   m.part(look.hair ?? "fur #c87a30", 0.05).blob([0.24, 0.4, 0], [0.86, 0.82, 0.84]);
   m.melt(0.02);
   for (let lock = 0; lock < 9; lock++) {
     const z = lock * 0.2 - 0.8;
-    const far = (1.5 - Math.abs(lock - 3) * 0.07) * length;
+    const far = 1.5 - Math.abs(lock - 3) * 0.07;
     m.tube(
       [
         [-0.5 + z * z * 0.3, 0.86 - z * z * 0.2, z * 0.7 + 0.12],

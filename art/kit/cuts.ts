@@ -9,12 +9,7 @@ import { limbsOf, SIDES } from "./figure";
 import type { Look } from "./look";
 
 /** A wide dress in tiers, each with a hem of the second colour. */
-export function gown(
-  m: Model,
-  body: Body,
-  look: Look,
-  { hem = 0.46, tiers = 3, ragged = 0.08, sleeves: wide = 0.85 } = {},
-) {
+export function gown(m: Model, body: Body, look: Look, { hem = 0.46, tiers = 3, ragged = 0.08 } = {}) {
   const { girth: g, hips, ground } = body;
   const top = hips[1] + 0.14 - ground;
   bodice(m, body, look);
@@ -27,19 +22,14 @@ export function gown(
     if (tier) m.part(tier % 2 ? (look.stole ?? look.trim) : look.cloth, 0.02);
     m.cloth(at, { ...cut, hem: out * g, top: (0.15 + tier * 0.008) * g, flare: 0.3 });
   }
-  sleeves(m, body, look, { wide });
+  sleeves(m, body, look, { wide: 0.85 });
 }
 
 /** A long coat that is open in front, over whatever is worn below it. */
-export function coat(
-  m: Model,
-  body: Body,
-  look: Look,
-  { length = 0.86, wide = 1, ragged = 0.05, sway = 0.1, open = 0.62 } = {},
-) {
+export function coat(m: Model, body: Body, look: Look, { length = 0.86, wide = 1, sway = 0.1 } = {}) {
   const { girth: g, hips, ribs, throat, shoulder } = body;
   const height = hips[1] * length + 0.1;
-  const spread = Math.PI - open;
+  const spread = Math.PI - 0.62;
   m.part(look.cape ?? look.cloth, 0.02);
   m.cloth([hips[0], hips[1] + 0.1 - height, hips[2]], {
     height,
@@ -47,7 +37,7 @@ export function coat(
     top: 0.17 * g,
     folds: 7,
     depth: 0.14,
-    ragged,
+    ragged: 0.05,
     sway,
     spread,
   });
@@ -74,7 +64,7 @@ export function coat(
         plus(ribs, [-0.17 * g, 0.04, side * shoulder * 0.5]),
         plus(hips, [-0.16 * g, 0.1, side * 0.1 * g]),
       ],
-      [0.05, 0.045, 0.02],
+      [0.042, 0.036, 0.016],
       8,
     );
   }
@@ -85,7 +75,7 @@ export function overskirt(
   m: Model,
   body: Body,
   look: Look,
-  { length = 0.9, hem = 0.4, open = 0.7, turn = 0, ragged = 0.12, sway = 0.08, folds = 8 } = {},
+  { length = 0.9, hem = 0.4, open = 0.7, turn = 0, ragged = 0.12, sway = 0.08 } = {},
 ) {
   const { girth: g, hips } = body;
   const height = (hips[1] + 0.12) * length;
@@ -93,7 +83,7 @@ export function overskirt(
     height,
     hem: hem * g,
     top: 0.168 * g,
-    folds,
+    folds: 8,
     depth: 0.16,
     ragged,
     sway,
@@ -104,10 +94,10 @@ export function overskirt(
 }
 
 /** A bell of stiff cloth from the shoulders to the knees, with a band of gold down its front. */
-export function vestment(m: Model, body: Body, look: Look, { length = 0.72, wide = 1, ragged = 0 } = {}) {
+export function vestment(m: Model, body: Body, look: Look, { length = 0.72, ragged = 0 } = {}) {
   const { throat, ground, girth: g } = body;
   const height = (throat[1] - ground) * length;
-  const cut = { height, hem: 0.4 * wide * g, top: 0.12 * g, folds: 6, depth: 0.07, flare: -0.35, flat: 1.05 };
+  const cut = { height, hem: 0.4 * g, top: 0.12 * g, folds: 6, depth: 0.07, flare: -0.35, flat: 1.05 };
   const at = plus(throat, [0.02, 0.02 - height, 0]);
   m.part(look.tabard ?? look.stole ?? look.cloth, 0.02).cloth(at, { ...cut, ragged, thick: 0.018 });
   m.part(look.trim, 0.006).cloth(plus(at, [-0.012, 0.03, 0]), {
@@ -122,19 +112,14 @@ export function vestment(m: Model, body: Body, look: Look, { length = 0.72, wide
 }
 
 /** A short cape around the shoulders, cut into points. */
-export function capelet(
-  m: Model,
-  body: Body,
-  look: Look,
-  { length = 0.26, wide = 1, ragged = 0.34, points = 9 } = {},
-) {
+export function capelet(m: Model, body: Body, look: Look, { length = 0.26, ragged = 0.34 } = {}) {
   const { throat, shoulder, girth: g } = body;
   m.part(look.collar ?? look.stole ?? look.cloth, 0.015).cloth(plus(throat, [0.01, 0.03 - length, 0]), {
     height: length,
-    hem: 0.235 * wide * g,
+    hem: 0.235 * g,
     top: 0.11 * g,
     flat: (shoulder * 1.36) / (0.235 * g),
-    folds: points,
+    folds: 9,
     depth: 0.08,
     ragged,
     flare: -0.6,
@@ -155,7 +140,7 @@ export function hangingSleeves(m: Model, body: Body, look: Look, { length = 0.42
 }
 
 /** A broad sash around the waist; its ends fly with the wind. */
-export function sash(m: Model, body: Body, look: Look, { length = 0.5, blown = 0.3 } = {}) {
+export function sash(m: Model, body: Body, look: Look) {
   const { hips, girth: g } = body;
   const cloth = look.scarf ?? look.stole ?? look.cloth;
   m.part(cloth, 0.02);
@@ -163,22 +148,22 @@ export function sash(m: Model, body: Body, look: Look, { length = 0.5, blown = 0
   const knot = plus(hips, [-0.1 * g, 0.09, -0.14 * g]);
   m.ball(knot, 0.042);
   for (const [end, far] of [0.8, 1.1].entries()) {
-    const tip = plus(knot, [0.06 + end * 0.12, -length * far, -blown * (0.8 + end * 0.3)]);
+    const tip = plus(knot, [0.06 + end * 0.12, -0.5 * far, -0.24 - end * 0.09]);
     m.leaf(knot, tip, 0.042, { thick: 0.018, face: [-1, 0.2, -0.3] });
   }
 }
 
 /** Two long ends of a scarf that fly behind. */
-export function streamers(m: Model, body: Body, look: Look, { length = 0.75, wide = 0.07 } = {}) {
+export function streamers(m: Model, body: Body, look: Look) {
   const { throat } = body;
   m.part(look.scarf ?? look.cloth, 0.02);
   for (const [, side] of SIDES) {
-    const far = length * (side > 0 ? 1 : 0.78);
+    const far = side > 0 ? 0.75 : 0.585;
     const steps = 9;
     const at = (step: number, edge: number): Vector => {
       const share = step / steps;
       const wave = Math.sin(share * 6 + side) * 0.06 * share;
-      const high = edge * wide * (1 - share * 0.3);
+      const high = edge * 0.07 * (1 - share * 0.3);
       return plus(throat, [
         0.12 + far * share * 0.75,
         0.03 + wave - share * 0.08 + high,
@@ -193,12 +178,13 @@ export function streamers(m: Model, body: Body, look: Look, { length = 0.75, wid
 }
 
 /** Two tall frames of feathers on the back, which sing when a rider charges. */
-export function ridersWings(m: Model, body: Body, look: Look, { height = 0.95, quills = 9 } = {}) {
+export function ridersWings(m: Model, body: Body, look: Look) {
+  const quills = 9;
   for (const [, side] of SIDES) {
     const at = (share: number): Vector =>
       plus(body.ribs, [
         0.2 + Math.sin(share * 1.9) * 0.1,
-        -0.2 + share * height,
+        -0.2 + share * 0.95,
         side * (0.16 + 0.34 * Math.sin(share * 2.6)),
       ]);
     m.part(look.trim, 0.006).tube([at(0), at(0.33), at(0.66), at(1)], [0.032, 0.028, 0.022], 12);

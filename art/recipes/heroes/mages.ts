@@ -193,7 +193,7 @@ export const mages = {
       scarf: "cloth #e88a2a",
       boots: "leather #8a5a30",
     },
-    wear: ["jerkin", "sash", ["orbits", {}], "sigil"],
+    wear: ["jerkin", "belt", ["orbits", {}], "sigil"],
     head: [["human", { gentle: true }], "turban"],
     near: ["orb", { size: 1.5 }],
     far: ["orb", { size: 1.1 }],

@@ -240,11 +240,11 @@ export const warriors = {
   k_atlas_vanguard: {
     ...STRONG,
     name: "Vanguard of the Pillars",
-    build: { is: "hero", girth: 1.2, shoulder: 0.31 },
+    build: { is: "hero", girth: 1.2, shoulder: 0.31, arm: 0.36 },
     pose: {
       is: "overhead",
-      near: [0.3, 1.25, 0.95],
-      far: [0.3, 1.25, 0.95],
+      near: [0.1, 1.5, 0.8],
+      far: [0.1, 1.5, 0.8],
       sink: 0.1,
       twist: 0,
       tilt: 0,
@@ -265,7 +265,7 @@ export const warriors = {
     },
     wear: ["plate", ["pauldrons", { size: 1.25 }], ["tabard", { wide: 0.9 }], "belt"],
     head: [["human", { beard: 0.7 }], "laurel"],
-    near: ["column", { length: 1.1, size: 1.2, grip: false, shift: [0, 0.13, 0.44], aim: [0, 0, -1] }],
+    near: ["column", { length: 1.1, size: 1.2, grip: false, shift: [0, 0.17, 0.42], aim: [0, 0, -1] }],
   },
   k_titanguard: {
     ...WARRIOR,

@@ -43,7 +43,7 @@ const fauna: Recipes = {
   runaway_broom: { builder: "object", colours: "sand rust hex", things: [["broomstick"]], at: [-0.1, 0.96, 0.06], face: "smile", stare: 1.3, feet: null },
   lying_milestone: { builder: "object", colours: "ash rust sun", things: [["milestone", { turn: [0, 0.72, 0] }]], at: [-0.19, 0.78, 0.17], face: "smile", stare: 1.7, feet: "boots" },
   small_squall: { is: "cloud", colours: "storm slate white", mood: "blow", falls: "rain", tower: 0.1 },
-  thunderbug: { is: "swarm", colours: "soot storm sky", form: "hand", count: 240, grown: 0.62, mist: null },
+  thunderbug: { is: "swarm", colours: "storm frost sun", form: "hand", count: 240, grown: 0.62, mist: null },
   church_mouse: { builder: "upright", build: { is: "imp", head: 0.27, girth: 0.8 }, pose: "strike", look: { skin: "fur #a8a0a0", belly: "#f0e8e0", cloth: "cloth #8a3a3a" }, wear: ["bare", ["rags", { length: 0.5 }], ["tail", { kind: "whip", size: 0.9, skin: "skin #d89a90" }]], head: ["mouse"], near: ["candleEnd", { size: 1.25, aim: [-0.35, 1, 0.1] }] },
   privy_ghost: { builder: "group", creatures: [[{ is: "sheetGhost", colours: "ash wine sun", mood: "shy", arms: 0.6 }, { at: [0.4, 0, 0.26] }]], things: [["privyDoor", { turn: [0, 0.25, 0] }]] },
   bogle: { is: "reaper", colours: "bark earth venom", build: { is: "lean", arm: 0.4, hunch: 0.26 }, pose: "lurch", wear: [["shroud", { ragged: 0.7 }], ["sheaves", { straw: "#a08a58" }]], near: undefined, head: [["hood", { tip: 0.1 }]], look: { hood: "bark #8a744c", cloth: "cloth #3a3050", skin: "horn #5a5070" } },

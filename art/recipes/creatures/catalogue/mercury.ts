@@ -29,7 +29,7 @@ const fauna: Recipes = {
   sealing_wax_spider: { is: "spider", colours: "blood sun sun", swell: 1.15 },
   snail_post: { is: "snail", colours: "ash sand sky", house: "parcel", housed: 1.1 },
   ghost_who_asks: { is: "ghost", colours: "slate snow sky", head: [["corpse", {}], ["hat", { brim: 1.6, height: 1 }]], far: ["scroll", { size: 1.8 }], near: ["staff", { head: "crook", size: 0.8 }], pose: "ritual" },
-  amphisbaena: { builder: "group", camera: { yaw: 1 }, creatures: [[{ is: "snake", colours: "coral sand sun", pose: "peek", marks: "rings" }, { at: [-0.1, 0, 0] }], [{ is: "snake", colours: "coral sand sky", pose: "peek", marks: "rings", seed: 5 }, { at: [0.1, 0, 0], turn: [0, 2.5, 0] }]] },
+  amphisbaena: { builder: "group", camera: { yaw: 1 }, creatures: [[{ is: "snake", colours: "coral sand sun", pose: "peek", marks: "rings", fat: 1.6, head: 0.3 }, { at: [0.2, 0, 0] }], [{ is: "snake", colours: "coral sand sky", pose: "peek", marks: "rings", fat: 1.6, head: 0.3, seed: 5 }, { at: [-0.05, 0, 0], turn: [0, 2.5, 0] }]] },
   strung_tortoise: { is: "turtle", colours: "moss amber sun", house: "strung", housed: 1.4 },
   bookworm: { is: "caterpillar", colours: "leaf sand sun", hairs: 0, wears: ["goggles"], amid: [["beside", { thing: "books", at: [0.16, -0.55, 0.1], size: 1.2 }]] },
   inkwell_squid: { builder: "group", creatures: [[{ is: "kraken", colours: "soot lilac sun" }, { at: [0, 0.36, 0], size: 0.72 }]], things: [["inkwell"], ["quill", { at: [-0.75, 1.3, -0.2], size: 1.6 }], ["quill", { at: [0.35, 1.2, 0.55], size: 1.6 }]] },

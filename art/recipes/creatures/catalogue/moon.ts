@@ -50,7 +50,7 @@ const fauna: Recipes = {
   silver_shod_stag: { is: "stag", colours: "moon silver sky", pose: "stride", look: { horn: "steel #c8d4e8" }, mane: 0.8 },
   moon_snail: { is: "snail", colours: "slate moon sky", house: "fullMoon", housed: 1.1 },
   night_cloud: { is: "cloud", colours: "night lilac white", mood: "calm", falls: "bolts", tower: 0.2, amid: [["moon", { size: 0.4, up: 1.1 }]], look: { glow: "#ffe9b0" } },
-  masthead_imp: { is: "imp", colours: "storm sky white", near: ["thunderbolt", { size: 0.6 }], flies: undefined, pose: "rage", head: [["imp", { ear: 0.8 }], ["crop", { wild: 1.6 }]], amid: [["beside", { thing: ["mast", { size: 0.7 }], at: [0, -0.76, 0] }]], look: { hair: "fur #e8e8ff" } },
+  masthead_imp: { is: "imp", colours: "storm sky white", near: ["thunderbolt", { size: 0.6 }], flies: undefined, pose: "rage", head: [["imp", { ear: 0.8 }], ["crop", { wild: 0.9 }]], amid: [["beside", { thing: ["mast", { size: 0.5 }], at: [0, -0.55, 0] }]], look: { hair: "fur #e8e8ff" } },
   paper_lantern: { builder: "object", colours: "rust blood sun", things: [["paperLantern"]], at: [-0.3, 0.9, 0.26], face: "eye", stare: 2, feet: null, look: { accent: "#e8442e" } },
   silverfish: { is: "centipede", colours: "silver slate white", rings: 13, fat: 0.2, legs: 0.26, rise: 1.1, feelers: 0.8, jaws: 0, wears: [["bites", { thing: ["scroll", { size: 0.9 }], size: 0.5 }]] },
   glow_worm: { is: "caterpillar", colours: "bark sun sun", hairs: 0, rise: 0.7, wears: [["balances", { thing: "candleEnd", size: 0.35 }]] },

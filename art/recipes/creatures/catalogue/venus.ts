@@ -7,7 +7,7 @@ const fauna: Recipes = {
   sentry_bee: { is: "bee", colours: "soot sun sky", wears: [["sallet", { cheeks: false }], ["plume", {}]], look: { metal: "steel", accent: "#d8243a" }, sting: 0.5, fur: 0.8 },
   idle_drone: { builder: "group", creatures: [[{ is: "bee", colours: "bark amber sun", fat: 0.36, fur: 1.2, sting: 0, span: 0.7, pitch: 0, droop: 0.1, wears: [["hat", { brim: 1.9, height: 0.8 }]], look: { hat: "bark #e0b458" } }, { at: [0, 1.36, 0], turn: [2.8, 0, 0] }]], things: [["cushion", { size: 1.3 }]] },
   painted_lady: { is: "butterfly", colours: "bark rose sky", wing: "#f06a9a", edge: "#5a1c4a", spot: "#ffe8f0", span: 1.25 },
-  ladybird: { is: "ladybird", amid: [["beside", { thing: "hut", at: [0.85, 0, -0.25], size: 0.5 }], ["beside", { thing: "roofFire", at: [0.85, 0.42, -0.25], size: 0.6 }]] },
+  ladybird: { is: "ladybird", amid: [["beside", { thing: "hut", at: [0.8, 0, 0.5], size: 0.5 }], ["beside", { thing: "roofFire", at: [0.8, 0.42, 0.5], size: 0.6 }]] },
   rose_chafer: { is: "scarab", colours: "jade copper sun", trim: "gold", amid: [["beside", { thing: ["rose", { size: 2 }], at: [-0.95, 0.3, 0.2] }]] },
   jealous_peacock: { is: "peacock", camera: { yaw: 0.85 }, colours: "deep jade sun", tail: "short", amid: [["beside", { thing: "peacockFan" }]] },
   nightingale: { is: "gull", colours: "earth sand red", pose: "stand", face: [["gull", { long: 0.42, thick: 0.2, open: 0.5 }]], fat: 1.05, legs: 0.2, tail: "wedge", amid: [["beside", { thing: ["rose", { size: 1.3, petal: "#e02a4a" }], at: [-0.4, -0.05, 0.4] }]] },
