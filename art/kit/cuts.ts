@@ -77,8 +77,8 @@ export function overskirt(
   look: Look,
   { length = 0.9, hem = 0.4, open = 0.7, turn = 0, ragged = 0.12, sway = 0.08 } = {},
 ) {
-  const { girth: g, hips } = body;
-  const height = (hips[1] + 0.12) * length;
+  const { girth: g, hips, ground } = body;
+  const height = (hips[1] + 0.12 - ground) * length;
   m.part(look.stole ?? look.cloth, 0.01).cloth([hips[0], hips[1] + 0.12 - height, hips[2]], {
     height,
     hem: hem * g,

@@ -151,7 +151,7 @@ export const beastkeepers = {
   k_freyr: {
     ...HUNTER,
     name: "Harvest Lord",
-    pose: { is: "shouldered", near: [0.95, -0.5, 0.5], far: [0.5, -0.4, 1.3] },
+    pose: { is: "shouldered", near: [0.95, -0.5, 0.5], far: [0.1, -1.0, 1.3] },
     look: {
       skin: "skin #e0aa80",
       cloth: "cloth #e0a82c",

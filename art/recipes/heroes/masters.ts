@@ -325,7 +325,7 @@ export const masters: Recipes = {
     ...HERO,
     name: "Sophic Chronomancer",
     view: "heroLeft",
-    pose: { is: "hover", near: [0.7, -0.1, 1.35], far: [0.2, -0.3, 1.5] },
+    pose: { is: "hover", near: [0.9, -0.95, 0.9], far: [0.2, -0.3, 1.5] },
     look: {
       skin: "skin #d8a890",
       cloth: "cloth #2a2c80",
