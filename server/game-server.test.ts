@@ -100,6 +100,19 @@ test("trouble comes as ordered and goes again", async () => {
   expect(await ask()).toBe(200);
 });
 
+/** Many ask at once; whoever is let in gets no answer before `refused` others have been sent away. */
+function crowd(server: GameServer, path: string, token: string, times: number, refused: number) {
+  let sentAway = 0;
+  let serve = () => {};
+  server.trouble(path, { until: new Promise<void>((done) => (serve = done)), times });
+  const asked = Array.from({ length: times }, async () => {
+    const answer = await ask(server, `GET ${path}`, undefined, token);
+    if (++sentAway === refused) serve();
+    return answer;
+  });
+  return Promise.all(asked);
+}
+
 describe("a player who asks and asks", () => {
   let server: GameServer;
   let phone: Device;
@@ -118,18 +131,16 @@ describe("a player who asks and asks", () => {
   });
 
   test("gets nothing more while many answers are on their way", async () => {
-    server.trouble("/api/player/me", { delay: 300, times: 20 });
-    const asked = Array.from({ length: 25 }, () => phone.ask("GET /api/player/me"));
-    const statuses = (await Promise.all(asked)).map(({ status }) => status).sort();
+    const answers = await crowd(server, "/api/player/me", phone.token, 25, 5);
+    const statuses = answers.map(({ status }) => status).sort();
     expect(statuses).toEqual([...Array(20).fill(200), ...Array(5).fill(429)]);
   });
 });
 
 test("when too many ask at once, the last ones hear that they should come later, and the next are served", async () => {
   const server = await startServer({ mostAtWork: 5 });
-  server.trouble("/api/version", { delay: 300, times: 5 });
-  const asked = Array.from({ length: 8 }, () => ask(server, "GET /api/version"));
-  const refused = (await Promise.all(asked)).filter(({ status }) => status !== 200);
+  const answers = await crowd(server, "/api/version", "", 8, 3);
+  const refused = answers.filter(({ status }) => status !== 200);
   expect(refused).toEqual(
     Array(3).fill({ status: 503, body: { error: "The server is busy. Please try again later." } }),
   );

@@ -3,7 +3,6 @@ import { once } from "node:events";
 import { createServer, type IncomingMessage, type Server, type ServerResponse } from "node:http";
 import type { AddressInfo } from "node:net";
 import { join } from "node:path";
-import { setTimeout as wait } from "node:timers/promises";
 import { openedSession } from "./accounts";
 import { addressOf, deviceOf } from "./address";
 import { nameOf, refuse, send, sendJson } from "./answers";
@@ -92,7 +91,7 @@ function answerer(data: Data, troubles: ReturnType<typeof newTroubles>, settings
 
   return async (request: IncomingMessage, response: ServerResponse) => {
     const { pathname, searchParams: query } = parseUrl(request);
-    const { status, delay } = troubles.next(pathname);
+    const { status, until } = troubles.next(pathname);
     if (status) throw new Refusal(status, "Trouble, as ordered.");
 
     const found = findRoute(request.method!, pathname);
@@ -117,7 +116,7 @@ function answerer(data: Data, troubles: ReturnType<typeof newTroubles>, settings
       const call = { data, now: now(), ...from, path, query, body, sent, log };
       const result = await route.answer({ ...call, ...whoAsks() });
       if (route.method !== "GET") await data.onDisk();
-      if (delay) await wait(delay);
+      await until;
       if (result instanceof Content) await send(response, 200, result);
       else await sendJson(response, result === undefined ? 204 : 200, result);
     });

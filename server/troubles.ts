@@ -3,8 +3,8 @@
 export interface Trouble {
   /** Refuses the request with this status, and does nothing. */
   status?: number;
-  /** Holds the answer back for so many milliseconds. */
-  delay?: number;
+  /** Holds the answer back until then. */
+  until?: Promise<unknown>;
   /** Once unless told otherwise; `Infinity` until it is ended. */
   times?: number;
 }
