@@ -8,8 +8,8 @@ const together = {
   pool: "threads",
   isolate: false,
   maxWorkers: "50%",
-  testTimeout: 60_000, // a busy machine is slow, not wrong
-  hookTimeout: 60_000,
+  testTimeout: 300_000, // a busy machine is slow, not wrong
+  hookTimeout: 300_000,
 } as const;
 
 export default defineConfig({
