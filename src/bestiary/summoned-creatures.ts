@@ -57,7 +57,7 @@ const TANK_SUMMONS = [
   ..."hydra great_hydra colossus great_golem anubis tower_guardian bone_mammoth".split(" "),
 ];
 /** Frail, and hard hitters. */
-const GLASS_SUMMONS = [..."buggane ancient_jinn very_scary_skeleton onryo".split(" ")];
+const GLASS_SUMMONS = "buggane ancient_jinn very_scary_skeleton onryo".split(" ");
 const HYDRA_STIMM = ["burn", "frozen"];
 const PREFIX = "x_summon_";
 

@@ -41,7 +41,7 @@ test("a class without a profile takes the nearest on its path", () => {
   expect(["k_attuner", "k_summoner_auriga", "k_gladiator"].map((id) => G.CLASSES[id].slots)).toEqual([
     10, 12, 6,
   ]);
-  expect(G.CLASSES.k_grand_summoner_hydrus.weapons).toEqual([..."sword axe mace dagger bow".split(" ")]);
+  expect(G.CLASSES.k_grand_summoner_hydrus.weapons).toEqual("sword axe mace dagger bow".split(" "));
 });
 
 test("heroes learn the skills of all their classes", () => {
@@ -52,9 +52,9 @@ test("heroes learn the skills of all their classes", () => {
   player.learned = [];
   player.ownedClasses = ["mage", "k_archmage", "mage", "nobody"];
   // The Archmagister teaches two skills below the level at which the class can be had.
-  expect(G.learnClassSkills()).toEqual([
-    ..."x_flame x_frost x_tremor x_threshold x_spark x_undertow x_quicklime".split(" "),
-  ]);
+  expect(G.learnClassSkills()).toEqual(
+    "x_flame x_frost x_tremor x_threshold x_spark x_undertow x_quicklime".split(" "),
+  );
   expect(G.learnClassSkills()).toEqual([]);
 
   // A skill that became due without a level comes with the next gain, also at the highest level.

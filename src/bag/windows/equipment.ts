@@ -17,6 +17,7 @@ declare module "../../registry" {
     equipment(): void;
   }
   interface Registry {
+    /** The names of the sets of gear, in the order of their tabs. */
     PRESETS: Record<StatMode, string>;
   }
 }
@@ -29,7 +30,7 @@ declare module "../../save/save-record" {
 }
 
 export function install() {
-  G.PRESETS = { default: "Default", dungeon: "Dungeon", pvp: "PvP", raids: "Raids" };
+  G.PRESETS = { ...G.LOADOUTS }; // a set of gear for the same kinds of battle
   G.screens.equipment = equipment;
 }
 

@@ -93,6 +93,7 @@ const ELEMENTAL: [words: RegExp, filter: string, title: string, desc: string][] 
   [/terra|living stone/, "grayscale(0.6) sepia(0.5)", "Blessing of Terra", "+20% Ward, +15% DEF, +25% Luck."],
   [/tonitrus|tempest/, "hue-rotate(240deg) saturate(2)", "Blessing of Tonitrus", "+10% ATK & MAG, +25% Gold & Gnosis."],
 ];
+const SHRINE = "assets/places/shrine.png";
 
 export function install() {
   provide(G, { getBuffInfo, inspectBuff });
@@ -126,8 +127,6 @@ function getBuffInfo(blessing?: Blessing | null): BlessingInfo | null {
     hms: permanent ? "Permanent (Always Active)" : countdown(msLeft),
   };
 }
-
-const SHRINE = "assets/places/shrine.png";
 
 function shrineOf({ id }: Blessing, name: string) {
   return G.SHRINES.find(
