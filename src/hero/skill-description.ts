@@ -38,8 +38,13 @@ const MOST_SAVED_MANA = 0.5;
 
 export function install() {
   G.skillMpCost = (skill, caster = G.battle.active ? G.battle.me : undefined) =>
-    round((skill?.mp ?? 0) * (1 - Math.min(MOST_SAVED_MANA, caster?.gear?.mpRed ?? 0)));
+    manaLeft(skill?.mp, caster?.gear?.mpRed);
   provide(G, { describeSkill, skillDescNode, showSkillInfo });
+}
+
+/** What a cast still costs when gear saves a share of its mana. */
+export function manaLeft(mp = 0, saved = 0) {
+  return round(mp * (1 - Math.min(MOST_SAVED_MANA, saved)));
 }
 
 function describeSkill(skill?: SkillDef | null): SkillDescription {

@@ -3,6 +3,7 @@ import { chance } from "../../basics/chance";
 import { round } from "../../basics/numbers";
 import { own } from "../../basics/own-rows";
 import type { SkillDef } from "../../data/skills";
+import { manaLeft } from "../../hero/skill-description";
 import { G } from "../../registry";
 import { glow, showWard } from "../screen/narration";
 import type { ActionKind, ActionOptions, AllyUid, ChannelState } from "./actors";
@@ -17,7 +18,6 @@ type Action = (arg: string, options: ActionOptions) => unknown;
 export const actions: Record<ActionKind, Action> = { attack, defend, skill, channel, item, flee };
 
 const DEFEND_SHARE = 0.05;
-const MOST_MANA_SAVED = 0.5;
 
 function refuse(why: string) {
   G.battle.say(why, "sys");
@@ -67,9 +67,10 @@ async function skill(id: string, { allyTargetUid }: ActionOptions) {
   await battle.useSkill(me, battle.foe, spell, { allyTarget: ally });
 }
 
-function manaCost({ mp = 0, aoe }: SkillDef) {
+/** The shown cost leaves out what gear saves of a blow at all foes. */
+function manaCost({ mp, aoe }: SkillDef) {
   const { mpRed = 0, multiMpRed = 0 } = G.battle.me.gear ?? {};
-  return Math.max(0, round(mp * (1 - Math.min(MOST_MANA_SAVED, mpRed + (aoe ? multiMpRed : 0)))));
+  return manaLeft(mp, mpRed + (aoe ? multiMpRed : 0));
 }
 
 function turnsNeeded({ cast = 1, type }: SkillDef) {
