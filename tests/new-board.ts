@@ -2,19 +2,15 @@
 import type { CellKind } from "../src/dungeons/boards/board";
 import { G } from "../src/registry";
 import { endFight, luck } from "./new-fight";
-import { type GameOptions, newGame, play } from "./new-game";
+import { newGame, play } from "./new-game";
 import { newRun } from "./new-run";
 
 const LETTERS: Record<string, CellKind> = { ".": "f", "#": "w", G: "gc", O: "go", "@": "f" };
 
 type Run = NonNullable<Parameters<typeof newRun>[0]>;
 
-export async function newBoard(
-  rows: string[],
-  { dtype = "halls", cleared = 0, ...run }: Run = {},
-  game: GameOptions = {},
-) {
-  newGame({ level: 60, catalogue: {}, ...game });
+export async function newBoard(rows: string[], { dtype = "halls", cleared = 0, ...run }: Run = {}) {
+  newGame({ level: 60, catalogue: {} });
   G.battle.sleep = async () => {};
   const drawn = rows.join("");
   const cells = [...drawn].map((letter) => {

@@ -1,7 +1,7 @@
 import { G } from "../src/registry";
 import type { SpireRun } from "../src/save/save-record";
 import type { SpireEntity, SpireFloorMap } from "../src/spires/floor/floor-map";
-import { type GameOptions, newGame, play } from "./new-game";
+import { newGame, play } from "./new-game";
 
 /** A climb of a spire as the record keeps it, on its first floor. */
 export function newClimb(more: Partial<SpireRun> = {}): SpireRun {
@@ -47,8 +47,8 @@ const THINGS: Record<string, object> = {
  * A hero on the floor of a spire that the test has drawn, without a picture of it: "#" rock, "x" spikes, "@" the hero,
  * and the things above. Everything around is rock.
  */
-export async function newSpireFloor(rows: string[], more: Partial<SpireRun> = {}, game: GameOptions = {}) {
-  newGame({ level: 230, catalogue: {}, ...game });
+export async function newSpireFloor(rows: string[], more: Partial<SpireRun> = {}) {
+  newGame({ level: 230, catalogue: {} });
   G.battle.sleep = async () => {};
   const map = G.towerGen.build("spire_dawn", 1, 1, 50);
   const { cols, grid, decor } = map;

@@ -60,12 +60,12 @@ export async function fight(
   return { won, rounds, deeds: deeds.size, lost: (hp - me.hp) / me.maxHp, left: first.hp / first.maxHp };
 }
 
-/** From the registration to a level: with the Mana that comes back on the road, and what he finds. */
-export async function firstLevels(hero: string, kind: PlayerKind, seed: number, level = 10) {
+/** From the registration to level 10: with the Mana that comes back on the road, and what he finds. */
+export async function firstLevels(hero: string, kind: PlayerKind, seed: number) {
   Math.random = rng(seed);
   const { player } = G.newState("Ariston", hero);
   const outcomes: Outcome[] = [];
-  while (player.level < level) {
+  while (player.level < 10) {
     const before = player.level;
     outcomes.push(await fight(kind, G.rollMonster(Math.random, before, 1)));
     if (player.level > before) wearBest(G.state.inventory);

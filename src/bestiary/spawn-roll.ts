@@ -48,9 +48,9 @@ export interface MonsterRoll {
 type Pool = { species: MonsterDef; w: number }[];
 
 const RAR_W: Record<string, number> = { Common: 1, Rare: 0.35, Cryptid: 0.12 };
-const HELL_LORDS = [
-  ..."leviathan mammon azazel belphegor asmodeus beelzebub lucifer".split(" ").map((lord) => `x_${lord}`),
-];
+const HELL_LORDS = "leviathan mammon azazel belphegor asmodeus beelzebub lucifer"
+  .split(" ")
+  .map((lord) => `x_${lord}`);
 const VARIANTS = "fire water lightning earthen dark holy arcane".split(" ");
 const HIGHEST_TIER = 10;
 const BOSS_LEAD = 20;
