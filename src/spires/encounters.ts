@@ -8,7 +8,7 @@ import { G, provide } from "../registry";
 import type { SpireRun } from "../save/save-record";
 import { button, buttonRow, card, niche, picture, WITH_WAY_OUT, wayOut } from "../ui/parts";
 import type { MapEntity } from "../world/map-entity";
-import { sitePopup } from "../world/sites/site-popup";
+import { elementText, sitePopup } from "../world/sites/site-popup";
 import { climbing, countFloor, endClimb } from "./climbs";
 import { LEADS } from "./doors";
 import type { GroupRole, SpireDoor, SpireGroup, SpireGroupMember } from "./floor/floor-map";
@@ -79,8 +79,6 @@ function openEncounterPreview(group?: SpireGroup, viaDoor?: SpireDoor) {
     buttonRow(wayOut("Retreat / Bypass"), button(`⚔️ Engage (+${shards} ✨)`, engage, "red")),
   );
 }
-
-const elementText = (element: string) => `${signOf(element)} ${element}`;
 
 function rankText({ rank, element }: SpireGroupMember) {
   const title = rank === "normal" ? "" : ` · ${rank.toUpperCase()}`;

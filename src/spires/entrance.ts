@@ -58,7 +58,7 @@ function openHub(towerId?: string, options: WhichSpire = {}) {
     run
       ? [
           wayOn(run),
-          button("Forfeit Run (Lose Unbanked Shards)", () => askToForfeit(run, reopen), "wide red"),
+          button("Forfeit Run (Lose Unbanked Shards)", () => askToForfeit(run, reopen), "wide danger"),
         ]
       : button(isOwn ? "⚡ Ascend Your Spire" : "⚡ Ascend Spire (Cost: 1 Spire Key)", enter, "wide gold"),
     isOwn

@@ -25,7 +25,7 @@ test("nothing in a spire stays English", async () => {
   }
   G.tower.openHub();
   await look();
-  G.$$("#popup .btn.red")[0].click();
+  G.$$("#popup .btn.danger")[0].click();
   await look();
   G.$$("#popup .btn.red")[0].click();
   await look();
