@@ -73,9 +73,10 @@ export function weekMark() {
   return Date.UTC(day.getFullYear(), day.getMonth(), day.getDate());
 }
 
-/** "3d 14h" */
+/** "3d 14h"; the last hour counts as a whole one: nothing ends in "0d 0h". */
 export function daysAndHours(ms: number) {
-  return `${Math.floor(ms / DAY)}d ${Math.floor((ms % DAY) / HOUR)}h`;
+  const hours = Math.max(1, Math.floor(ms / HOUR));
+  return `${Math.floor(hours / 24)}d ${hours % 24}h`;
 }
 
 /** What is left of a long time: "2d 5h left", "5h 40m left", "3m left". */

@@ -12,7 +12,7 @@ const told = () => G.$("#toasts")!.lastElementChild?.textContent;
 
 test.each([
   ["its first moment", SERPENTFALL, "ev_serpent", 1, "10d 0h", "exp"],
-  ["the moment before", SERPENTFALL - 1, "ev_colossi", 10, "0d 0h", "quest"],
+  ["the moment before", SERPENTFALL - 1, "ev_colossi", 10, "0d 1h", "quest"],
   ["its last day", SERPENTFALL + 9.5 * DAY, "ev_serpent", 10, "0d 12h", "luck"],
   ["the next trial", SERPENTFALL + CYCLE, "ev_hollow", 1, "10d 0h", "delve"],
 ])("the clock alone tells the trial and the tide: %s", (_case, now, trial, day, left, tide) => {
