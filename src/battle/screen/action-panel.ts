@@ -90,7 +90,9 @@ function mainPanel() {
     battle.actor = "me";
     battle.renderTurns();
   }
-  const recent = battle.getRecentSkills();
+  // By their slots: a button that moved with every use would slip from under the thumb.
+  const slots = knownLoadout();
+  const recent = battle.getRecentSkills().sort((a, b) => slots.indexOf(a) - slots.indexOf(b));
   return [
     h("div", { class: "quick" }, potion("HP"), potion("MP"), bag()),
     h(
