@@ -145,7 +145,8 @@ function demolishBuilding(id: string) {
     if (!ownBuilding(id)) return;
     const mats = Object.entries(G.bldgDef(building.type)?.mats ?? {});
     const half = (count: number) => Math.max(1, Math.floor(count / 2));
-    G.gain({ mats: Object.fromEntries(mats.map(([mat, count]) => [mat, half(count)])) });
+    const rubble = Object.fromEntries(mats.map(([mat, count]) => [mat, half(count)]));
+    G.gain({ mats: rubble }, `${id} demolished`);
     G.state.buildings = G.state.buildings.filter((one) => one.id !== id);
     townChanged();
     G.ui.closeModal();

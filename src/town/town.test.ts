@@ -298,8 +298,8 @@ test("what two devices have collected apart is paid once, and what is due on two
   expect(purse(mergeHeroes(before, nextDay, one))).toEqual([gold, gnosis]);
 });
 
-test("what two devices have raised apart is paid once", () => {
-  const [keep] = newTown({ type: "b_town_hall" }, { type: "b_blacksmith", level: 9 });
+test("what two devices have raised or pulled down apart is paid once", () => {
+  const [keep] = newTown({ type: "b_town_hall" }, { type: "b_blacksmith", level: 9 }, { type: "b_shop" });
   keep.level = 10;
   Object.assign(G.state.player, { gold: 1e6, orns: 1_000_150 });
   G.state.mats = { ore: 100, crystal: 100, wood: 100, stone: 100, hide: 5 };
@@ -308,7 +308,9 @@ test("what two devices have raised apart is paid once", () => {
   const before = structuredClone(G.state);
   const [one, other] = [0, 1].map(() => {
     G.state = structuredClone(before);
-    const [, hall, smithy] = G.state.buildings;
+    const [, hall, smithy, shop] = G.state.buildings;
+    G.demolishBuilding(shop.id);
+    press("Demolish");
     G.town.upgradeBuildingInstance(hall);
     G.town.upgradeGear(smithy, "plain");
     G.town.masterforgeGear({ id: "", type: "b_demonforge", pos: HOME }, "done");
@@ -321,7 +323,7 @@ test("what two devices have raised apart is paid once", () => {
   expect(left(one)).toEqual([
     1e6 - 10_000 - 1350 - 75_000 - 400,
     0,
-    { ore: 100 - 10 - 3 - 45, crystal: 100 - 1 - 15, wood: 92, stone: 92, hide: 5 },
+    { ore: 100 - 10 - 3 - 45, crystal: 100 - 1 - 15, wood: 92 + 12, stone: 92, hide: 5 },
   ]);
   expect(left(mergeHeroes(before, one, other))).toEqual(left(one));
 });
