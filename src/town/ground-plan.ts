@@ -144,17 +144,22 @@ function openBar({ title, aside, hint, done, confirm }: Words, ghosts: Ghost[]):
   };
 }
 
-/** A single ghost comes wherever the finger touches the ground; of several, the one that is touched is dragged. */
+/**
+ * A single ghost comes wherever the finger touches the ground; of several, the one that is touched is dragged, and
+ * beside them the ground itself.
+ */
 function followFinger() {
   let held: Ghost | undefined;
   let before: Position;
   /** From the finger to the foot of the ghost. */
   let grip: Point;
+  let ground: Position | undefined;
 
   listen("pointerdown", (event, finger) => {
     const { ghosts } = G.placing!;
     const touched = ghosts.find(({ standing }) => standing?.element.contains(event.target as Node));
     held = event.isPrimary ? (touched ?? (ghosts.length === 1 ? ghosts[0] : undefined)) : undefined;
+    ground = event.isPrimary && !held ? G.map.map!.unproject(finger) : undefined;
     if (!held) return;
     before = held.pos;
     const foot = touched && G.map.map!.project(touched.pos);
@@ -165,7 +170,11 @@ function followFinger() {
   for (const type of ["pointerup", "pointercancel"] as const) listen(type, drop);
 
   function drag(_event: PointerEvent, [x, y]: Point) {
-    if (held) put(held, G.map.map!.unproject([x + grip[0], y + grip[1]]));
+    const { camera, jumpTo, unproject } = G.map.map!;
+    if (held) return put(held, unproject([x + grip[0], y + grip[1]]));
+    if (!ground) return;
+    const [lat, lon] = unproject([x, y]);
+    jumpTo({ center: [camera.center[0] + ground[0] - lat, camera.center[1] + ground[1] - lon] });
   }
 
   /** Of several, none is left outside. */
@@ -174,7 +183,7 @@ function followFinger() {
       G.toast(`${nameOf(held)} must stay inside the ${G.ORIGIN_RADIUS_M}m Origin Town circle!`, "warn");
       put(held, before);
     }
-    held = undefined;
+    held = ground = undefined;
   }
 }
 

@@ -50,6 +50,16 @@ test("a town is founded, and its houses stand where the finger puts them", async
   expect(lon).toBeGreaterThan(lonBefore);
   expect(lat).toBeCloseTo(latBefore, 5);
 
+  // Beside the houses of a whole layout the finger moves the map.
+  await page.evaluate(() => G.rearrangeTown());
+  const hall = page.locator(".place-ghost").last();
+  await hall.tap({ trial: true });
+  const at = await hall.boundingBox();
+  await drag(phone, [40, 160], [70, 180], [100, 210]);
+  const moved = await hall.boundingBox();
+  expect([moved!.x - at!.x, moved!.y - at!.y].map(Math.round)).toEqual([60, 50]);
+  await page.locator("#place-bar").getByText("Cancel").tap();
+
   await page.locator(".ent-building").first().waitFor();
   await open(phone);
   expect(await placeOf()).toEqual([lat, lon]);
