@@ -33,5 +33,6 @@ function privateDungeon() {
   entrance.level = player.level;
   world.persist[ID] = entrance;
   G.save();
+  G.ui.closeModal(); // or it would lie over the fights below
   G.ui.openEntity(entrance);
 }

@@ -328,6 +328,14 @@ test("what two devices have raised or pulled down apart is paid once", () => {
   expect(left(mergeHeroes(before, one, other))).toEqual(left(one));
 });
 
+test("no window lies over the way down into the hero's own dungeon", () => {
+  const [keep] = newTown();
+  keep.stage = "fortress";
+  G.town.openBuilding(keep.id);
+  press("Private Dungeon");
+  expect([G.$("#modal.open"), G.$("#popup.open h2")!.textContent]).toEqual([null, "Crypt"]);
+});
+
 test("offerings follow the people and their mood", () => {
   newTown(...Array.from({ length: 20 }, () => ({ type: "b_residence" })));
   Object.assign(G.state.player, { level: 225, gold: 0, orns: 0 });
