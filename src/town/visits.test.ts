@@ -86,7 +86,7 @@ test("the way back leads home, and no wrong clock keeps the hero away", () => {
   press("Travel");
   G.town.openBuilding("b_wayvessel");
   press("Return to");
-  expect([G.geo.pos, G.state.visitingTown]).toEqual([HOME, undefined]);
+  expect([G.geo.pos, G.state.visitingTown, G.geo.status]).toEqual([HOME, undefined, "🛰️ Searching for GPS…"]);
   G.town.openBuilding("b_wayvessel");
   press("Travel");
   vi.setSystemTime(Date.now() - 2 * HOUR);

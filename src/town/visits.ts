@@ -74,6 +74,7 @@ function endVisit() {
 /** Neither walked nor remembered: the hero is only seen there. */
 function stand(pos: Position) {
   Object.assign(G.geo, { pos: [...pos], _gpsTarget: null });
+  G.geo.setStatus("🛰️ Searching for GPS…"); // until the next fix
   G.map.playerMarker?.moveTo(pos);
   G.map.refreshSpawns(true);
   G.map.ensureFollow();
