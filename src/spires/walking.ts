@@ -56,6 +56,7 @@ export function install() {
   provide(G.tower, { occ: new Map(), face: 1 });
   provide(G.tower, { idx, entByid, rebuildOcc, passable, bfs, tapCell, tapEntity, interact, stepDirection });
   provide(G.tower, { walk, stopWalk, stepBack, placeHero, onStep, enterRoomCheck });
+  addEventListener("resize", () => G.tower.placeHero(), { signal: G.signal });
   steerByKeys("tower-screen", WITH_CAPITALS, {
     hold(direction) {
       held = direction;
