@@ -99,13 +99,13 @@ test("what a summon does with its turn", async () => {
 
   const casts: [string, string][] = [
     ["s_rally", "Warden uses Battle Shout. Attack ↑"],
-    ["s_heal", "Warden uses Mending Light (+50 HP)."],
+    ["s_heal", `Warden uses Mending Light (+${Math.round(0.35 * hero.maxHp)} HP).`],
     ["s_veil", "Warden uses Veil of Sophia!"],
     ["s_fireball", "Warden uses Cinderbolt"],
   ];
   for (const [skill, line] of casts) {
     summon.sk = [skill];
-    hero.hp = hero.maxHp - 50;
+    hero.hp = 1;
     expect(await turn(0.5)).toContain(line);
   }
 });

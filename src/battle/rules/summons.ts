@@ -228,7 +228,7 @@ function support(summon: SummonActor, skill: SkillDef) {
     told = `. ${battle.buffText(skill.self)}`;
   } else if (type === "heal") {
     const hurt = summon.hp < summon.maxHp ? summon : battle.me;
-    const gain = battle.heal(hurt, summon.maxHp * (skill.heal ?? 0.25));
+    const gain = battle.heal(hurt, hurt.maxHp * (skill.heal ?? 0.25));
     told = gain ? ` (+${gain} HP).` : ".";
     if (gain) battle.pop(hurt, `+${gain}`, "heal");
   } else if (type === "ward") {
