@@ -36,6 +36,13 @@ export function install() {
   };
 }
 
+/** The hero's other devices find the same chests: what one of them has emptied is gone from all. */
+export function isEmptied({ type, seed = 0 }: MapEntity) {
+  return type === "cache" && !!own(G.state.hadOnce, nameOf(seed));
+}
+
+const nameOf = (seed: number) => `chest ${seed}`;
+
 function open(ent: MapEntity) {
   const { lines, gear } = takeFinds(ent);
   G.state.player.stats.caches++;
@@ -60,7 +67,7 @@ function open(ent: MapEntity) {
 function takeFinds({ seed = 0, tier = 1 }: MapEntity): Finds {
   const { player } = G.state;
   const r = rng(seed);
-  const once = `chest ${seed}`; // the hero's other devices find it, too
+  const once = nameOf(seed);
   const gold = round((15 + player.level * 5) * (0.8 + r() * 0.6) * GOLD_SCALE);
   G.gain({ gold }, once);
 

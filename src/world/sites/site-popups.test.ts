@@ -58,6 +58,15 @@ test("a chest holds the same for everybody of one level, and is emptied once", (
   expect(new Set(chests.map(({ gear }) => gear)).size).toBe(2); // some hold a piece of gear
 });
 
+test("a chest that another device has emptied is gone here, too", () => {
+  const chests = () => G.world.entitiesAround([50, 20]).filter(({ type }) => type === "cache").length;
+  openSite("cache", { seed: 7 });
+  const before = chests();
+  press("Open");
+  G.state.world.persist.cache1.done = false; // here nobody has opened it
+  expect(chests()).toBe(before - 1);
+});
+
 test("a vein gives all that is left", () => {
   const quest = vi.spyOn(G, "questProgress");
   openSite("node", { node: "ore", left: 4 });

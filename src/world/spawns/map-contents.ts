@@ -6,6 +6,7 @@ import { SECOND } from "../../basics/time";
 import { heroTier } from "../../data/tiers";
 import { G, layer } from "../../registry";
 import type { MapEntity } from "../map-entity";
+import { isEmptied } from "../sites/chest-popup";
 import { polar, spread } from "./site-spreading";
 import { moreEncounters } from "./spawn-cells";
 
@@ -73,7 +74,7 @@ function storedSites(pos: Position) {
   const now = Date.now();
   return Object.values(G.state.world.persist).filter((site) => {
     const sight = site.type === "raid" || site.rank === "boss" ? FAR_M : NEAR_M;
-    return !site.done && (site.exp ?? 0) > now && distM(pos, site.pos) < sight;
+    return !site.done && !isEmptied(site) && (site.exp ?? 0) > now && distM(pos, site.pos) < sight;
   });
 }
 
