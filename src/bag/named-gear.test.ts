@@ -24,9 +24,9 @@ test("the pool gives the nearest tier, and rarity and luck decide", () => {
   const pick = (type: string, tier: number, draw: number, luck = 0) =>
     G.codexPick(type, tier, () => draw, luck)?.id;
   // Weights 50 and 34.
-  expect([pick("sword", 1, 0.59), pick("sword", 1, 0.6), pick("sword", 1, 0.59, 1)]).toEqual([
-    ..."blade fine_blade fine_blade".split(" "),
-  ]);
+  expect([pick("sword", 1, 0.59), pick("sword", 1, 0.6), pick("sword", 1, 0.59, 1)]).toEqual(
+    "blade fine_blade fine_blade".split(" "),
+  );
   expect([pick("bow", 1, 0), pick("sword", 10, 0), pick("sword", 2, 0)]).toEqual([
     "old_bow",
     "blade",

@@ -56,14 +56,14 @@ test("supplies say what they do, what they cost, and where they can be used", ()
   };
   expect(Object.fromEntries(Object.keys(texts).map((id) => [id, rows[id].desc]))).toEqual(texts);
   expect([rows.u_mana.price, rows.u_draught.price, rows.u_writ.price]).toEqual([40, 422, 2005]);
-  expect(["u_mana", "u_panacea", "u_writ"].map((id) => rows[id].icon)).toEqual([
-    ..."potion_mp potion_hp crystal".split(" "),
-  ]);
+  expect(["u_mana", "u_panacea", "u_writ"].map((id) => rows[id].icon)).toEqual(
+    "potion_mp potion_hp crystal".split(" "),
+  );
   const ids = Object.keys(texts);
   expect(ids.filter((id) => !G.canUseConsumableInWorld(id))).toEqual(["u_cellar"]);
-  expect(ids.filter((id) => !G.canUseConsumableInBattle(id))).toEqual([
-    ..."u_hammer u_coin u_scroll u_writ".split(" "),
-  ]);
+  expect(ids.filter((id) => !G.canUseConsumableInBattle(id))).toEqual(
+    "u_hammer u_coin u_scroll u_writ".split(" "),
+  );
   const fill = (maxHp: number) => {
     vi.spyOn(G, "calcStats").mockReturnValue({ maxHp } as ReturnType<typeof G.calcStats>);
     return rows.u_draught.heal;

@@ -53,9 +53,7 @@ const SUMMON_MON_ALIAS: Record<string, string> = {
   final_bloom: "great_anguish",
 };
 
-const TANK_SUMMONS = [
-  ..."hydra great_hydra colossus great_golem anubis tower_guardian bone_mammoth".split(" "),
-];
+const TANK_SUMMONS = "hydra great_hydra colossus great_golem anubis tower_guardian bone_mammoth".split(" ");
 /** Frail, and hard hitters. */
 const GLASS_SUMMONS = "buggane ancient_jinn very_scary_skeleton onryo".split(" ");
 const HYDRA_STIMM = ["burn", "frozen"];

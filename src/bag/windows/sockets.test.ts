@@ -1,13 +1,8 @@
 import { expect, test } from "vitest";
+import { press } from "../../../tests/fingers";
 import { newGame } from "../../../tests/new-game";
 import { G } from "../../registry";
 import type { Item } from "../item-model";
-
-/** Taps a button of the open popup by its words. */
-function press(label: string) {
-  const buttons = G.$$<HTMLButtonElement>("#popup.open button:not(:disabled)");
-  buttons.find(({ textContent }) => textContent!.includes(label))!.click();
-}
 
 const sockets = () => G.$$(".sockets button").map(({ textContent }) => textContent);
 
