@@ -86,7 +86,7 @@ function byTier(table: number[], tier: number) {
   return table[clamp(round(tier), 1, table.length) - 1];
 }
 
-function tierOf({ tier, level = 1 }: MonsterRecord) {
+export function tierOf({ tier, level }: MonsterRecord) {
   return tier ?? G.tierForLevel(level);
 }
 

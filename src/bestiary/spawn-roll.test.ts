@@ -57,9 +57,9 @@ test("each draw has its fixed place", () => {
 
 test("ranks and variants wait for the hero's level", () => {
   const ranks = (level: number, q: number) => roll([0, 0.5, q, 0.5], level, 1, undefined, false);
-  expect([4, 5, 9, 10].map((level) => ranks(level, 0.01).split(" ")[3])).toEqual([
-    ..."normal, berserk, berserk, risen,".split(" "),
-  ]);
+  expect([4, 5, 9, 10].map((level) => ranks(level, 0.01).split(" ")[3])).toEqual(
+    "normal, berserk, berserk, risen,".split(" "),
+  );
   expect(ranks(10, 0.075)).toContain("normal");
   expect(roll([0, 0.5, 0.5, 0.07, 0.99], 8, 1)).toBe("mouse L8 T1 normal arcane, 5 draws");
   expect(roll([0, 0.5, 0.5, 0.07, 0.99], 7, 1)).toBe("mouse L7 T1 normal, 4 draws");

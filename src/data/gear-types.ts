@@ -53,9 +53,9 @@ const ITEM_TYPES: Record<string, ItemTypeDef> = {
   cel_aegis: { slot: "offhand", icon: "shield", name: "Spire Aegis Bastion", st: { def: 26, res: 26, ward: 0.3 }, celestial: true },
 };
 
-const MATERIALS_T = [
-  ..."Wooden Bronze Iron Steel Silver Mithril Runic Adamant Wyrmbone Celestial Archonic".split(" "),
-];
+const MATERIALS_T = "Wooden Bronze Iron Steel Silver Mithril Runic Adamant Wyrmbone Celestial Archonic".split(
+  " ",
+);
 
 const EL_SUFFIX = {
   fire: "of Embers",

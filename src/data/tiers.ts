@@ -20,9 +20,9 @@ declare module "../registry" {
   }
 }
 
-const TIER_COLORS = [
-  ..."#cfcfcf #94a3b8 #cd7f32 #fbbf24 #eab308 #4ade80 #38bdf8 #c084fc #f472b6 #ef4444".split(" "),
-];
+const TIER_COLORS = "#cfcfcf #94a3b8 #cd7f32 #fbbf24 #eab308 #4ade80 #38bdf8 #c084fc #f472b6 #ef4444".split(
+  " ",
+);
 const OTHER_TIER_COLOR = "#ffd36b";
 
 export function install() {

@@ -1,6 +1,7 @@
 /** Turns new drops up to a chosen quality into materials, before the result of the fight shows them. */
 import { $, h } from "../../basics/page-elements";
 import type { Rewards } from "../../battle/rules/actors";
+import { heroTier } from "../../data/tiers";
 import { G, layer, provide } from "../../registry";
 import type { Counts } from "../../save/save-record";
 import { takeFromBag } from "../gear-rules";
@@ -61,7 +62,7 @@ function autoDismantleCheck(item?: Item | null) {
   const { max, lowerOnly } = setting();
   if (!item || max < 0 || item.locked || item.celestial) return false;
   if (G.QUALITIES.indexOf(G.qualityOf(item.q ?? 1)) > max) return false;
-  return !lowerOnly || (item.tier ?? 1) < G.tierForLevel(G.state.player.level);
+  return !lowerOnly || (item.tier ?? 1) < heroTier();
 }
 
 /** Only what really leaves the bag is paid for. */

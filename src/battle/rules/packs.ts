@@ -1,6 +1,7 @@
 /** The foes of one fight: how many they are, who they are, and what happens when one of them falls. */
 import { chance, randInt } from "../../basics/chance";
 import { clamp, round } from "../../basics/numbers";
+import { tierOf } from "../../bestiary/monster-stats";
 import { G, provide } from "../../registry";
 import type { MapEntity } from "../../world/map-entity";
 import type { BattleOptions, FoeActor } from "./actors";
@@ -36,7 +37,7 @@ function packSize(ent: MapEntity, { pack, dungeon }: BattleOptions) {
 
 /** Who comes with the lord of a floor. */
 function escort(ent: MapEntity) {
-  const tier = ent.tier ?? G.tierForLevel(ent.level ?? 1);
+  const tier = tierOf(ent);
   const lord = ent.rank === "dungeonBoss";
   if (!chance(lord ? 0.3 + 0.04 * tier : 0.25)) return 0;
   return randInt(1, lord && tier >= 5 ? 3 : 2);
@@ -49,7 +50,7 @@ function packMember(ent: MapEntity, place: number): Partial<MapEntity> {
     return { mid, level, tier: SPIRE_TIER, rank, variant: null, element };
   }
   const led = ent.level ?? 1;
-  const tier = ent.tier ?? G.tierForLevel(led);
+  const tier = tierOf(ent);
   const rolled = G.rollMonster(Math.random, led, tier, "normal");
   const below = (ent.rank ?? "normal") === "normal" ? 0 : 3;
   return { ...rolled, rank: "normal", level: Math.max(1, led + randInt(-1, 1) - below) };

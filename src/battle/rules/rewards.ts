@@ -3,6 +3,8 @@ import { chance, pick, randInt } from "../../basics/chance";
 import { guarded } from "../../basics/guarded";
 import { clamp, fixed, round } from "../../basics/numbers";
 import { add, own } from "../../basics/own-rows";
+import { type MonsterRecord, tierOf } from "../../bestiary/monster-stats";
+import { heroTier } from "../../data/tiers";
 import type { HeroStats } from "../../hero/hero-stats";
 import { G } from "../../registry";
 import { codexEntry } from "../../save/shared-lookups";
@@ -47,7 +49,7 @@ export function gather(rewards: Rewards) {
   leaderDrops(rewards, loot, stats);
   packDrops(rewards, stats);
   adornment(rewards, loot);
-  if (!rewards.items.length) rewards.items.push(gear(ent.tier ?? tierOf(ent.level), stats, loot.luck));
+  if (!rewards.items.length) rewards.items.push(gear(ent, stats, loot.luck));
   rewards.gold = Math.max(1, round(rewards.gold * (1 + stats.goldBonus)));
   rewards.orns = Math.max(1, round(rewards.orns * (1 + stats.gnosisBonus)));
   plainMaterials(rewards, loot);
@@ -65,18 +67,14 @@ export function gather(rewards: Rewards) {
   spireShards(rewards);
 }
 
-function tierOf(level = 1) {
-  return G.tierForLevel(level);
-}
-
 /** Nobody finds gear above the own tier. */
-function lootTier(tier: number) {
-  return clamp(tier, 1, tierOf(G.state.player.level));
+function lootTier(foe: MonsterRecord) {
+  return clamp(tierOf(foe), 1, heroTier());
 }
 
-function gear(tier: number, stats: HeroStats, luck = 0) {
+function gear(foe: MonsterRecord, stats: HeroStats, luck = 0) {
   const options = { luck: stats.luck + luck, qualBonus: stats.dropQual };
-  return G.makeItem(G.randomItemType(), lootTier(tier), options);
+  return G.makeItem(G.randomItemType(), lootTier(foe), options);
 }
 
 const varied = () => 0.8 + Math.random() * 0.4;
@@ -89,7 +87,7 @@ function leaderDrops(rewards: Rewards, loot: Loot, stats: HeroStats) {
   rewards.gold = round(leader.gold * varied());
   const pieces = Math.floor(loot.gear) + (chance(loot.gear % 1) ? 1 : 0);
   for (let i = 0; i < pieces; i++) {
-    rewards.items.push(gear(ent.tier ?? tierOf(ent.level), stats, loot.luck));
+    rewards.items.push(gear(ent, stats, loot.luck));
   }
   if (!plain || chance(0.3)) rewards.mats.ore = plain ? 1 : randInt(1, 3);
   if (!plain && chance(0.4)) rewards.mats.crystal = 1;
@@ -97,7 +95,7 @@ function leaderDrops(rewards: Rewards, loot: Loot, stats: HeroStats) {
   if (chance(loot.rune)) {
     const bloody = leader.rank === "raid" || leader.rank === "boss";
     const ids = Object.keys(G.RUNES).filter((id) => bloody || id !== "rune_blood");
-    rewards.runes = { [G.runeKey(pick(ids), tierOf(G.state.player.level))]: 1 };
+    rewards.runes = { [G.runeKey(pick(ids), heroTier())]: 1 };
   }
   rewards.orns = round(leader.orns * varied());
 }
@@ -108,7 +106,7 @@ function packDrops(rewards: Rewards, stats: HeroStats) {
     rewards.exp += round(foe.exp * (1 + stats.expBonus));
     rewards.gold += round(foe.gold * varied());
     rewards.orns += round((foe.orns ?? 0) * varied());
-    if (chance(0.25)) rewards.items.push(gear(foe.ent.tier ?? tierOf(foe.ent.level), stats));
+    if (chance(0.25)) rewards.items.push(gear(foe.ent, stats));
     countKill(foe.ent.mid);
   }
 }
@@ -118,7 +116,7 @@ function adornment(rewards: Rewards, loot: Loot) {
   const { ent, foes } = G.battle;
   const ids = Object.keys(G.ADORNS).filter((id) => !G.ADORNS[id].cx);
   if (!ids.length || !chance(loot.adorn)) return;
-  const tier = clamp(ent.tier ?? tierOf(ent.level), 1, 10);
+  const tier = clamp(tierOf(ent), 1, 10);
   rewards.adorns = { [`${pick(ids)}:${tier}`]: foes[0].rank === "raid" ? 2 : 1 };
 }
 
@@ -136,7 +134,7 @@ function smallLoot({ items }: Rewards) {
   const pieces = 2 + randInt(0, foes[0].rank === "normal" ? 1 : 2);
   for (let i = 0; i < pieces; i++) {
     const q = fixed(0.72 + Math.random() * 0.36, 2);
-    items.push(G.makeItem(G.randomItemType(), lootTier(ent.tier ?? tierOf(ent.level)), { q }));
+    items.push(G.makeItem(G.randomItemType(), lootTier(ent), { q }));
   }
 }
 
