@@ -3,7 +3,7 @@ import { own } from "../basics/own-rows";
 import { type Child, h } from "../basics/page-elements";
 import { followerOf, followerPicture } from "../bestiary/followers";
 import { G } from "../registry";
-import { cell, niche, picture, row } from "../ui/parts";
+import { cell, lookPicture, niche, picture, row } from "../ui/parts";
 import { gearPicture, line, pathName, rarityColor, statLine } from "./lines";
 import { classPage, followerPage, gearPage, gemPage } from "./pages";
 
@@ -136,7 +136,7 @@ function classes(): Entry[] {
     const has = G.isClassOwned(id);
     const draw = (onTap: () => void) =>
       plate({
-        image: niche(picture(`heroes/${sprite}`, "heroes/warrior", filter), { look: has ? "complete" : "" }),
+        image: niche(lookPicture(sprite, filter), { look: has ? "complete" : "" }),
         badge: celestial && "Celestial",
         name,
         note: line(`T${tier}`, pathName(path), `${skills.length} spells`),

@@ -13,8 +13,8 @@ import {
   card,
   cell,
   facts,
+  lookPicture,
   niche,
-  picture,
   section,
   WITH_WAY_OUT,
   wayOut,
@@ -65,7 +65,7 @@ export function classPage({ name, tier, path, sprite, filter, celestial, desc, s
   const names = skills.map((id) => nameIn(G.SKILLS, id));
   sitePopup(
     WITH_WAY_OUT,
-    niche(picture(`heroes/${sprite}`, "heroes/warrior", filter)),
+    niche(lookPicture(sprite, filter)),
     h("h2", {}, name),
     h("p", { class: "dim" }, line(`Tier ${tier}`, pathName(path), !!celestial && "Celestial (Aeon Forge)")),
     h("p", {}, desc),

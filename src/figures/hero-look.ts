@@ -5,7 +5,7 @@ import { $, $$, h } from "../basics/page-elements";
 import { earnedTitle, type TitleDef } from "../data/titles";
 import { G, provide } from "../registry";
 import type { CosmeticsState } from "../save/save-record";
-import { picture } from "../ui/parts";
+import { lookPicture } from "../ui/parts";
 
 declare module "../registry" {
   interface Registry {
@@ -122,7 +122,7 @@ export function lookWith(outfit?: string | null): HeroLook {
 
 function figure(look = "") {
   const { sprite, filter } = G.heroLook();
-  const body = picture(`heroes/${sprite}`, "heroes/warrior", filter);
+  const body = lookPicture(sprite, filter);
   return G.cosm.decorate(h("div", { class: `hero-fig ${look}`.trim() }, body));
 }
 

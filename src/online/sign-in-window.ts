@@ -3,7 +3,7 @@
 import { own } from "../basics/own-rows";
 import { $, $$, h } from "../basics/page-elements";
 import { G, provide } from "../registry";
-import { niche, picture } from "../ui/parts";
+import { lookPicture, niche } from "../ui/parts";
 import { starterClasses, validateEmail, validateNickname, validatePassword } from "./account-rules";
 import {
   type AccountUser,
@@ -148,7 +148,7 @@ function starter(entry: Entry, id: string) {
   return h(
     "button",
     { type: "button", class: "starter", "data-id": id, onclick },
-    niche(picture(`heroes/${row.sprite}`, "heroes/warrior", row.filter)),
+    niche(lookPicture(row.sprite, row.filter)),
     h("span", {}, row.name),
   );
 }

@@ -26,6 +26,11 @@ export function picture(name: string, spares: string | string[] = [], tint?: str
   });
 }
 
+/** Somebody by the name of his look. */
+export function lookPicture(sprite: string, tint?: string) {
+  return picture(`heroes/${sprite}`, "heroes/warrior", tint);
+}
+
 function pathOf(name: string) {
   return name.startsWith("assets/") ? name : `assets/${name}.png`;
 }

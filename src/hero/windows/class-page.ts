@@ -4,7 +4,7 @@ import { fmt, round } from "../../basics/numbers";
 import { own } from "../../basics/own-rows";
 import { h } from "../../basics/page-elements";
 import { G } from "../../registry";
-import { button, empty, niche, picture, tabs } from "../../ui/parts";
+import { button, empty, lookPicture, niche, tabs } from "../../ui/parts";
 import {
   bonusTexts,
   type ClassRowLike,
@@ -86,7 +86,7 @@ function leafing({ name }: ClassView, at: number, count: number, go: (step: numb
 }
 
 export function portrait({ sprite, filter }: ClassView, lit: boolean) {
-  return niche(picture(`heroes/${sprite}`, "heroes/warrior", filter), { look: lit ? "" : "unlit" });
+  return niche(lookPicture(sprite, filter), { look: lit ? "" : "unlit" });
 }
 
 /** Whether the picture of a class stands in the light: the hero has it, or can have it now. */

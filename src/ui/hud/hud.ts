@@ -6,7 +6,7 @@ import type { Position } from "../../basics/places";
 import { runningBlessings } from "../../hero/blessings";
 import type { BlessingInfo } from "../../hero/windows/blessing-details";
 import { G } from "../../registry";
-import { picture } from "../parts";
+import { lookPicture, picture } from "../parts";
 
 declare module "../../registry" {
   interface Registry {
@@ -104,7 +104,7 @@ function drawPortrait() {
 /** The hero as he looks now. */
 export function heroPicture() {
   const { sprite, filter } = G.heroLook();
-  return picture(`heroes/${sprite}`, "heroes/warrior", filter);
+  return lookPicture(sprite, filter);
 }
 
 function drawBlessings() {

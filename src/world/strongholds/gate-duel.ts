@@ -9,7 +9,7 @@ import { h } from "../../basics/page-elements";
 import { HOUR, knownTime, MINUTE } from "../../basics/time";
 import { G } from "../../registry";
 import { wordOf } from "../../town/building-window";
-import { picture, section, timeUntil } from "../../ui/parts";
+import { lookPicture, picture, section, timeUntil } from "../../ui/parts";
 import type { SettlementArea } from "./seats";
 
 declare module "../../registry" {
@@ -74,7 +74,7 @@ export function renderDuelCard(area: SettlementArea) {
     h(
       "div",
       { class: "scene gate" },
-      picture(`heroes/${championOf(area).look}`, "heroes/warrior"),
+      lookPicture(championOf(area).look),
       last && Date.now() - last.at < TOLD_MS && outcome(last),
     ),
     wordOf(says),

@@ -12,6 +12,7 @@ import {
   dialog,
   empty,
   hub,
+  lookPicture,
   niche,
   picture,
   row,
@@ -68,7 +69,7 @@ export const proxyName = (bracket: BracketDef) =>
   h("span", { "data-noi18n": true }, ensureProxy(bracket).name);
 
 export function proxyPicture(bracket: BracketDef) {
-  return picture(`heroes/${ensureProxy(bracket).sprite}`, "heroes/warrior");
+  return lookPicture(ensureProxy(bracket).sprite);
 }
 
 const levelOfProxy = (bracket: BracketDef) => Math.min(G.state.player.level, topLevel(bracket));
@@ -233,7 +234,7 @@ function chooseLook(bracket: BracketDef) {
             "aria-pressed": String(look === sprite),
             onclick: () => choose(bracket, { sprite: look }),
           },
-          niche(picture(`heroes/${look}`, "heroes/warrior")),
+          niche(lookPicture(look)),
         ),
       ),
     ),
