@@ -1,6 +1,7 @@
 import { beforeEach, expect, test, vi } from "vitest";
 import { press, toasts } from "../../../tests/fingers";
 import { newGame, play } from "../../../tests/new-game";
+import { untranslated } from "../../../tests/untranslated";
 import type { Position } from "../../basics/places";
 import { DAY, HOUR } from "../../basics/time";
 import { mergeHeroes } from "../../online/hero-merge";
@@ -147,7 +148,7 @@ test("what two devices have collected apart is paid once, and nothing waits that
   expect([G.state.player.gold, toasts().at(-1)]).toEqual([gold, "No daily tributes ready to collect yet."]);
 });
 
-test("the Gate-Champion is beaten once in two hours, and a tie costs nothing", () => {
+test("the Gate-Champion is beaten once in two hours, and a tie costs nothing", async () => {
   enter();
   const strike = (foe: "sword" | "axe" | "shield") => {
     G.ui._settleNav.stance = { move: foe, says: "axe" };
@@ -157,10 +158,12 @@ test("the Gate-Champion is beaten once in two hours, and a tie costs nothing", (
   expect(strike("sword")).toEqual([40, "STALEMATE!"]);
   expect(strike("axe")).toEqual([43, "VICTORY!"]);
   expect(strike("axe")).toEqual([43, "VICTORY!"]);
+  expect(await untranslated()).toEqual([]);
   expect(G.settle.rec(AREA)).toMatchObject({ kept: 1, broken: 1 });
   vi.setSystemTime(Date.now() + 2 * HOUR);
   G.ui.rerender();
   expect(strike("shield")).toEqual([43, "DEFEAT."]);
+  expect(await untranslated()).toEqual([]);
 });
 
 test("wards are paid in Seals, last on top of each other, and the imperial one begins anew", () => {
