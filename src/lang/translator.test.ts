@@ -54,6 +54,7 @@ test("templates carry numbers in their order and names to their place", () => {
     "Wolf hits Ariston: 7": "Ariston obrywa od Wilk: 7",
     "Wolf, Ariston, Bear joins": "Dołącza: Wilk, Ariston, Niedźwiedź",
     "2x Wolf, 1x Bear joins": "Dołącza: 2x Wilk, 1x Niedźwiedź",
+    "Level 3 joins": "Dołącza: Poziom 3",
     "$& joins": "Dołącza: $&",
     Wolflings: "Małe: Wilk",
     "Cost (5)": "Koszt (5)",

@@ -159,10 +159,12 @@ function exactly(phrase: string, { exact, anyCase }: CompiledDictionary) {
   return exact.get(phrase) ?? anyCase.get(phrase.toLowerCase());
 }
 
-function byTemplate(core: string, dictionary: CompiledDictionary) {
+/** `isName` leaves out the templates that hold names themselves. */
+function byTemplate(core: string, dictionary: CompiledDictionary, isName = false): string | undefined {
   const words = new Set(["", ...(core.toLowerCase().match(/[a-z]+/g) ?? [])]);
   const candidates = [...words].flatMap((word) => dictionary.templates.get(word) ?? []);
   for (const { pattern, markers, output } of candidates.sort((a, b) => a.rank - b.rank)) {
+    if (isName && markers.some((marker) => marker !== "#")) continue;
     const captures = pattern.exec(core)?.slice(1);
     if (!captures) continue;
     const numbers = captures.filter((_, i) => markers[i] === "#");
@@ -183,6 +185,7 @@ const BETWEEN_NAMES =
 function translateNames(names: string, dictionary: CompiledDictionary) {
   return (
     exactly(names, dictionary) ??
+    byTemplate(names, dictionary, true) ??
     names
       .split(BETWEEN_NAMES)
       .map((name) => exactly(name, dictionary) ?? name)
