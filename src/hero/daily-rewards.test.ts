@@ -1,6 +1,7 @@
 import { expect, test } from "vitest";
 import { newGame, play } from "../../tests/new-game";
 import { DAY, dayText, HOUR, MINUTE } from "../basics/time";
+import { mergeHeroes } from "../online/hero-merge";
 import type { DailyRewardState } from "./daily-rewards";
 
 const purse = (G: ReturnType<typeof newGame>) => {
@@ -57,6 +58,28 @@ test("a day's reward is paid once, also after a reload and with the clock set to
   expect(claimAt("2026-07-02T10:00")).toBeNull();
   G.save();
   expect(claimAt("2026-07-03T10:00")).toBe(5);
+});
+
+test("a day that two devices have claimed apart is paid once", () => {
+  const G = newGame();
+  G.state.daily = { lastClaimAt: 0, streak: 16, pickedIdx: 14 }; // on this day the tablet gives gear
+  const before = structuredClone(G.state);
+  const [one, other] = [1, 2].map(() => {
+    G.state = structuredClone(before);
+    G.claimDailyReward();
+    return structuredClone(G.state);
+  });
+  const { inventory, player, consumables, daily } = mergeHeroes(before, one, other);
+  expect({ inventory, consumables, daily }).toEqual({
+    inventory: one.inventory,
+    consumables: one.consumables,
+    daily: one.daily,
+  });
+  expect(player).toMatchObject({
+    gold: one.player.gold,
+    orns: one.player.orns,
+    aeon: { seeds: one.player.aeon.seeds },
+  });
 });
 
 test("an older record, which knows only the day of its last claim, is on its first day", () => {

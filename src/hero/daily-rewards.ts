@@ -144,20 +144,21 @@ function claimDailyReward(): DailyClaim | null {
     ].map((card) => ({ ...card, sub: "Streak Bonus" })),
     { ico: "assets/aeon/seed.png", label: `${bonus.seeds} Aeon Seeds`, sub: "Aeon Tree", color: "#a5b4fc" },
   ];
-  G.gain(typeof finds === "function" ? finds() : finds);
-  G.gain({ gold: bonus.gold, orns: bonus.gnosis });
-  if (withGift) found.push(...grantFreeGift());
+  const once = `daily reward ${day}`; // another device may have claimed this day, too
+  G.gain(typeof finds === "function" ? finds() : finds, once);
+  G.gain({ gold: bonus.gold, orns: bonus.gnosis }, once);
+  if (withGift) found.push(...grantFreeGift(once));
   G.save();
-  G.aeon.addSeeds(bonus.seeds);
+  G.aeon.addSeeds(bonus.seeds, once);
   G.ui.updateHud();
   return { claimedDay: day, found };
 }
 
-function grantFreeGift() {
+function grantFreeGift(once: string) {
   const tier = heroTier();
   const gold = 350 * tier * GOLD_SCALE;
   const gnosis = 65 * tier;
-  G.gain({ gold, orns: gnosis, consumables: { hp_s: 5, mp_s: 5, torch: 1 } });
+  G.gain({ gold, orns: gnosis, consumables: { hp_s: 5, mp_s: 5, torch: 1 } }, once);
   return [
     { icon: "cons_hp_s", label: "Small Life Draught ×5", color: "#7df9a0" },
     { icon: "cons_mp_s", label: "Small Mana Draught ×5", color: "#60a5fa" },
