@@ -69,7 +69,6 @@ function rigTip(node: HTMLElement, deg: number): Point {
 
 const SWING = { ms: 620, hit: 0.52, turn: -40 };
 
-/** A blow with the staff. */
 export function strikeWithStaff(node: HTMLElement, staff: HTMLElement) {
   const steps = [
     {},

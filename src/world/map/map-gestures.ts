@@ -73,6 +73,7 @@ function watchFingers(container: HTMLElement) {
   const { map } = G;
   let grip: Grip | null = null;
   let pinch: { distance: number; zoom: number } | null = null;
+  let gestures = 0;
 
   const pinchNow = (touches: TouchList) => ({ distance: spread(touches), zoom: map.map!.camera.zoom });
   const notePinch = () => {
@@ -84,15 +85,18 @@ function watchFingers(container: HTMLElement) {
   container.addEventListener("touchmove", move, { passive: true });
   for (const type of ["touchend", "touchcancel"] as const) {
     container.addEventListener(type, ({ touches }) => lift(touches));
-    // A finger that is lifted from a site, or outside the map, ends the gesture too.
-    const after = ({ touches }: TouchEvent) =>
-      setTimeout(() => touches.length === 0 && map._touchCount && lift([]));
+    // A finger that is lifted from a site, or outside the map, ends the gesture too, unless the next has begun.
+    const after = ({ touches }: TouchEvent) => {
+      const begun = gestures;
+      setTimeout(() => begun === gestures && !touches.length && map._touchCount && lift([]));
+    };
     document.addEventListener(type, after, { capture: true, signal: G.signal });
   }
 
   function touch({ touches, target }: TouchEvent) {
     map._touchCount = touches.length;
     map._lastTouchT = Date.now();
+    gestures++;
     if (touches.length === 1) {
       // What a site still takes for a tap must not turn the map.
       grip = gripAt(touches[0], isSite(target) ? TAP_SLIP : SWIPE_SLIP);

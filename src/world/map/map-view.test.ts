@@ -194,3 +194,17 @@ test("the camera stays with the hero, keeps the player's turn, and comes back on
   G.$("#map")!.dispatchEvent(new WheelEvent("wheel", { deltaY: 400 }));
   expect(map!.camera).toMatchObject({ center, zoom: 18 });
 });
+
+test("two fingers that come down as the last one is lifted zoom from where they stand", async () => {
+  const touch = (type: string, ...at: number[]) => {
+    const touches = at.map((clientX) => ({ clientX, clientY: 0 }));
+    G.$("#map")!.dispatchEvent(Object.assign(new Event(type, { bubbles: true }), { touches }));
+  };
+  const { zoom } = G.map.map!.camera;
+  touch("touchstart", 200);
+  touch("touchend");
+  touch("touchstart", 100, 160);
+  await play(0);
+  touch("touchmove", 70, 190);
+  expect(G.map.map!.camera.zoom).toBeCloseTo(zoom + 1);
+});
