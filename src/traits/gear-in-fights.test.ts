@@ -328,3 +328,17 @@ test("a skill overspends", async () => {
   expect(harder / dealt.mock.lastCall![1]).toBeCloseTo(1.25, 1);
   expect(hero.mp).toBe(100 - 20 - 3 - 20);
 });
+
+test("a fight takes the skills of the gear that is worn in it", () => {
+  const skillsIn = (ent: { rank: "normal" | "raid" }) => {
+    const wear = wearing("+Skill: Bash");
+    const before = (G: Registry) => {
+      wear(G);
+      const { player } = G.state;
+      player.presets = { default: player.equipped, raids: {} };
+      player.activePresets = { raids: true };
+    };
+    return newFight({ ent, before }).hero.weaponSkills.map(({ id }) => id);
+  };
+  expect([skillsIn({ rank: "normal" }), skillsIn({ rank: "raid" })]).toEqual([["s_bash"], []]);
+});

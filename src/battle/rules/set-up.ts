@@ -89,8 +89,9 @@ function wireHeader() {
 
 function heroActor(): HeroActor {
   const { player } = G.state;
-  const stats = G.calcStats(player, G.battle.mode);
-  const weaponSkills = G.equippedSkills(player, { pvp: !!G.battle.opts.pvp });
+  const { mode, opts } = G.battle;
+  const stats = G.calcStats(player, mode);
+  const weaponSkills = G.equippedSkills(player, { pvp: !!opts.pvp, mode });
   const carried = weaponSkills.find(({ def }) => def.bannerRunes)?.def.bannerRunes;
   const banner = carried ? { ...BANNER, ...carried } : { max: 0, start: 0, fillChance: 0 };
   return {
