@@ -30,8 +30,9 @@ const called = v.pipe(
     rank: word,
     summonerName: word,
     rune: v.optional(word, ""),
-    level: amount,
-    tier: amount,
+    // What its fall pays grows with both, on the phones of all who fight it.
+    level: v.pipe(amount, v.minValue(1), v.maxValue(999)),
+    tier: v.pipe(amount, v.minValue(1), v.maxValue(11)),
     hp: v.pipe(amount, v.gtValue(0)),
     maxHp: amount,
     lat: amount,

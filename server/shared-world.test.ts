@@ -68,7 +68,8 @@ test("a blow counts once, however often it is sent, and beside all others", asyn
 });
 
 test("a raid that can't be is refused", async () => {
-  for (const wrong of [{ id: "p:raid:1" }, { hp: 501 }, { hp: 0 }, { lat: "50" }]) {
+  const unheardOf = [{ level: 1e9 }, { level: -5 }, { tier: 5000 }, { tier: 0 }]; // their victors would win endless sums
+  for (const wrong of [{ id: "p:raid:1" }, { hp: 501 }, { hp: 0 }, { lat: "50" }, ...unheardOf]) {
     const { status } = await ariston.ask("POST /api/raids/summon", {
       ...summoned,
       id: "pub:raid:9",

@@ -1,5 +1,5 @@
 /** The fight for a Seat: without class and jewellery, and at no higher level than the bracket allows. */
-import { round } from "../../basics/numbers";
+import { clamp, round } from "../../basics/numbers";
 import { fightOnce } from "../../battle/rules/one-fight";
 import { battleMode } from "../../hero/hero-stats";
 import { G, layer } from "../../registry";
@@ -76,7 +76,7 @@ export function defenderOf(
 
 function wound({ hp }: SettlementSlot) {
   const [foe] = G.battle.foes;
-  foe.hp = Math.max(1, round(foe.maxHp * Math.max(WEAKEST.challenged, hp || 1)));
+  foe.hp = Math.max(1, round(foe.maxHp * clamp(hp || 1, WEAKEST.challenged, 1)));
   G.battle.render();
 }
 

@@ -75,6 +75,12 @@ test("one fights for a Seat at its level, and takes it with the health that is l
   expect(seat("b1011").owner).toBe("ai");
 });
 
+test("a holder who claims more health than there is has no more than others", () => {
+  seat().hp = 1e308;
+  G.settle.fight(AREA, G.settle.BRACKETS[0]);
+  expect(G.battle.foe.hp).toBe(G.battle.foe.maxHp);
+});
+
 test("a Seat yields once a day, and pays once, whatever the clock does", () => {
   const { player } = G.state;
   hold("b23", { reward: "gold" });
