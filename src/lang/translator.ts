@@ -7,6 +7,8 @@ declare module "../registry" {
   interface Registry {
     /** The text in a language, by default the current one; unchanged when no phrase fits. */
     tr(text: unknown, language?: string): string;
+    /** Whether somebody is called so: names that people have chosen stay as they are, also when they are words. */
+    isPerson(name: string): boolean;
   }
 }
 
@@ -43,6 +45,7 @@ const BATTLE_ENDINGS = /^([\s\S]+?)((?: (?:CRITICAL|Weakness|Immune)!)+)$/;
 const IDEOGRAPH = /[\u3400-\u9fff]/;
 
 export function install() {
+  G.isPerson = (name) => name === G.state?.player?.name;
   const compiled = new Map<string, CompiledDictionary>();
   G.tr = (text, language = G.curLang()) => {
     if (language === "en") return text as string;
@@ -183,12 +186,13 @@ const BETWEEN_NAMES =
 
 /** Names that are phrases themselves are translated, proper names stay: "Greymaw: Attack ↓", "2x Elixir", "Elixir ×2", "12 Ashwood". */
 function translateNames(names: string, dictionary: CompiledDictionary) {
+  const known = (name: string) => (G.isPerson(name) ? name : exactly(name, dictionary));
   return (
-    exactly(names, dictionary) ??
+    known(names) ??
     byTemplate(names, dictionary, true) ??
     names
       .split(BETWEEN_NAMES)
-      .map((name) => exactly(name, dictionary) ?? name)
+      .map((name) => known(name) ?? name)
       .join("")
   );
 }

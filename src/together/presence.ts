@@ -4,7 +4,7 @@ import * as v from "valibot";
 import { amount, count, pictureName, place, tint, word } from "../basics/forms";
 import { $ } from "../basics/page-elements";
 import { SECOND } from "../basics/time";
-import { G, provide } from "../registry";
+import { G, layer, provide } from "../registry";
 import { netId } from "./channel";
 import { ownFight, sharedFight } from "./shared-fights";
 
@@ -50,6 +50,9 @@ export function install() {
   provide(G.net, { peers: {}, me, beat, sweep });
   G.net.on("presence", presence, (told, from) => {
     G.net.peers[from] = { ...told, id: from, _seen: Date.now() };
+  });
+  layer(G, "isPerson", (earlier) => (name) => {
+    return earlier(name) || Object.values(G.net.peers).some((peer) => peer.name === name);
   });
   G.bus.on("beat", () => G.net.sweep());
 }

@@ -65,6 +65,18 @@ test("the hero hears what is new, once, and the button counts", async () => {
   expect(G.social.pending()).toBe(2);
 });
 
+test("names that people have chosen stay as they are in every language, also when they are words", async () => {
+  newGame({ name: "Slayer" });
+  joinChannel();
+  meet("p2", { name: "Spirit" });
+  G.social.st = newSocialState({ friends: [friend("Legendary")] });
+  await G.setLanguage("pl");
+  const told = ["Slayer attacks: 7", "Legendary is online", "Spirit joins the battle!"].map((text) =>
+    G.tr(text),
+  );
+  expect(told).toEqual(["Slayer atakuje: 7", "Legendary jest online", "Spirit dołącza do walki!"]);
+});
+
 test("a deed is shown at once, and a refusal in the server's words", async () => {
   const asked = signIn(newSocialState());
   void G.social.poll();

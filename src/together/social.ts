@@ -4,7 +4,7 @@ import { $ } from "../basics/page-elements";
 import { SECOND } from "../basics/time";
 import type { HeroLook } from "../figures/hero-look";
 import { askServer } from "../online/ask-server";
-import { G, provide } from "../registry";
+import { G, layer, provide } from "../registry";
 import type { Building, CosmeticsState } from "../save/save-record";
 import { creditExp, deliverExp } from "./party/exp-shares";
 
@@ -105,6 +105,9 @@ export function install() {
       }
     },
   });
+  layer(G, "isPerson", (earlier) => (name) => {
+    return earlier(name) || everyCard().some((card) => card.name === name);
+  });
   G.bus.on("beat", () => G.social.tick());
   document.addEventListener("visibilitychange", () => document.hidden || G.social.poll(), {
     signal: G.signal,
@@ -154,6 +157,12 @@ function tellNews(before: SocialState, now: SocialState) {
   for (const { id, name, online: isOnline } of before.friends.length ? now.friends : []) {
     if (isOnline && !online.has(id)) G.toast(`${name} is online`, "good");
   }
+}
+
+/** Of all the players that the lists know. */
+export function everyCard() {
+  const { friends = [], incoming = [], outgoing = [], invites = [], party } = G.social.st ?? {};
+  return [friends, incoming, outgoing, invites.map(({ from }) => from), party?.members ?? []].flat();
 }
 
 function pending() {

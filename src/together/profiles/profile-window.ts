@@ -8,7 +8,7 @@ import { G } from "../../registry";
 import { button, buttonRow, dialog, empty, section, typed, wayOut } from "../../ui/parts";
 import { acceptFriendship, askForFriendship, inviteToParty, isMate } from "../friend-deeds";
 import { seen } from "../player-row";
-import type { PlayerCard } from "../social";
+import { everyCard, type PlayerCard } from "../social";
 import { deedsTab } from "./deeds-tab";
 import { dollTab } from "./paper-doll";
 import type { PublicProfile } from "./profile-form";
@@ -105,9 +105,7 @@ function ownProfile(): PlayerProfile {
 
 /** The lists know him from an earlier answer. */
 function renewCards({ id, level, tier, classId, className, online, last_seen }: PlayerProfile) {
-  const { friends, incoming, outgoing, invites, party } = G.social.st ?? {};
-  const lists = [friends, incoming, outgoing, invites?.map(({ from }) => from), party?.members];
-  for (const card of [...lists, G._leaderboardCache].flatMap((list) => list ?? [])) {
+  for (const card of [...everyCard(), ...(G._leaderboardCache ?? [])]) {
     if (card.id === id) Object.assign(card, { level, tier, classId, className, online, last_seen });
   }
 }
