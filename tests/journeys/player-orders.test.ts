@@ -15,7 +15,7 @@ async function grow({ page }: Phone, level: number) {
   await page.evaluate((level) => {
     G.showGuideHint = () => {};
     G.ui.showLevelUpModal = () => {};
-    Object.assign(G.state.player, { level, gold: 250_000 });
+    Object.assign(G.state.player, { level, gold: 250_000, equipped: {} }); // first gear is drawn by lot
     const { maxHp, maxMp } = G.calcStats();
     Object.assign(G.state.player, { hp: maxHp, mp: maxMp });
     G.ui.updateHud();

@@ -17,6 +17,7 @@ async function enter(phone: Phone) {
   await phone.page.evaluate(() => {
     const { player } = G.state;
     player.level = 230;
+    player.equipped = {}; // his first gear is drawn by lot, and may bring more shards
     player.hp = G.calcStats().maxHp;
     G.showGuideHint = () => {};
     G.state.seeressMet = true; // or she would come to the hero's level
