@@ -54,6 +54,7 @@ test("one fights for a Seat at its level, and takes it with the health that is l
 
   G.settle.fight(AREA, warden);
   G.battle.me.hp = G.battle.me.maxHp / 2;
+  G.battle.sleep = async () => play(1500); // on a slow phone
   await G.battle.end(true);
   expect(seat()).toMatchObject({
     owner: "Ariston",
