@@ -105,7 +105,7 @@ function tellMore(plan: Plan) {
       : card(h("b", {}, "Construction Requirements:"), priceLine(plan)),
     buttonRow(
       count > 0 && enter(plan, "Enter Building"),
-      !isFull && !isLocked && build(plan, canBuild ? "Build Now" : "Need Resources", "gold"),
+      !isFull && !isLocked && (canBuild ? build(plan, "Build Now", "gold") : build(plan, "Need Resources")),
       wayOut(),
     ),
   );
