@@ -3,6 +3,7 @@ import { own } from "../../basics/own-rows";
 import { h } from "../../basics/page-elements";
 import { followerPicture } from "../../bestiary/followers";
 import type { FollowerDef } from "../../data/followers";
+import { inOwnWords, type OwnText } from "../../lang/own-texts";
 import { bondOf } from "../../progress/companions/follower-bonds";
 import { G } from "../../registry";
 import { adopted } from "../../town/companions";
@@ -13,6 +14,9 @@ declare module "../../registry" {
     followers(): void;
   }
 }
+
+/** Gear is put on, a follower is not. */
+const TAKE = { take: ["Equip", "Zabierz", "Взять", "带上"] } satisfies Record<string, OwnText>;
 
 export function install() {
   G.screens.followers = () => G.ui.modal("Followers", [{ key: "active", label: "Companion", render }]);
@@ -74,7 +78,7 @@ function activeCard(row: FollowerDef) {
       h("b", { class: "name" }, name),
       " ",
       h("span", { class: "t-badge", style: { color: G.tierColor(tier) } }, `T${tier}`),
-      el && h("p", {}, `Element: ${el}`),
+      el && h("p", {}, `Element: ${own(G.ELEMENTS, el)?.name ?? el}`),
       h("p", { class: "dim" }, desc || "Fights beside you in battle."),
     ),
     h("div", { class: "bond" }, bondOf(id)),
@@ -105,7 +109,7 @@ function rosterRow(follower: FollowerDef, summoner: boolean) {
     image: niche(followerPicture(follower)),
     name: [name, active && h("span", { class: "now" }, " ● Active")],
     note: `T${tier} · ${desc}`,
-    deed: !summoner && !active && button("Equip", () => follow(id)),
+    deed: !summoner && !active && button(inOwnWords(TAKE).take, () => follow(id)),
     look: active ? "here" : "",
   });
 }
