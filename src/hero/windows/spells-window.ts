@@ -4,6 +4,7 @@ import { entriesOf, nameIn, own } from "../../basics/own-rows";
 import { $, type Child, h } from "../../basics/page-elements";
 import { stepText } from "../../battle/rules/stat-steps";
 import type { SkillDef } from "../../data/skills";
+import { inOwnWords, type OwnText } from "../../lang/own-texts";
 import { G } from "../../registry";
 import type { StatMode } from "../../save/save-record";
 import { longList } from "../../ui/long-list";
@@ -22,6 +23,13 @@ declare module "../../registry" {
     _spState?: { slotIdx: number | null; cat: string; q: string };
   }
 }
+
+/** Gear is put on, a spell is chosen. */
+const DEEDS = {
+  choose: ["Equip", "Wybierz", "Выбрать", "选用"],
+  chosen: ["★ Equipped", "★ Wybrane", "★ Выбрано", "★ 已选用"],
+  leave: ["Unequip", "Usuń", "Убрать", "移除"],
+} satisfies Record<string, OwnText>;
 
 const CATEGORIES = {
   all: "All",
@@ -153,7 +161,7 @@ function picker(key: StatMode, slot: number) {
         h("b", {}, `Skills · Slot #${slot + 1}`),
         h("small", {}, assigned ? `Assigned: ${assigned.name}` : "Empty Slot"),
       ),
-      assigned && button("Unequip", unequip),
+      assigned && button(inOwnWords(DEEDS).leave, unequip),
     ),
     searchField(state.q, search, "Search spells & descriptions..."),
     h("nav", { class: "kinds" }, Object.entries(CATEGORIES).map(category)),
@@ -216,9 +224,10 @@ function card({ id, skill }: FoundSpell, key: StatMode, slot: number) {
 }
 
 function assignButton(id: string, key: StatMode, slot: number) {
+  const { choose, chosen } = inOwnWords(DEEDS);
   const findPlace = () => G.loadout(key).slice(0, G.skillSlots()).indexOf(id);
   const place = findPlace();
-  if (G.loadout(key)[slot] === id) return button("★ Equipped");
+  if (G.loadout(key)[slot] === id) return button(chosen);
   const assign = () => {
     const list = G.loadout(key);
     const before = findPlace();
@@ -226,7 +235,7 @@ function assignButton(id: string, key: StatMode, slot: number) {
     list[slot] = id;
     changed();
   };
-  return h("button", { class: "btn green", onclick: assign }, place < 0 ? "Equip" : `Swap (#${place + 1})`);
+  return h("button", { class: "btn green", onclick: assign }, place < 0 ? choose : `Swap (#${place + 1})`);
 }
 
 /** Whether a spell stands under a category of the picker; one spell can stand under several. */
