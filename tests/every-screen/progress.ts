@@ -29,6 +29,13 @@ export function progress(): Screens {
       G.ui.open("events");
       G.$$(".trial .btn").at(-2)!.click();
     },
+    "first day of a Trial Path": () => {
+      const { now } = Date;
+      const day = 24 * 60 * 60 * 1000;
+      Date.now = () => now() - (Math.floor(now() / day) % 10) * day; // while it is drawn
+      G.ui.open("events", "paths");
+      Date.now = now;
+    },
     "end of a Trial Path": () => {
       G.ui.open("events", "paths");
       G.$$(".trial-path .btn").at(-1)!.click();

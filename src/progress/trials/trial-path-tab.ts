@@ -2,6 +2,7 @@
 
 import { fmt } from "../../basics/numbers";
 import { h } from "../../basics/page-elements";
+import { inOwnWords, type OwnText } from "../../lang/own-texts";
 import { G } from "../../registry";
 import { bar, button, buttonRow, dialog, niche, picture, wayOut } from "../../ui/parts";
 import {
@@ -26,6 +27,9 @@ declare module "../../registry" {
     _trialDay?: number;
   }
 }
+
+/** Short enough for a fifth of a small phone. */
+const TO_COME = { locked: ["LOCKED", "PÓŹNIEJ", "ЗАКРЫТО", "未解锁"] } satisfies Record<string, OwnText>;
 
 export function renderTrialPath(body: HTMLElement) {
   const { finalClaimed } = ensureEP();
@@ -116,7 +120,7 @@ function tile(day: number) {
     },
     h("b", {}, `DAY ${day}`),
     picture(isTrial ? "aeon/tome" : "places/chest"),
-    h("small", {}, isDone ? "DONE ✓" : isLocked ? "LOCKED" : isTrial ? "TRIAL" : "REWARD"),
+    h("small", {}, isDone ? "DONE ✓" : isLocked ? inOwnWords(TO_COME).locked : isTrial ? "TRIAL" : "REWARD"),
   );
 }
 
