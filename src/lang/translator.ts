@@ -42,6 +42,8 @@ const SIGNS_AROUND = /^((?:[+-]\d[\d.]*%? )?[^A-Za-z"#+\-–(]*)([\s\S]*?)([^A-Z
 /** Between sentences that were put together, not written together: "Restores 100 HP. Cures Poisoned." */
 const BETWEEN_SENTENCES = /(?<=[.;]) (?=[A-Z+\-\d])/;
 const BATTLE_ENDINGS = /^([\s\S]+?)((?: (?:CRITICAL|Weakness|Immune)!)+)$/;
+/** Who is strengthened or weakened: "Greymaw: Attack ↑, Defense ↓". */
+const STEPS_OF_ONE = /^[^:·.]+: [^:·.]+[↑↓]$/;
 const IDEOGRAPH = /[\u3400-\u9fff]/;
 
 export function install() {
@@ -132,6 +134,7 @@ function translateText(text: string, dictionary: CompiledDictionary, whole: bool
 function translateCore(core: string, dictionary: CompiledDictionary, whole: boolean) {
   const found = exactly(core, dictionary) ?? byTemplate(core, dictionary);
   if (found !== undefined) return inCapitalsLike(core, found);
+  if (STEPS_OF_ONE.test(core)) return translateNames(core, dictionary);
   if (core.startsWith("•")) return undefined; // of a list: what stands behind it may be one phrase
   if (whole && core.includes(" · ")) return translateParts(core, " · ", dictionary);
   const sentences = core.split(BETWEEN_SENTENCES);
