@@ -111,14 +111,23 @@ function drops({ dr = [] }: MonsterDef, kills: number, needed: number) {
   if (!dr.length) return null;
   const count = Math.min(SHOWN_DROPS, dr.length);
   const known = kills >= needed ? count : Math.min(count, Math.floor(kills / Math.ceil(needed / count)));
-  const line = (id: string, i: number) => {
-    const item = i < known ? own(G.CODEX_ITEMS, id) : undefined;
-    if (!item) return h("p", { class: "dim" }, "• ???");
+  const line = (entry: string, i: number) => {
+    const thing = i < known ? carried(entry) : undefined;
+    if (!thing) return h("p", { class: "dim" }, "• ???");
+    const { name, rar, tier } = thing;
     return h(
       "p",
-      { class: "q-txt", style: { "--q": rarityColor(item.rar) } },
-      `• ${item.name} (T${item.tier ?? 1})`,
+      { class: "q-txt", style: { "--q": rarityColor(rar) } },
+      `• ${name}${tier ? ` (T${tier})` : ""}`,
     );
   };
   return [rubric(`Drops (${known}/${count})`), card(dr.slice(0, SHOWN_DROPS).map(line))];
+}
+
+/** Gear by its id, and what a drop list marks: "m:" a material, "u:" a consumable, "a:" a gem. */
+function carried(entry: string): { name: string; rar?: string; tier?: number } | undefined {
+  const [mark, id] = entry.split(":");
+  if (mark === "m") return own(G.MATS, `cm_${id}`);
+  if (mark === "u") return own(G.CONSUMABLES, id);
+  return mark === "a" ? own(G.ADORNS, id) : own(G.CODEX_ITEMS, entry);
 }

@@ -159,6 +159,9 @@ test("the codex shows more of a species the more often it was beaten", () => {
     G.ui.monsterCodexPopup(species, { kills, seen });
     expect(text()).toContain(words);
   }
+  const all = { ...species, dr: ["m:mandrake", "u:u_elixir", "a:ca_river_pearl", "m:gone"] };
+  G.ui.monsterCodexPopup(all, { kills: 50, seen: 50 });
+  expect(text()).toContain("Drops (4/4)• Ashen Root• Small Elixir (T2)• River Pearl• ???");
 });
 
 test("the dial tells where the hero is, the name of the land what stands there", () => {
