@@ -107,7 +107,10 @@ export async function register({ page }: Phone, nickname: string, starter = "war
   await page.locator("#title-menu .btn:not(.gold)").tap();
   await page.locator("#game.active").waitFor();
   // Today's reward counts as taken, a faction as joined, the Oracle as met: they would come in the middle of a journey.
+  // Today's tide is over: what a deed gives must not hang on the day.
   await page.evaluate(() => {
+    const tide = G.events.currentBooster();
+    G.events.currentBooster = () => ({ ...tide, stat: "" });
     G.state.player.faction = "earth";
     G.state.seeressMet = true;
     const now = Date.now();
