@@ -68,7 +68,10 @@ async function end(win: boolean | null) {
   await battle.sleep(win ? 700 : 400);
   G._pendingLevelUp = levelUp;
   battle.active = false;
+  const early = $("#popup.open") && G.ui._popups[0];
   G.ui.battleResult(win, rewards, ups, battle.opts, battle.ent);
+  // What is to lie over the result may have come before it, on a slow phone.
+  if (early?.options.over && G.ui._popups[0] !== early) G.ui.popup(early.build, early.options);
 }
 
 function keepBars() {

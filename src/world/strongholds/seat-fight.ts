@@ -35,7 +35,6 @@ interface SeatTerms {
 }
 
 const WEAKEST = { challenged: 0.05, crowned: 0.25 };
-/** After the end of the fight. */
 const OFFER_MS = 900;
 
 export function install() {
@@ -49,13 +48,11 @@ export function install() {
   G.settle.fight = (a, br) => {
     const seat = seatIn(a, br);
     terms = { cap: topLevel(br), a, br, os: ensureProxy(br) };
-    const atEnd = (win: boolean | null) => {
+    const begun = fightOnce(defenderOf(a, br, seat), { pvp: true, othersoul: terms }, (win) => {
       terms = undefined;
       if (win) takeSeat(a, br);
       else keepWound(a, br);
-    };
-    const options = { pvp: true, othersoul: terms };
-    const begun = fightOnce(defenderOf(a, br, seat), options, atEnd, (win) => win && offerTribute(a, br));
+    });
     if (begun) wound(seat);
     else terms = undefined;
   };
@@ -109,10 +106,5 @@ function takeSeat(area: SettlementArea, bracket: BracketDef) {
   G.guilds.addXp("conquest", 12);
   G.settle.syncSettlementSlot(area.id, bracket.k);
   G.save();
-}
-
-/** Over the result of the fight, which a slow phone shows late. */
-function offerTribute(area: SettlementArea, bracket: BracketDef) {
-  const { since = 0 } = seatIn(area, bracket);
-  setTimeout(() => G.settle.chooseReward(area, bracket), since + OFFER_MS - Date.now());
+  setTimeout(() => G.settle.chooseReward(area, bracket), OFFER_MS);
 }
