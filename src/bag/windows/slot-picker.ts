@@ -8,7 +8,7 @@ import type { StatMode } from "../../save/save-record";
 import { longList } from "../../ui/long-list";
 import { button, buttonRow, empty, searchField, selection } from "../../ui/parts";
 import { holds } from "../../ui/search";
-import { capBars, fitsSlot, presetGear, statLines, takeOff, wear, whyNotWear } from "../gear-rules";
+import { capBars, fitsSlot, levelCap, presetGear, statLines, takeOff, wear, whyNotWear } from "../gear-rules";
 import type { Item } from "../item-model";
 import { changeMark, gearCell } from "./gear-parts";
 import { byName, SORTS } from "./inventory-entries";
@@ -127,7 +127,7 @@ function drawCards(cards: HTMLElement, slot: Slot, preset: StatMode, query: stri
 
 function cardHead(item: Item, count: number, redraw: () => void) {
   const { q = 1, lvl = 1, locked, fav, tier } = item;
-  const about = `${G.qualityOf(item.q).name} (${round(q * 100)}%) · ${G.stars(tier)} · Lv ${lvl}/${G.MAX_ITEM_LVL}`;
+  const about = `${G.qualityOf(item.q).name} (${round(q * 100)}%) · ${G.stars(tier)} · Lv ${lvl}/${levelCap(item)}`;
   const lock = locked ? ["🔒", "Unlock item"] : ["🔓", "Lock item (prevents dismantling)"];
   const star = fav ? ["★", "Remove favorite"] : ["☆", "Mark favorite"];
   return h(

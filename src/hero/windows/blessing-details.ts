@@ -75,15 +75,15 @@ const STAT_LABELS: Record<string, string> = {
 /** Up to here a number is a share, above it a plain amount. */
 const LARGEST_SHARE = 5;
 
-/** What a name tells: its picture, and the key of its words. The first that fits holds. */
-const KEYED: [words: RegExp, icon: string, key: string][] = [
-  [/torch/, "items/staff", "torch"],
-  [/brazier/, "places/halls", "brazier"],
-  [/candle|occult/, "items/potion_mp", "candle"],
-  [/silver/, "items/ore", "silver_coin"],
-  [/coin/, "items/ore", "fortune_coin"],
-  [/dowsing|rod|diviner/, "items/staff", "dowsing"],
-  [/enlightenment|exp_pot/, "items/potion_mp", "exp_pot"],
+/** What a name tells: its picture, and the key of its words, which speak of one stat. The first that fits holds. */
+const KEYED: [words: RegExp, icon: string, key: string, stat: string][] = [
+  [/torch/, "items/staff", "torch", "enc"],
+  [/brazier/, "places/halls", "brazier", "enc"],
+  [/candle|occult/, "items/potion_mp", "candle", "enc"],
+  [/silver/, "items/ore", "silver_coin", "orns"],
+  [/coin/, "items/ore", "fortune_coin", "gold"],
+  [/dowsing|rod|diviner/, "items/staff", "dowsing", "luck"],
+  [/enlightenment|exp_pot/, "items/potion_mp", "exp_pot", "exp"],
 ];
 
 // biome-ignore format: one row a line
@@ -136,7 +136,9 @@ function shrineOf({ id }: Blessing, name: string) {
 
 function lookOf(blessing: Blessing, fullName: string): Partial<Look> {
   const name = fullName.toLowerCase();
-  const keyed = KEYED.find(([words]) => words.test(name));
+  // Many supplies are called coins or candles, and do something else.
+  const isSupply = !!own(G.CONSUMABLES, blessing.id);
+  const keyed = KEYED.find(([words, , , stat]) => words.test(name) && (!isSupply || stat in blessing.buff));
   if (keyed) {
     const [, icon, key] = keyed;
     return { icon: `assets/${icon}.png`, title: G.t(`${key}_title`), desc: G.t(`${key}_desc`) };
@@ -154,7 +156,7 @@ function lookOf(blessing: Blessing, fullName: string): Partial<Look> {
       desc: blessing.desc || "A celestial blessing from the Aeon Tree empowering your hero.",
     };
   }
-  if (name.includes("lure")) {
+  if (name.includes("lure") && !isSupply) {
     return {
       icon: "assets/items/amulet.png",
       title: "Monster Lure",

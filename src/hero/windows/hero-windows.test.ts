@@ -42,6 +42,17 @@ test.each([
   [{ name: "Keep Brazier", buff: { mpow: 0.5, enc: 0.25 } }, "Keep Brazier", "+50% MPOW · +25% Spawns"],
   [{ name: "Wax", buff: { watch_fallen: 1 } }, "Wax", "+100% Dusk Tallow Vigil"],
   [{ name: "Old Silver", buff: { hp: 12, def: -0.1 } }, "Silver Coin", "+12 HP · -10% DEF"],
+  [{ id: "gold_coin", name: "Fortune Coin", buff: { gold: 0.5 } }, "Fortune Coin", "+50% Gold"],
+  [
+    { id: "olympian_coin", name: "Aeon Mint Coin", buff: { spire_rw: 0.5 } },
+    "Aeon Mint Coin",
+    "+50% Spire Rewards",
+  ],
+  [
+    { id: "affinity_candle", name: "Hylic Lure Candle", buff: { mpow: 0.5 } },
+    "Hylic Lure Candle",
+    "+50% MPOW",
+  ],
   [{ id: "aeon_x", title: "Lantern", isAeon: true, permanent: true }, "Lantern", "Active"],
   [{}, "Blessing", "Active"],
 ])("%j is %s: %s", (blessing, title, bonusText) => {
