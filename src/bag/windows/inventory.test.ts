@@ -188,3 +188,12 @@ test("a choice of the drawer is drunk at once and shown anew", async () => {
   G.ui.open("items");
   expect(G.$(".auto-dismantle")).not.toBeNull();
 });
+
+test("a shard of the drawer leads into its fight, and nothing lies over it", () => {
+  open("cur");
+  G.ui.closeModal();
+  G.state.consumables = { mnemonic_event: 2, mnemosyne_key: 1, yelbeghen_key: 1 };
+  G.ui.open("items", "items");
+  G.$$(".tile").at(-1)!.click();
+  expect([G.battle.active, G.state.consumables.mnemonic_event, G.$("#popup.open")]).toEqual([true, 1, null]);
+});

@@ -83,7 +83,7 @@ function tile(id: string, count: number) {
   const { name, desc, icon, filter } = G.CONSUMABLES[id];
   const use = () => {
     const used = G.useConsumable(id, { onDone: (done) => done && G.ui.closePopup() });
-    if (used === true) items();
+    if (used === true && !G.battle.active) items(); // a shard may have led straight into a fight
   };
   return h(
     "button",
