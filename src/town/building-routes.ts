@@ -3,7 +3,6 @@
 import { own } from "../basics/own-rows";
 import { G } from "../registry";
 import type { Building } from "../save/save-record";
-import { sealed } from "../ui/windows/window-shell";
 import { STAGES } from "./building-looks";
 import { buildingOf, indoors, keepOfTown } from "./town-record";
 
@@ -32,8 +31,13 @@ export function install() {
 function openBuilding(wanted: string) {
   G.town.init();
   const building = buildingOf(wanted) ?? ofType(wanted);
-  if (building) (own(G.townUI, G.bldgDef(building.type)?.ui) ?? sealed)(building);
+  if (building) (own(G.townUI, G.bldgDef(building.type)?.ui) ?? unknown)(building);
   else tellWhy(wanted);
+}
+
+/** Of a save of another time. */
+function unknown() {
+  G.toast("This gate is still sealed.", "info");
 }
 
 function ofType(type: string) {

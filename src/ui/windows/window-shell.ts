@@ -17,7 +17,7 @@ declare module "../../registry" {
   interface Ui {
     /** The screen last opened by name, as long as its window is open. */
     current: string | null;
-    /** Opens a screen by name; a name that nobody registered opens nothing, and says so. */
+    /** Opens a screen by name; a name that nobody registered opens nothing. */
     open<Name extends keyof Screens>(screen: Name, ...args: ScreenArguments<Name>): void;
     /** Opens the screen of a site of the map. */
     openEntity(ent: MapEntity): void;
@@ -73,17 +73,12 @@ export function install() {
 function open(screen: keyof Screens, ...args: unknown[]) {
   G.ui.current = screen;
   const show: ((...args: never[]) => void) | undefined = own(G.screens, screen);
-  (show ?? sealed)(...(args as never[]));
-}
-
-/** The answer to a tap on what nobody has built yet. */
-export function sealed() {
-  G.toast("This gate is still sealed.", "info");
+  show?.(...(args as never[]));
 }
 
 function openEntity(ent: MapEntity) {
   const screen = `ent_${ent.type}` as const;
-  (Object.hasOwn(G.screens, screen) ? G.screens[screen] : sealed)(ent);
+  if (Object.hasOwn(G.screens, screen)) G.screens[screen](ent);
 }
 
 function closeModal() {
