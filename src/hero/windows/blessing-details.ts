@@ -75,15 +75,15 @@ const STAT_LABELS: Record<string, string> = {
 /** Up to here a number is a share, above it a plain amount. */
 const LARGEST_SHARE = 5;
 
-/** What a name tells: its picture, and the key of its words, which speak of one stat. The first that fits holds. */
-const KEYED: [words: RegExp, icon: string, key: string, stat: string][] = [
-  [/torch/, "items/staff", "torch", "enc"],
-  [/brazier/, "places/halls", "brazier", "enc"],
-  [/candle|occult/, "items/potion_mp", "candle", "enc"],
-  [/silver/, "items/ore", "silver_coin", "orns"],
-  [/coin/, "items/ore", "fortune_coin", "gold"],
-  [/dowsing|rod|diviner/, "items/staff", "dowsing", "luck"],
-  [/enlightenment|exp_pot/, "items/potion_mp", "exp_pot", "exp"],
+/** What a name tells: its picture, the key of its words, and the supply that they speak of. The first that fits holds. */
+const KEYED: [words: RegExp, icon: string, key: string, supply?: string][] = [
+  [/torch/, "items/staff", "torch", "torch"],
+  [/brazier/, "places/halls", "brazier"],
+  [/candle|occult/, "items/potion_mp", "candle", "occult_candle"],
+  [/silver/, "items/ore", "silver_coin", "silver_coin"],
+  [/coin/, "items/ore", "fortune_coin", "gold_coin"],
+  [/dowsing|rod|diviner/, "items/staff", "dowsing", "luck_rod"],
+  [/enlightenment|exp_pot/, "items/potion_mp", "exp_pot", "exp_pot"],
 ];
 
 // biome-ignore format: one row a line
@@ -138,7 +138,9 @@ function lookOf(blessing: Blessing, fullName: string): Partial<Look> {
   const name = fullName.toLowerCase();
   // Many supplies are called coins or candles, and do something else.
   const isSupply = !!own(G.CONSUMABLES, blessing.id);
-  const keyed = KEYED.find(([words, , , stat]) => words.test(name) && (!isSupply || stat in blessing.buff));
+  const keyed = KEYED.find(
+    ([words, , , supply]) => words.test(name) && (!isSupply || supply === blessing.id),
+  );
   if (keyed) {
     const [, icon, key] = keyed;
     return { icon: `assets/${icon}.png`, title: G.t(`${key}_title`), desc: G.t(`${key}_desc`) };
