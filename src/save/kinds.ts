@@ -82,10 +82,13 @@ export function things<T extends object>(
   idOf: (thing: T) => unknown = (thing) => own(thing, "uid") ?? own(thing, "id"),
   kinds: { [K in keyof T]?: Kind<T[K]> } = {},
 ) {
-  return members<T>(
-    (thing) => isRecord(thing) && !!idOf(thing as T) && isSound(thing as T),
-    idOf,
-    (key) => (own(kinds, key) as Kind<unknown> | undefined)?.merge ?? mergeByChange,
+  const kindOf = (key: string) => own(kinds, key) as Kind<unknown> | undefined;
+  const isThing = (thing: unknown) => isRecord(thing) && !!idOf(thing as T) && isSound(thing as T);
+  const plain = members<T>(isThing, idOf, (key) => kindOf(key)?.merge ?? mergeByChange);
+  return kind<T[]>(
+    (value) =>
+      plain.mend(value)?.map((thing) => mendFields(thing, Object.keys(kinds), (key) => kindOf(key)!)),
+    plain.merge,
   );
 }
 

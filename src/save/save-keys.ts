@@ -1,6 +1,5 @@
 /** The keys that many rooms read. */
 
-import type { Item } from "../bag/item-model";
 import { isRecord } from "../basics/own-rows";
 import type { Blessing } from "../hero/blessings";
 import type { DailyQuest, QuestBoard } from "../hero/daily-quests";
@@ -60,7 +59,6 @@ export const saveKeys = {
     ),
   ),
 
-  inventory: things<Item>(({ type, tier }) => typeof type === "string" && tier > 0).or([]),
   consumables: counts.or({}),
   mats: counts.or({ ore: 0, crystal: 0 }),
   runes: counts.or({}),

@@ -76,6 +76,8 @@ test.each(wrong)("$value in the place of anything costs that and not the game", 
   const damaged = [
     { ...saved, ...spoilt(others), ...later },
     { ...saved, player: { ...spoilt(player), level: player.level, presets: value, loadouts: value } },
+    { ...saved, inventory: saved.inventory.map((item) => ({ ...item, q: value, lvl: value, adorn: value })) },
+    { ...saved, visitingTown: { pos: [50, 20], buildings: value } },
     { ...saved, settings: spoilt(settings), world: spoilt(world), cosm: spoilt(cosm) },
   ];
   for (const stored of damaged) {
@@ -83,6 +85,7 @@ test.each(wrong)("$value in the place of anything costs that and not the game", 
     expect(G.load()?.player.level).toBe(player.level);
     G.main.startGame(false);
     await play(11_000);
+    expect(G.state.player.hp).toBeGreaterThan(0);
     G.screens.items();
     expect(G.$("#modal-body")!.textContent).not.toBe("");
   }

@@ -1,5 +1,6 @@
 /** What the town keeps in the save record. */
 
+import { isRecord } from "../basics/own-rows";
 import {
   amount,
   anyRecord,
@@ -12,6 +13,7 @@ import {
   staysHere,
   table,
   text,
+  whole,
 } from "../save/kinds";
 import type { Building, SaveState } from "../save/save-record";
 import type { SaveTable } from "../save/save-table";
@@ -37,7 +39,11 @@ export const saveKeys = {
     activeLine: anyRecord<NonNullable<SaveState["fishing"]["activeLine"]>>(),
   }).or({}),
   proofs: counts,
-  visitingTown: staysHere(anyRecord<Visit>()),
+  visitingTown: staysHere(
+    whole<Visit>(
+      ({ pos, buildings }) => Array.isArray(pos) && Array.isArray(buildings) && buildings.every(isRecord),
+    ),
+  ),
   ascension: counts,
   anguish: number,
   keepGold: amount,
