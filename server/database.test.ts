@@ -4,7 +4,7 @@ import { join } from "node:path";
 import Database from "libsql";
 import { afterAll, beforeAll, expect, test } from "vitest";
 import { type GameServer, startServer } from "./game-server";
-import { ask, signIn } from "./testing";
+import { ask, register, signIn } from "./testing";
 
 const folder = mkdtempSync(join(tmpdir(), "halvenir-"));
 const start = () => startServer({ folder, now: () => 1_798_900_000_000 });
@@ -42,4 +42,20 @@ test("an older data file ends up with the same columns as a new one", async () =
       FROM sqlite_schema t, pragma_table_info(t.name) c ORDER BY owner, c.name`;
   expect(columns(server)).toEqual(columns(fresh));
   await fresh.stop();
+});
+
+test("a full disk loses nothing that was acknowledged, and the log names it", async () => {
+  const log: string[] = [];
+  const full = await startServer({ log: (line) => log.push(line) });
+  const phone = await register(full, "Phryne");
+  await phone.sync({ exp: 10 });
+  full.data.rows`PRAGMA max_page_count = 1`; // as large as it is now, and no larger
+  const letters = Array.from({ length: 1000 }, (_, i) => ({ uid: `bow ${i}` }));
+  expect((await phone.sync({ exp: 20, inventory: letters })).status).toBe(500);
+  expect(log.join()).toContain("database or disk is full");
+  expect((await phone.me()).data.exp).toBe(10);
+
+  full.data.rows`PRAGMA max_page_count = 100000`;
+  expect((await phone.sync()).status).toBe(200);
+  await full.stop();
 });

@@ -61,7 +61,17 @@ export function openData(folder: string | undefined, tables: string): Data {
     row: <Row>(sql: Sql, ...values: Value[]) => prepare(sql).get(values) as Row | undefined,
     rows: <Row>(sql: Sql, ...values: Value[]) => prepare(sql).all(values) as Row[],
     run: (sql, ...values) => void prepare(sql).run(values),
-    together: (work) => database.transaction(work).immediate(),
+    together(work) {
+      database.exec("BEGIN IMMEDIATE");
+      try {
+        const result = work();
+        database.exec("COMMIT");
+        return result;
+      } catch (error) {
+        if (database.inTransaction) database.exec("ROLLBACK"); // a full disk has ended it already
+        throw error;
+      }
+    },
     onDisk: async () => {},
     close: async () => void database.close(),
   };
