@@ -79,6 +79,12 @@ test("each tells of himself, and only the leader of his Order", async () => {
   ]);
 });
 
+test("of a long charter the others read the beginning", async () => {
+  const id = await found(ariston);
+  await ariston.sync({ _ext: { kingdom: { id, motto: "Run. ".repeat(100) } } });
+  expect((await listed(id)).motto).toBe("Run. ".repeat(40));
+});
+
 test("an Order that can't be is refused, and a long name is cut", async () => {
   expect((await listed(await found(ariston, "W".repeat(200)))).name).toBe("W".repeat(60));
   const wrong = [

@@ -29,6 +29,7 @@ export const tables = `
   CREATE INDEX IF NOT EXISTS orderMembers_of_order ON orderMembers (playerOrder);`;
 
 const SHOWN = 200;
+const LONGEST_MOTTO = 200;
 /** Whoever joins takes over what his Order holds: no honest one holds more. */
 const MOST_HELD = 1e9;
 
@@ -46,7 +47,13 @@ const membership = v.object({
   _ext: v.object({
     kingdom: v.object({
       id: word,
-      motto: v.fallback(word, ""),
+      motto: v.fallback(
+        v.pipe(
+          v.string(),
+          v.transform((text) => text.slice(0, LONGEST_MOTTO)),
+        ),
+        "",
+      ),
       level: v.fallback(v.pipe(amount, v.integer(), v.minValue(1), v.maxValue(20)), 1),
       orns: held,
       florens: held,
