@@ -37,6 +37,7 @@ async function winInDungeon({ page }: Phone) {
 test("deeds raise a hero in his Order, and what it gives once, no second phone gets again", async () => {
   const phone = await newHero(server, "Ariston");
   await phone.page.evaluate(() => {
+    G.events.boosterMul = () => 0; // on some days there are more seals
     G.showGuideHint = () => {};
     G.ui.showLevelUpModal = () => {};
     Object.assign(G.state.player, { level: 30, gold: 1e6 });
