@@ -40,6 +40,7 @@ test("deeds raise a hero in his Order, and what it gives once, no second phone g
     G.events.boosterMul = () => 0; // on some days there are more seals
     G.showGuideHint = () => {};
     G.ui.showLevelUpModal = () => {};
+    G.events.boosterMul = () => 0; // some days bring more seals
     Object.assign(G.state.player, { level: 30, gold: 1e6 });
     G.state.buildings = [{ id: "p", type: "b_spelunking_guild", level: 1, pos: G.geo.pos! }];
     G.guilds.addXp("delve", 50); // of earlier days
