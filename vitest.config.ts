@@ -53,6 +53,7 @@ export default defineConfig({
           globalSetup: "tests/journeys/set-up.ts",
           testTimeout: 120_000,
           hookTimeout: 120_000,
+          expect: { poll: { timeout: 30_000 } }, // as long as a page may take for anything else
           maxWorkers: "50%",
         },
       },

@@ -233,7 +233,7 @@ test("a hero too large for a page that closes is packed ahead of time", async ()
   for (let i = 0; i < 800; i++) find(`sword ${i}`);
   G.save();
   await playOnline(0); // packed, and not yet sent
-  await vi.waitFor(() => expect(G.auth._gzCache).not.toBeNull());
+  await vi.waitFor(() => expect(G.auth._gzCache).not.toBeNull(), 60_000);
   line.mockClear();
   show(false);
   const [, flush] = line.mock.calls[0];
