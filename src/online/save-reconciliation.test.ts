@@ -120,6 +120,17 @@ test("a copy that comes late changes nothing; without a common state the leading
   expect(meet(5, 5)).toEqual([10, 500]);
 });
 
+test("a damaged copy keeps nobody from playing, and takes nothing away", () => {
+  const G = newGame();
+  vi.spyOn(console, "error").mockReturnValue();
+  G.save({ noSync: true });
+  G.state._known = [{ texts: {} }];
+  G.state.inventory = [sword("mine")];
+  const copy = { ...structuredClone(G.state.player), _sync_rev: 5, inv_srv: true, inventory: [] };
+  expect(G.auth.applyServerSnapshot({ ...copy, _ext: { storage: 5 } })).toBe(true);
+  expect(G.state.inventory.map(({ uid }) => uid)).toEqual(["mine"]);
+});
+
 test("another hero leaves nothing of the one before", () => {
   const G = newGame();
   G.state.inventory.push(sword("fresh", Date.now()));

@@ -104,7 +104,8 @@ function applyServerSnapshot(server: ServerPlayerRecord | null | undefined, opti
   provide(G.auth, { _needsServerHydrate: false, _localFallbackBlank: false });
   // Nobody else has written it since, or it comes late.
   if (isSame && (Number(server._sync_rev) || 0) <= (G.state.player._sync_rev ?? 0)) return true;
-  if (isSame) join(server, options);
+  // A damaged copy must not keep the player from his hero.
+  if (isSame) guarded(() => join(server, options));
   else takeOver(server, options);
   guarded(fitHero);
   showHero();
