@@ -1,16 +1,19 @@
 /** What the bag keeps in the save record. */
-import { anyRecord, counts, list, number, oneOf, table, things } from "../save/kinds";
+import { anyRecord, counts, list, number, oneOf, table, text, things } from "../save/kinds";
 import type { SaveTable } from "../save/save-table";
 import type { Item } from "./item-model";
 
-/** What every stat is measured by. */
-const measures = { q: number.or(1), lvl: number.or(1), adorn: list<NonNullable<Item["adorn"]>[number]>() };
+/** The parts of gear that every stat and every picture is made of. */
+const parts = {
+  q: number.or(1),
+  lvl: number.or(1),
+  cid: text,
+  adorn: list<NonNullable<Item["adorn"]>[number]>(),
+};
 
 export const saveKeys = {
-  inventory: things<Item>(({ type, tier }) => typeof type === "string" && tier > 0, undefined, measures).or(
-    [],
-  ),
-  storage: things<Item>(undefined, undefined, measures),
+  inventory: things<Item>(({ type, tier }) => typeof type === "string" && tier > 0, undefined, parts).or([]),
+  storage: things<Item>(undefined, undefined, parts),
   adorns: counts,
   keys: counts,
   hadOnce: table(table(number)),

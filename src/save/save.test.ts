@@ -73,10 +73,11 @@ test.each(wrong)("$value in the place of anything costs that and not the game", 
     inbox: value,
     _known: value,
   };
+  const parts = { q: value, lvl: value, cid: value, adorn: value };
   const damaged = [
     { ...saved, ...spoilt(others), ...later },
     { ...saved, player: { ...spoilt(player), level: player.level, presets: value, loadouts: value } },
-    { ...saved, inventory: saved.inventory.map((item) => ({ ...item, q: value, lvl: value, adorn: value })) },
+    { ...saved, inventory: saved.inventory.map((item) => ({ ...item, ...parts })) },
     { ...saved, visitingTown: { pos: [50, 20], buildings: value } },
     { ...saved, settings: spoilt(settings), world: spoilt(world), cosm: spoilt(cosm) },
   ];
@@ -86,7 +87,7 @@ test.each(wrong)("$value in the place of anything costs that and not the game", 
     G.main.startGame(false);
     await play(11_000);
     expect(G.state.player.hp).toBeGreaterThan(0);
-    G.screens.items();
+    G.screens.inventory();
     expect(G.$("#modal-body")!.textContent).not.toBe("");
   }
 });
