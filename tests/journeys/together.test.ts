@@ -143,6 +143,7 @@ test("two in one browser fight one foe: each blow counts once for both, until on
     [phryne, "Kleon"],
   ] as const) {
     await phone.page.locator("#summon-wrap .ally", { hasText: ally }).waitFor();
+    await phone.page.evaluate(() => (G.battle.me.godMode = true)); // it may take some blows
   }
   await strike(phryne);
   do await strike(ariston);

@@ -118,7 +118,14 @@ export const wilds: Recipes = {
   },
 
   // Old names, and lines that grow.
-  wolf: { is: "wolf", colours: "slate bone amber", mane: 0.8, pose: "stride", amid: ["moon"] },
+  wolf: {
+    is: "wolf",
+    colours: "slate bone amber",
+    mane: 0.8,
+    pose: "stride",
+    amid: [["moon", { size: 0.2, up: 0.94 }]],
+    look: { glow: "#e9e6da" },
+  },
   crow: { is: "raven", colours: "soot slate amber", pose: "stand" },
   carrion_crow: {
     is: "raven",
