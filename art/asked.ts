@@ -6,16 +6,26 @@ import { G } from "../src/registry";
 import { STAGES } from "../src/town/building-looks";
 import { ASSETS } from "./picture";
 
+/** Names that the code puts together, and that stand in no table. */
+const COMPOSED = [
+  "aeon/hide.png",
+  "heroes/cleric.png",
+  "tower/brazier_left_anim.webp",
+  "tower/brazier_right_anim.webp",
+  "tower/props/door_puzzle.png",
+];
+
 /** Their files below the assets. */
 export function askedPictures() {
-  return new Set([...ofTables(), ...ofGear(), ...ofWords(), ...ofSources()]);
+  return new Set([...ofTables(), ...ofGear(), ...ofWords(), ...ofSources(), ...COMPOSED]);
 }
 
 const rows = <Row>(table: Record<string, Row>) => Object.values(table);
 const below = (path: string) => path.replace(/^assets\//, "");
 
 function ofTables() {
-  const looks = [...rows(G.CLASSES), ...rows(G.COSMETICS.outfit)].map(({ sprite }) => `heroes/${sprite}`);
+  const worn = [...rows(G.CLASSES), ...rows(G.SPECS), ...rows(G.COSMETICS.outfit)];
+  const looks = worn.map(({ sprite }) => `heroes/${sprite}`);
   const names = [
     ...looks.flatMap((look) => [look, `${look}_side`]),
     ...rows(G.MONSTERS).map(({ sprite }) => (sprite.includes("/") ? sprite : `monsters/${sprite}`)),
@@ -26,6 +36,8 @@ function ofTables() {
     ),
     ...Object.keys(G.HELL_CHASMS).map((mid) => `places/chasm_${mid}`),
     ...[...rows(G.BUILDINGS), ...rows(G.FACILITIES), ...rows(STAGES)].map(({ sprite }) => `places/${sprite}`),
+    ...rows(G.TOWERS).flatMap(({ key }) => ["floor", "wall"].map((side) => `tower/themes/${key}_${side}`)),
+    ...G.TOWER_PROP_SPRITES.map((name) => `tower/props/${name}`),
     ...Object.keys(G.SPELL_ICON_COLORS).map((kind) => `icons/spells/${kind}`),
     ...[G.ITEM_TYPES, G.CONSUMABLES, G.MATS].flatMap((table) =>
       rows<{ icon?: string }>(table).flatMap(({ icon }) => (icon ? `items/${icon}` : [])),

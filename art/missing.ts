@@ -1,4 +1,4 @@
-// Finds out which pictures the game asks for, or soon will, and nobody has painted yet.
+// Finds out which pictures the game asks for and nobody has painted yet.
 
 import { setMaxListeners } from "node:events";
 import { existsSync } from "node:fs";
@@ -9,12 +9,10 @@ import { joinAll } from "../src/load-order";
 import { G } from "../src/registry";
 import { askedPictures } from "./asked";
 import { ASSETS } from "./picture";
-import { toCome } from "./to-come";
 
 export async function missingPictures() {
   await startGame();
-  const asked = [...new Set([...askedPictures(), ...toCome])];
-  return asked.filter((file) => !existsSync(`${ASSETS}/${file}`)).sort();
+  return [...askedPictures()].filter((file) => !existsSync(`${ASSETS}/${file}`)).sort();
 }
 
 /** What the lines of the catalogue say that one sees, by the file of the picture. */

@@ -1,6 +1,5 @@
 import { readdirSync, readFileSync } from "node:fs";
 import { expect, test } from "vitest";
-import { toCome } from "../art/to-come";
 import { fetchPhrases } from "../src/lang/dictionaries";
 import { readEffect } from "../src/traits/effect-text";
 import { newGame } from "../tests/new-game";
@@ -64,9 +63,7 @@ test("every effect is in force, and every painted creature exists", () => {
   expect(clauses.filter((clause) => !readEffect(clause) || !G.itemFxActive(clause))).toEqual([]);
   const painted = readdirSync("public/assets/monsters").filter((file) => file.startsWith("cm_"));
   const sprites = G.CODEX_MONSTERS.map(({ sprite }) => `${sprite}.png`);
-  expect(painted.filter((file) => !sprites.includes(file) && !toCome.includes(`monsters/${file}`))).toEqual(
-    [],
-  );
+  expect(painted.filter((file) => !sprites.includes(file))).toEqual([]);
 });
 
 test("every tier has what the world asks of it", () => {
