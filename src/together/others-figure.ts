@@ -5,7 +5,7 @@ import { own } from "../basics/own-rows";
 import { h } from "../basics/page-elements";
 import type { HeroLook } from "../figures/hero-look";
 import { G } from "../registry";
-import { picture } from "../ui/parts";
+import { lookPicture } from "../ui/parts";
 import type { PlayerCard } from "./social";
 
 declare module "../registry" {
@@ -31,11 +31,7 @@ export function lookOf({ classId, look, cosm }: Look): HeroLook {
 /** The outfit's picture, the player's or the class's: whichever is there. */
 function fig(card: Look, size = "sm") {
   const { sprite, filter } = lookOf(card);
-  const figure = h(
-    "div",
-    { class: `hero-fig model ${size}` },
-    picture(`heroes/${sprite}`, "heroes/warrior", filter),
-  );
+  const figure = h("div", { class: `hero-fig model ${size}` }, lookPicture(sprite, filter));
   const { aura, mani, mani2 } = card.cosm ?? {};
   const addOns = [mani, mani2].filter((id) => id != null);
   if (aura || addOns.length) {

@@ -5,7 +5,7 @@ import { own } from "../basics/own-rows";
 import { $, h } from "../basics/page-elements";
 import { distM } from "../basics/places";
 import { G, provide } from "../registry";
-import { button, niche, picture, typed, WITH_WAY_OUT } from "../ui/parts";
+import { button, lookPicture, niche, typed, WITH_WAY_OUT } from "../ui/parts";
 import type { Standing } from "../world/map/map-ground";
 import { sitePopup } from "../world/sites/site-popup";
 import type { Peer } from "./presence";
@@ -55,7 +55,7 @@ function isSeen({ id, pos, tower }: Peer) {
 }
 
 function figure({ id, sprite, filter }: Peer) {
-  const image = picture(`heroes/${sprite}`, "heroes/warrior", filter);
+  const image = lookPicture(sprite, filter);
   const element = h("div", { class: "ent-icon other-player" }, image, h("i", { class: "fights" }, "⚔"));
   G.map.bindSafeTap(element, () => G.netMap.open(id));
   return element;
@@ -82,7 +82,7 @@ function open(id: string) {
     WITH_WAY_OUT,
     h("h2", {}, typed(name)),
     h("p", { class: "level" }, `Level ${level} · ${calling} · ${away} m away${isMate ? " · Party" : ""}`),
-    niche(picture(`heroes/${sprite}`, "heroes/warrior", filter)),
+    niche(lookPicture(sprite, filter)),
     canJoin &&
       deed(
         `⚔ Join battle (${G.monsterName(battle.ent!)})`,

@@ -27,7 +27,7 @@ export function picture(name: string, spares: string | string[] = [], tint?: str
 }
 
 /** Somebody by the name of his look. */
-export function lookPicture(sprite: string, tint?: string) {
+export function lookPicture(sprite = "warrior", tint?: string) {
   return picture(`heroes/${sprite}`, "heroes/warrior", tint);
 }
 

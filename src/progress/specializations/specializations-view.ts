@@ -5,7 +5,7 @@ import { nameIn } from "../../basics/own-rows";
 import { h } from "../../basics/page-elements";
 import { bonusTexts } from "../../hero/class-change";
 import { G } from "../../registry";
-import { button, buttonRow, empty, niche, picture, section } from "../../ui/parts";
+import { button, buttonRow, empty, lookPicture, niche, section } from "../../ui/parts";
 import type { SpecDef } from "./specializations";
 
 declare module "../../registry" {
@@ -55,7 +55,7 @@ function specCard(spec: SpecDef) {
   return h(
     "article",
     { class: `card calling ${isActive ? "current" : verdict.ok ? "available" : "locked"}` },
-    niche(picture(`heroes/${sprite}`, "heroes/warrior", filter), { look: isReached ? "" : "dimmed" }),
+    niche(lookPicture(sprite, filter), { look: isReached ? "" : "dimmed" }),
     h(
       "div",
       { class: "about" },

@@ -4,7 +4,7 @@ import { fmt } from "../../basics/numbers";
 import { h } from "../../basics/page-elements";
 import { inOwnWords, type OwnText } from "../../lang/own-texts";
 import { G } from "../../registry";
-import { bar, button, buttonRow, dialog, niche, picture, wayOut } from "../../ui/parts";
+import { bar, button, buttonRow, dialog, lookPicture, niche, picture, wayOut } from "../../ui/parts";
 import {
   claimDay,
   claimFinalReward,
@@ -54,7 +54,7 @@ export function renderTrialPath(body: HTMLElement) {
       h(
         "section",
         { class: "card goal" },
-        niche(picture(`heroes/${finalSprite}`, "heroes/warrior")),
+        niche(lookPicture(finalSprite)),
         h("h3", {}, `FINAL REWARD (${points}/${POINTS_NEEDED} Points)`),
         bar(points / POINTS_NEEDED, null, "exp"),
         button(
@@ -141,7 +141,7 @@ function inspectFinalModal() {
     `Pathward Bonus: +${ichor} Cosmetic Starshards ✓`,
   ];
   dialog("path-end", () => [
-    niche(picture(`heroes/${finalSprite}`, "heroes/warrior")),
+    niche(lookPicture(finalSprite)),
     h("h2", {}, pathTitle),
     h("h3", {}, "Final Reward"),
     isWon

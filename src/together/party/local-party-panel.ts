@@ -3,7 +3,7 @@
 import { own } from "../../basics/own-rows";
 import type { Child } from "../../basics/page-elements";
 import { G } from "../../registry";
-import { button, card, niche, picture, row, section, typed } from "../../ui/parts";
+import { button, card, lookPicture, niche, row, section, typed } from "../../ui/parts";
 import type { Peer } from "../presence";
 import { MOST_MEMBERS } from "./party-limits";
 
@@ -80,5 +80,5 @@ function strangerRow(peer: Peer) {
 }
 
 function figure({ sprite, filter }: Partial<Peer> = {}) {
-  return niche(picture(`heroes/${sprite ?? "warrior"}`, "heroes/warrior", filter));
+  return niche(lookPicture(sprite, filter));
 }

@@ -4,7 +4,7 @@ import { SLOT_LABEL } from "../../bag/windows/slot-picker";
 import { fmt, round } from "../../basics/numbers";
 import { h } from "../../basics/page-elements";
 import { G } from "../../registry";
-import { cell, facts, picture, typed, wayOut } from "../../ui/parts";
+import { cell, facts, lookPicture, picture, typed, wayOut } from "../../ui/parts";
 import { lookOf } from "../others-figure";
 import type { PublicProfile } from "./profile-form";
 import type { PlayerProfile } from "./profile-window";
@@ -18,7 +18,7 @@ export function dollTab(profile: PlayerProfile) {
     h(
       "div",
       { class: "doll" },
-      picture(`heroes/${sprite}`, "heroes/warrior", filter),
+      lookPicture(sprite, filter),
       Object.entries(SLOT_LABEL).map(([slot, label]) =>
         stone(
           slot,
