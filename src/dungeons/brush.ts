@@ -1,5 +1,7 @@
 /** Strokes from which grounds are painted that are seen from above. */
 
+import { h } from "../basics/page-elements";
+
 export type Brush = CanvasRenderingContext2D;
 export type Picture = HTMLImageElement | ImageBitmap;
 export type Stop = [at: number, color: string];
@@ -10,14 +12,14 @@ export function newSurface(width: number, height: number) {
   const isBesidePage = typeof document === "undefined";
   const surface = isBesidePage
     ? (new OffscreenCanvas(width, height) as unknown as HTMLCanvasElement)
-    : Object.assign(document.createElement("canvas"), { width, height });
+    : h("canvas", { width, height });
   return [surface, surface.getContext("2d")!] as const;
 }
 
 /** Nothing can be painted on it any more: so the page does not look at all of it whenever something moves. */
 export function stillPicture(picture: ImageBitmap) {
   const { width, height } = picture;
-  const canvas = Object.assign(document.createElement("canvas"), { width, height });
+  const canvas = h("canvas", { width, height });
   canvas.getContext("bitmaprenderer")!.transferFromImageBitmap(picture); // not copied: there is one of it
   return canvas;
 }

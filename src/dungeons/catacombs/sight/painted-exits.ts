@@ -2,6 +2,7 @@
  * Exits by code alone, on a square of 100 units: what is seen through their frames where no graphics chip draws it, and
  * the frames for as long as their pictures are missing.
  */
+import { h } from "../../../basics/page-elements";
 import type { ExitKind } from "../floor";
 import type { Exit } from "./brush";
 
@@ -42,7 +43,7 @@ function arch(x: Paint, wide: number, spring: number) {
 
 /** Stones around an opening, in which `light` may shine. */
 export function paintedFrame(kind: ExitKind, light?: (x: Paint) => void) {
-  const canvas = Object.assign(document.createElement("canvas"), { width: 200, height: 200 });
+  const canvas = h("canvas", { width: 200, height: 200 });
   const x = canvas.getContext("2d")!;
   x.scale(2, 2);
   const { wide, spring } = openingOf(kind);

@@ -1,5 +1,6 @@
 /** Stone by code alone, for as long as a picture is missing. Its details are the same everywhere. */
 import { hash, rng } from "../../../basics/chance";
+import { h } from "../../../basics/page-elements";
 
 type Paint = CanvasRenderingContext2D;
 
@@ -45,7 +46,7 @@ export function roughCeiling() {
 }
 
 function tile(ground: string, paint: (x: Paint) => void) {
-  const canvas = Object.assign(document.createElement("canvas"), { width: TILE, height: TILE });
+  const canvas = h("canvas", { width: TILE, height: TILE });
   const x = canvas.getContext("2d")!;
   box(x, ground, 0, 0, TILE, TILE);
   paint(x);
@@ -109,7 +110,7 @@ export function paintFlame(x: Paint, frame: number) {
 
 /** The Archon of the vault, before his own picture is there. */
 export function paintedStatue() {
-  const canvas = Object.assign(document.createElement("canvas"), { width: 64, height: 96 });
+  const canvas = h("canvas", { width: 64, height: 96 });
   const x = canvas.getContext("2d")!;
   box(x, "#4b4752", 14, 82, 36, 14);
   x.fillStyle = "#6d6876";

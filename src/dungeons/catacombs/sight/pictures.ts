@@ -1,4 +1,5 @@
 /** The pictures of those who stand in the catacombs. Until one is there it is null, or painted by code. */
+import { h } from "../../../basics/page-elements";
 import { G } from "../../../registry";
 import type { Drawable } from "./brush";
 import { paintedFrame, paintedPortal } from "./painted-exits";
@@ -57,7 +58,7 @@ export function newPictures() {
 }
 
 function copyOf({ width, height }: Drawable) {
-  const canvas = Object.assign(document.createElement("canvas"), { width, height });
+  const canvas = h("canvas", { width, height });
   return { canvas, x: canvas.getContext("2d")! };
 }
 

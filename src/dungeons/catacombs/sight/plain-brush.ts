@@ -16,7 +16,7 @@ export function plainBrush(): Brush | undefined {
   if (!x) return undefined;
   const stone = plainStone();
   loadSurfaces(stone.setSurfaces);
-  const through = Object.assign(document.createElement("canvas"), { width: EXIT_UNITS, height: EXIT_UNITS });
+  const through = h("canvas", { width: EXIT_UNITS, height: EXIT_UNITS });
   const glows = new Map<string, HTMLCanvasElement>();
   const shades = new WeakMap<Drawable, Drawable[]>();
   let image: ImageData;
@@ -86,7 +86,7 @@ export function plainBrush(): Brush | undefined {
 }
 
 function darkEdges(width: number, height: number) {
-  const canvas = Object.assign(document.createElement("canvas"), { width, height });
+  const canvas = h("canvas", { width, height });
   const x = canvas.getContext("2d")!;
   const [x0, y0] = [width / 2, height / 2];
   const verge = x.createRadialGradient(x0, y0, 0.25 * height, x0, y0, 0.85 * height);
@@ -118,7 +118,7 @@ function glowOf(known: Map<string, HTMLCanvasElement>, color: Rgb, isShadow: boo
   const [red, green, blue] = color.map((part) => Math.round(part * 255));
   const key = `${red},${green},${blue}`;
   if (!known.has(key)) {
-    const canvas = Object.assign(document.createElement("canvas"), { width: GLOW, height: GLOW });
+    const canvas = h("canvas", { width: GLOW, height: GLOW });
     const x = canvas.getContext("2d")!;
     const light = x.createRadialGradient(GLOW / 2, GLOW / 2, 0, GLOW / 2, GLOW / 2, GLOW / 2);
     light.addColorStop(0, isShadow ? "#000" : "#fff");

@@ -1,4 +1,5 @@
 /** Walls, floor and vault without a graphics chip: pixel by pixel into one array. */
+import { h } from "../../../basics/page-elements";
 import { G } from "../../../registry";
 import { type CatacombFloor, CELL, SIZE } from "../floor";
 import type { View } from "./brush";
@@ -148,7 +149,7 @@ function lit(texel: number, red: number, green: number, blue: number) {
 }
 
 function columnsOf(canvas: HTMLCanvasElement, paint?: (x: CanvasRenderingContext2D) => void): Columns {
-  const lying = Object.assign(document.createElement("canvas"), { width: TALL, height: WIDE });
+  const lying = h("canvas", { width: TALL, height: WIDE });
   const x = lying.getContext("2d", { willReadFrequently: true })!;
   x.transform(0, 1, 1, 0, 0, 0); // its columns become rows
   x.drawImage(canvas, 0, 0, WIDE, TALL);

@@ -1,5 +1,6 @@
 /** The surfaces of the catacombs, all of one size: pictures of stone, and what hangs on them. */
 import { hash, rng } from "../../../basics/chance";
+import { h } from "../../../basics/page-elements";
 import { G } from "../../../registry";
 import { CELL } from "../floor";
 import type { Drawable } from "./brush";
@@ -31,7 +32,7 @@ type Found = Partial<Record<keyof typeof PICTURES, Drawable | null>>;
 const SURFACES = [
   ...["wall", "niche", "bones", "crack", "torch", "crystal", "lever", "pulled", "door", "floor", "ceiling"],
 ] as const;
-export type Surface = (typeof SURFACES)[number];
+type Surface = (typeof SURFACES)[number];
 export const layerOf = (surface: Surface) => SURFACES.indexOf(surface);
 
 const BY_CODE: Record<number, Surface> = {
@@ -92,7 +93,7 @@ function paintedWall(paint?: (x: Paint) => void) {
 }
 
 function canvasOf(paint: (x: Paint) => void) {
-  const canvas = Object.assign(document.createElement("canvas"), SURFACE);
+  const canvas = h("canvas", SURFACE);
   paint(canvas.getContext("2d")!);
   return canvas;
 }
