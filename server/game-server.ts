@@ -16,7 +16,7 @@ import { Content, inForm, Refusal } from "./route";
 import { findRoute, parseUrl } from "./routing";
 import { newTroubles, type Trouble } from "./troubles";
 
-export interface Settings {
+interface Settings {
   /** 0 takes any free port. */
   port?: number;
   host?: string;

@@ -64,7 +64,7 @@ function next(run: DungeonRun) {
   G.battle.start(foe, options);
 }
 
-export function modeOf({ mode }: DungeonRun) {
+function modeOf({ mode }: DungeonRun) {
   return own(G.DUNGEON_MODES, mode) ?? G.DUNGEON_MODES.normal;
 }
 

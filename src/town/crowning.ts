@@ -39,7 +39,7 @@ const MARKS = {
       `🔥 DEMONFORGED! ${name} has attained pinnacle infernal power! (+1 Socket, +35% stats)`,
   },
 };
-export type Mark = keyof typeof MARKS;
+type Mark = keyof typeof MARKS;
 
 export function install() {
   provide(G.town, {

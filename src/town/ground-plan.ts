@@ -3,7 +3,7 @@
 import type { GeoJSONSource, LayerSpecification } from "maplibre-gl";
 import { round } from "../basics/numbers";
 import { $, type Child, h } from "../basics/page-elements";
-import { distM, offsetM, type Position } from "../basics/places";
+import { distM, offsetM, type Position, radians } from "../basics/places";
 import { G } from "../registry";
 import { button, buttonRow, row } from "../ui/parts";
 import type { Point, Standing } from "../world/map/map-ground";
@@ -19,7 +19,7 @@ declare module "../registry" {
 }
 
 /** What the player arranges; it is neither saved nor kept over a reload. */
-export interface GroundPlan {
+interface GroundPlan {
   /** Of the circle. */
   centre: Position;
   ghosts: Ghost[];
@@ -28,7 +28,7 @@ export interface GroundPlan {
   tell(ghost: Ghost): void;
 }
 
-export interface Ghost {
+interface Ghost {
   type: string;
   stage?: string;
   pos: Position;
@@ -101,7 +101,7 @@ function ghostElement(ghost: Ghost) {
 
 /** From there the whole circle is seen, above the bar. */
 function viewOf(centre: Position) {
-  const globe = GLOBE_M * Math.cos((centre[0] * Math.PI) / 180);
+  const globe = GLOBE_M * Math.cos(radians(centre[0]));
   const pxPerMetre = ($("#map")!.clientWidth * SEEN_SHARE) / G.ORIGIN_RADIUS_M;
   const hidden = $("#place-bar")!.offsetHeight / pxPerMetre;
   return { center: offsetM(centre, 0, -hidden / 2), zoom: Math.log2((pxPerMetre * globe) / TILE_PX) };

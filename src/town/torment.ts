@@ -1,5 +1,6 @@
 /** Torment: who asks for stronger monsters is paid better, and finds gear that lives on it. */
 
+import { SHARES } from "../bag/item-model";
 import { chance, randInt } from "../basics/chance";
 import { clamp, round } from "../basics/numbers";
 import { add, entriesOf } from "../basics/own-rows";
@@ -27,7 +28,6 @@ declare module "../save/save-record" {
 export const MOST_TORMENT = 10;
 /** Gear of this quality comes out tormented. */
 const TORMENTED_QUALITY = 1.7;
-const SHARES: readonly string[] = ["crit", "ward", "bind"];
 
 export function install() {
   G.anguish = {

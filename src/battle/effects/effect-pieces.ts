@@ -7,7 +7,7 @@ export interface Point {
 }
 
 /** A key frame: where the piece is by then, how it is turned, its size, and how far it has faded. */
-export interface Step {
+interface Step {
   /** The share of the time; in between by default. */
   at?: number;
   x?: number;
@@ -35,7 +35,7 @@ export const pause = (ms: number) => new Promise<void>((resolve) => setTimeout(r
 export const upTo = (most: number) => Math.random() * most;
 export const around = (most: number) => (2 * Math.random() - 1) * most;
 
-export function frames(steps: Step[]): Keyframe[] {
+function frames(steps: Step[]): Keyframe[] {
   return steps.map(({ at, x = 0, y = 0, turn = 0, size = 1, ...rest }) => ({
     offset: at,
     transform: `translate(${x}px, ${y}px) rotate(${turn}deg) scale(${size})`,

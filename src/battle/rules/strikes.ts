@@ -132,7 +132,7 @@ async function hitAll(use: SkillUse, target: BattleActor, melee: boolean) {
   return dealt;
 }
 
-export interface Blow {
+interface Blow {
   dmg: number;
   crit: boolean;
   em: number;

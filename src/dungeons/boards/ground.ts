@@ -14,7 +14,7 @@ declare module "../../registry" {
   }
 }
 
-export type BoardArt = Record<ArtName, HTMLImageElement | null>;
+type BoardArt = Record<ArtName, HTMLImageElement | null>;
 type ArtName = "floor" | "wall" | "lava" | "door" | (typeof PROPS)[number];
 
 export interface BoardLook {
@@ -40,7 +40,7 @@ export const THEMES: BoardLook[] = [
     light: "#c9a2ff",
   },
 ];
-export const LABYRINTH: BoardLook = { name: "Darkness", tex: "tides", pool: "none", light: "#7fd6ff" };
+const LABYRINTH: BoardLook = { name: "Darkness", tex: "tides", pool: "none", light: "#7fd6ff" };
 
 export function install() {
   G.dgx.loadArt = loadArt;

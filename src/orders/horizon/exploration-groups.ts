@@ -2,7 +2,7 @@
 
 import { chance, hash, pick, type Random, randInt, rng } from "../../basics/chance";
 import { clamp, round } from "../../basics/numbers";
-import { distM, type Position } from "../../basics/places";
+import { distM, METRES_PER_DEGREE, type Position, radians } from "../../basics/places";
 import type { MonsterRoll } from "../../bestiary/spawn-roll";
 import { G, provide } from "../../registry";
 import type { MapEntity } from "../../world/map-entity";
@@ -61,7 +61,6 @@ const COMPASS_DIRS = [..."N NE E SE S SW W NW".split(" ")];
 /** The lords of the hell chasms lead no group. */
 const CHASM_SET = new Set("leviathan mammon azazel belphegor asmodeus beelzebub lucifer".split(" "));
 const SIGHT_M = 650;
-const METRES_PER_DEGREE = 111_320;
 
 export function install() {
   provide(G.traveler, { nearbyExplorationNodes, worldEntitiesAround, markExplorationCleared });
@@ -96,8 +95,8 @@ function leader(level: number, tier: number, r: Random): MonsterRoll {
 
 function wayTo(pos: Position, lat: number, lng: number) {
   const north = (lat - pos[0]) * METRES_PER_DEGREE;
-  const east = (lng - pos[1]) * METRES_PER_DEGREE * (Math.cos((pos[0] * Math.PI) / 180) || 1);
-  const degrees = (radians: number) => (radians * 180) / Math.PI;
+  const east = (lng - pos[1]) * METRES_PER_DEGREE * (Math.cos(radians(pos[0])) || 1);
+  const degrees = (angle: number) => (angle * 180) / Math.PI;
   const rad = Math.atan2(-north, east);
   const bearing = (degrees(Math.atan2(east, north)) + 360) % 360;
   const dist = round(distM(pos, [lat, lng]));

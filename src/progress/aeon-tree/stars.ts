@@ -1,6 +1,7 @@
 /** The stars of a week: every hero of one tier sees the same, and they are drawn in a fixed order. */
 
 import type { Random } from "../../basics/chance";
+import { radians } from "../../basics/places";
 import { DAY } from "../../basics/time";
 import { type AeonReward, POOL, RARE } from "./star-gifts";
 
@@ -51,10 +52,8 @@ const FIRST = 120;
 const STEP = 82;
 const BRANCH_STEP = 88;
 
-export const radians = (degrees: number) => (degrees * Math.PI) / 180;
-
 /** So far from a place, in a direction. */
-export function away({ x, y }: Pick<Spot, "x" | "y">, far: number, angle: number) {
+function away({ x, y }: Pick<Spot, "x" | "y">, far: number, angle: number) {
   return { x: x + Math.cos(angle) * far, y: y + Math.sin(angle) * far };
 }
 

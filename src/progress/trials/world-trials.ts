@@ -30,7 +30,7 @@ export interface WorldTrial {
   finalSprite: string;
 }
 
-export interface Tide {
+interface Tide {
   id: string;
   name: string;
   stat: string;
