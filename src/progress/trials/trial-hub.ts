@@ -5,7 +5,7 @@ import { G } from "../../registry";
 import { button, buttonRow, card, dialog, picture, row, scene, section, wayOut } from "../../ui/parts";
 import { lacks } from "../../ui/prices";
 import { ascentPrice, isSerpentfall } from "./trial-ascent";
-import { renderTrialPath } from "./trial-path-tab";
+import { renderTrialPath, today } from "./trial-path-tab";
 import { GAME_UPDATES } from "./updates";
 import { eventTimeRemaining, MAIN_EVENTS, TIDES } from "./world-trials";
 
@@ -47,7 +47,11 @@ function renderTrials(body: HTMLElement) {
       "div",
       { class: `trial ${id}` },
       scene(picture(img)),
-      h("p", { class: "edict" }, `${badge} · Ends in ${eventTimeRemaining()}`),
+      h(
+        "p",
+        { class: "edict" },
+        today(() => `${badge} · Ends in ${eventTimeRemaining()}`),
+      ),
       h("h2", { class: "leaf" }, name),
       h("p", { class: "tale" }, desc),
       button("View Trial Path", () => G.ui.modalTab("paths"), "wide"),

@@ -2,9 +2,20 @@
 
 import { fmt } from "../../basics/numbers";
 import { h } from "../../basics/page-elements";
+import { DAY, utcDay } from "../../basics/time";
 import { inOwnWords, type OwnText } from "../../lang/own-texts";
 import { G } from "../../registry";
-import { bar, button, buttonRow, dialog, lookPicture, niche, picture, wayOut } from "../../ui/parts";
+import {
+  bar,
+  button,
+  buttonRow,
+  dialog,
+  lookPicture,
+  niche,
+  picture,
+  timeUntil,
+  wayOut,
+} from "../../ui/parts";
 import {
   claimDay,
   claimFinalReward,
@@ -45,7 +56,11 @@ export function renderTrialPath(body: HTMLElement) {
         "header",
         {},
         h("h2", { class: "leaf" }, pathTitle),
-        h("p", { class: "dim" }, `Ends ${eventTimeRemaining()} · Rank ${trialRank()}`),
+        h(
+          "p",
+          { class: "dim" },
+          today(() => `Ends ${eventTimeRemaining()} · Rank ${trialRank()}`),
+        ),
         h("span", { class: "chip" }, `Points: ${points} / ${POINTS_NEEDED}`),
         h("span", { class: "chip" }, `Trial XP: ${trialXp()}`),
       ),
@@ -65,6 +80,11 @@ export function renderTrialPath(body: HTMLElement) {
       ),
     ),
   );
+}
+
+/** What is true today. When the day turns, the window is drawn anew. */
+export function today(tell: () => string) {
+  return timeUntil((utcDay() + 1) * DAY, tell);
 }
 
 function dayCard(day: number) {

@@ -1,6 +1,6 @@
 import { expect, test, vi } from "vitest";
 import { newGame, play } from "../../../tests/new-game";
-import { DAY } from "../../basics/time";
+import { DAY, MINUTE } from "../../basics/time";
 import { mergeHeroes } from "../../online/hero-merge";
 import { G } from "../../registry";
 import { claimDay, claimFinalReward, ensureEP, trialPoints, trialXp } from "./trial-path";
@@ -19,6 +19,17 @@ test.each([
   newGame({ now });
   expect([G.events.currentEvent().id, currentEventDay(), eventTimeRemaining()]).toEqual([trial, day, left]);
   expect(G.events.currentBooster().id).toBe(tide);
+});
+
+test.each(["events", "paths"] as const)("an open window goes over to the next trial: %s", async (tab) => {
+  newGame({ now: SERPENTFALL + CYCLE - MINUTE });
+  const heading = () => G.$("#modal h2.leaf")!.textContent;
+  G.screens.events(tab);
+  const before = heading();
+  await play(2 * MINUTE);
+  const after = heading();
+  G.screens.events(tab);
+  expect([after === before, after]).toEqual([false, heading()]);
 });
 
 test("three tides are carried like a blessing, and the quests' own raises quests", () => {
