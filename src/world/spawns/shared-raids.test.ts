@@ -83,6 +83,23 @@ test("two heroes wound one raid; who was offline is counted too, and once", asyn
   expect(onMap(id)).toBeUndefined();
 });
 
+test("an empty answer tells nothing of a raid and its wounds", async () => {
+  const line = await enter("Korinna");
+  const id = call();
+  await playOnline(0);
+  const { maxHp = 0 } = onMap(id)!;
+  const real = line.getMockImplementation()!;
+  line.mockImplementation(async (path, ...request) =>
+    path.includes("/raids/") ? new Response("") : real(path, ...request),
+  );
+  strike(id, 50);
+  await playOnline(0);
+  expect([await G.world.fetchPublicRaid(id), onMap(id)?.hp, onServer(id)]).toEqual([null, maxHp - 50, maxHp]);
+  line.mockImplementation(real);
+  await playOnline(MINUTE);
+  expect([onMap(id)?.hp, onServer(id)]).toEqual([maxHp - 50, maxHp - 50]);
+});
+
 test("a raid that was called offline is published before its wounds are told", async () => {
   await enter("Thais");
   const back = server.trouble("/api", { status: 503, times: Number.POSITIVE_INFINITY });

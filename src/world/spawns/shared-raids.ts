@@ -7,7 +7,7 @@ import { round } from "../../basics/numbers";
 import { own } from "../../basics/own-rows";
 import { distM, type Position } from "../../basics/places";
 import { SECOND } from "../../basics/time";
-import { giveUpAfter, headersFor, PATIENCE } from "../../online/session";
+import { askServer, type Refused } from "../../online/ask-server";
 import { G, layer, provide } from "../../registry";
 import type { MapEntity } from "../map-entity";
 
@@ -103,21 +103,13 @@ function forget(id: string) {
   delete G.state.raids[id];
 }
 
-/** Asks the server, or sends it something. Without an answer, or with a refusal, there is nothing. */
+/** Asks the server, or sends it something. With a refusal, an empty answer or none at all, there is nothing. */
 async function ask(path: string, body?: object, headers = {}): Promise<Answer | null> {
-  const sent = body && {
-    method: "POST",
-    headers: { ...headersFor("json", "token"), ...headers },
-    body: JSON.stringify(body),
-  };
-  try {
-    const answer = await fetch(G.apiUrl(path), { ...sent, signal: giveUpAfter(PATIENCE) });
-    if (!G.state?.player) return null; // somebody has signed out meanwhile
-    if (answer.status === 404) return { gone: true, defeated: true };
-    return answer.ok ? await answer.json() : null;
-  } catch {
-    return null;
-  }
+  const answer = await askServer<Answer>(path, body, headers).catch(({ status }: Refused) =>
+    status === 404 ? { gone: true, defeated: true } : null,
+  );
+  if (!G.state?.player) return null; // somebody has signed out meanwhile
+  return answer && Object.keys(answer).length ? answer : null;
 }
 
 async function publishPublicRaid(raid: MapEntity) {
