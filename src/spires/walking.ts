@@ -46,17 +46,19 @@ const SPIKES_SHARE = 0.04;
 const MARGIN = 3;
 
 export function install() {
+  provide(G.tower, { occ: new Map(), face: 1 });
+  provide(G.tower, { idx, entByid, rebuildOcc, passable, bfs, tapCell, tapEntity, interact, stepDirection });
+  provide(G.tower, { ...walker(), placeHero, onStep, enterRoomCheck: roomTeller() });
+  addEventListener("resize", () => G.tower.placeHero(), { signal: G.signal });
+}
+
+/** Leads the hero along a path, a step at a time. */
+function walker() {
   let timer: ReturnType<typeof setTimeout> | undefined;
   /** Where he stood before his last step. */
   let before: Cell | null = null;
   let held: Direction | null = null;
-  /** The room that was named last, with its climb and floor. */
-  let named = "";
 
-  provide(G.tower, { occ: new Map(), face: 1 });
-  provide(G.tower, { idx, entByid, rebuildOcc, passable, bfs, tapCell, tapEntity, interact, stepDirection });
-  provide(G.tower, { walk, stopWalk, stepBack, placeHero, onStep, enterRoomCheck });
-  addEventListener("resize", () => G.tower.placeHero(), { signal: G.signal });
   steerByKeys("tower-screen", WITH_CAPITALS, {
     hold(direction) {
       held = direction;
@@ -108,7 +110,14 @@ export function install() {
     G.tower.placeHero();
   }
 
-  function enterRoomCheck(silent = false) {
+  return { walk, stopWalk, stepBack };
+}
+
+/** Names each room that the hero enters, and remembers that he has seen it. */
+function roomTeller() {
+  /** The room that was named last, with its climb and floor. */
+  let named = "";
+  return (silent = false) => {
     const run = climbing();
     const room = run?.hero && roomAt(G.tower.M!, run.hero);
     const name = room && [run.startedAt, run.floor, room.id].join("|");
@@ -118,7 +127,7 @@ export function install() {
     $("#tower-screen .room")?.replaceWith(h("p", { class: "room new" }, room.name));
     if (!silent) G.tower.say(`📍 ${room.name}`);
     G.tower.drawMinimap();
-  }
+  };
 }
 
 const hero = () => $("#tower-screen .hero");
