@@ -12,7 +12,7 @@ const COMPOSED = [
   "heroes/cleric.png",
   "tower/brazier_left_anim.webp",
   "tower/brazier_right_anim.webp",
-  "tower/props/door_puzzle.png",
+  ...["door_puzzle", "torch", "trap"].map((name) => `tower/props/${name}.png`),
 ];
 
 /** Their files below the assets. */

@@ -4,7 +4,7 @@ import { carpet } from "./carpet";
 import { flats, frames, sides } from "./catacombs";
 import { emblem } from "./emblem";
 import { lava } from "./lava";
-import { pits } from "./pits";
+import { pits, traps } from "./pits";
 import type { Relief } from "./relief";
 import { spireFloors } from "./spire-floors";
 import { spireWalls } from "./spire-walls";
@@ -19,6 +19,7 @@ export const surfaces: Picture[] = [
   ...surfacesOf("carpet", "tower", "png", { oil_carpet_topdown: carpet }, "both"),
   ...surfacesOf("pits", "tower", "png", pits),
   ...surfacesOf("emblem", "ui", "webp", { emblem }),
+  ...surfacesOf("pits", "tower/props", "png", traps),
 ];
 
 const WRITERS = {

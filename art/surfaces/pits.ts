@@ -3,9 +3,10 @@
 import { smoothstep } from "../sculptor/maths";
 import { weather } from "./masonry";
 import { type Outline, Relief, type Skin } from "./relief";
-import { disc, oblong } from "./shapes";
+import { disc, oblong, rim } from "./shapes";
 
 const stone: Skin = { light: "#d0c6b2", dark: "#7c7264", grain: 6, rough: 0.03 };
+const blade: Skin = { light: "#f0ecf4", dark: "#74707c", grain: 14, rough: 0, shine: 0.8 };
 const black: Skin = { light: "#0c0a10", dark: "#040306", grain: 4, rough: 0 };
 
 /** Stairs that sink into the dark. The game shows the middle three quarters of the width and the upper 62 % of the height. */
@@ -35,4 +36,20 @@ function stairsDown() {
   return relief;
 }
 
+/** Spikes that wait in the joints of the floor. Any floor shows through: whoever looks closely is warned. */
+function trap() {
+  const relief = new Relief({ width: 160, height: 160, across: 1, down: 1 }, 52);
+  const edge = rim(oblong(0.05, 0.05, 0.95, 0.95), 0.02);
+  const [shadow, steel] = [relief.painter(black), relief.painter(blade)];
+  relief.each([0, 0, 1, 1], (x, y, at) => {
+    shadow(x, y, at, 0.5, smoothstep(0, 0.012, edge(x, y)) * 0.4);
+    const [column, row] = [x, y].map((share) => Math.min(2, Math.max(0, Math.round((share - 0.24) / 0.26))));
+    const far = Math.hypot(x - 0.24 - column * 0.26, y - 0.24 - row * 0.26);
+    shadow(x, y, at, 0.5, smoothstep(0.075, 0.045, far) * 0.8);
+    steel(x, y, at, 0.6, smoothstep(0.032, 0.012, far) * 0.9);
+  });
+  return relief;
+}
+
 export const pits = { oil_stairs_down: stairsDown };
+export const traps = { trap };

@@ -5,7 +5,7 @@ import { material } from "../engine/materials";
 import type { Mesh } from "../engine/mesh";
 import * as patterns from "../engine/patterns";
 import { chest } from "../kit/chest";
-import { brazier } from "../kit/fire";
+import { brazier, torch } from "../kit/fire";
 import { skull, spike } from "../kit/remains";
 import { column, rubble } from "../kit/stonework";
 import { stuff as s } from "../kit/stuff";
@@ -278,6 +278,12 @@ export const props: Places = {
           spike(mesh, gloom, { from: [side * 0.7, 0.2, 0.1], to: [side * 1.5, 0.45, 0.2], thick: 0.18 });
         }
       });
+    },
+  },
+  torch: {
+    view: { ...view, pitch: 0.2, turn: 0.2 },
+    build(mesh) {
+      torch(mesh, { iron: s.iron, wood: s.timber }, { at: [0, 1.6, 0], size: 1, seed: 4 });
     },
   },
 };
