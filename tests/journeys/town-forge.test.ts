@@ -84,14 +84,14 @@ test("gear is bought and sold for its price, and a second phone finds the same",
   await enter(phone, "b_shop");
   const [gold, items] = (await trade(phone)) as number[];
   const ware = page.locator(".shop .row").first();
-  const name = await ware.locator(".name").textContent();
+  const name = (await ware.locator(".name").textContent())!.replace(" ✕", ""); // not for his class
   await ware.locator(".btn").tap();
   await page.getByText(`Bought ${name}`).waitFor();
   const [afterwards] = (await trade(phone)) as number[];
   expect([(await trade(phone)).slice(1), afterwards < gold]).toEqual([[items + 1, 5], true]);
 
   await page.locator("#modal-tabs button", { hasText: "Sell" }).tap();
-  await page.locator(".search").fill(name!);
+  await page.locator(".search").fill(name);
   await page.locator(".wares .row").first().tap();
   await page.getByText("SELL SELECTED (1)").tap();
   const sold = await trade(phone);
