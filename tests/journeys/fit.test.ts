@@ -20,6 +20,10 @@ test.concurrent.each(["en", "pl", "ru", "zh"])(
   "on the smallest phone every text and button has its place: %s",
   async (language) => {
     const { page, context } = await newPhone(server, { width: 360, height: 640, language });
+    await page.addInitScript(() => {
+      let draw = 1; // the same things and foes in each run
+      Math.random = () => (draw = (draw * 16_807) % 2_147_483_647) / 2_147_483_647;
+    });
     await page.goto("/game.html?test=112");
     // The code of the game comes after its splash.
     await page.waitForFunction(() => globalThis.G?.state?._dev && G.map.markers.size > 3);
