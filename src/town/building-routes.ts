@@ -31,12 +31,12 @@ export function install() {
 function openBuilding(wanted: string) {
   G.town.init();
   const building = buildingOf(wanted) ?? ofType(wanted);
-  if (building) (own(G.townUI, G.bldgDef(building.type)?.ui) ?? unknown)(building);
+  if (building) (own(G.townUI, G.bldgDef(building.type)?.ui) ?? sealed)(building);
   else tellWhy(wanted);
 }
 
-/** Of a save of another time. */
-function unknown() {
+/** The answer for a building out of a save of another time. */
+function sealed() {
   G.toast("This gate is still sealed.", "info");
 }
 
