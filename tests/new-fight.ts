@@ -2,9 +2,9 @@
 import { vi } from "vitest";
 import type { CodexItemDef } from "../src/bag/named-gear";
 import type { BattleOptions } from "../src/battle/rules/actors";
+import type { MapEntity } from "../src/bestiary/map-entity";
 import type { SkillDef } from "../src/data/skills";
 import { G, type Registry } from "../src/registry";
-import type { MapEntity } from "../src/world/map-entity";
 import { type GameOptions, newGame, play } from "./new-game";
 
 interface FightOptions extends GameOptions {

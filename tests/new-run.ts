@@ -1,7 +1,8 @@
 /** Puts a run of a dungeon into the record of the game, as if the hero had begun it before. */
+
+import type { MapEntity } from "../src/bestiary/map-entity";
 import type { DungeonRun } from "../src/dungeons/runs";
 import { G } from "../src/registry";
-import type { MapEntity } from "../src/world/map-entity";
 
 interface RunOptions extends Partial<Omit<DungeonRun, "ent">> {
   dtype?: string;

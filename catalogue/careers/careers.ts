@@ -3,9 +3,9 @@
 import { test } from "vitest";
 import { keysOf } from "../../src/basics/own-rows";
 import type { BattleOptions } from "../../src/battle/rules/actors";
+import type { MapEntity, MonsterRank } from "../../src/bestiary/map-entity";
 import type { ClassDef } from "../../src/data/classes";
 import { G } from "../../src/registry";
-import type { MapEntity, MonsterRank } from "../../src/world/map-entity";
 import { fight, firstLevels, type Outcome, openArena } from "./fights";
 import { become, classesAt } from "./heroes";
 import { PLAYERS, type PlayerKind } from "./players";

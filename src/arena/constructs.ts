@@ -2,11 +2,11 @@
 
 import { hash, pick, randInt, rng } from "../basics/chance";
 import { round } from "../basics/numbers";
+import type { MapEntity, MonsterEntity } from "../bestiary/map-entity";
 import type { MonsterStats } from "../bestiary/monster-stats";
 import type { MonsterDef } from "../data/monster-species";
 import type { HeroStats } from "../hero/hero-stats";
 import { G, layer } from "../registry";
-import type { MapEntity, MonsterEntity } from "../world/map-entity";
 
 declare module "../registry" {
   interface Registry {
@@ -24,7 +24,7 @@ declare module "../data/monster-species" {
   }
 }
 
-declare module "../world/map-entity" {
+declare module "../bestiary/map-entity" {
   interface MapEntity {
     /** An opponent in the arena. */
     champ?: boolean;

@@ -4,9 +4,9 @@ import { chance } from "../basics/chance";
 import { fmt, GOLD_SCALE, round } from "../basics/numbers";
 import type { BattleOptions, Rewards } from "../battle/rules/actors";
 import { fightOnce } from "../battle/rules/one-fight";
+import type { MapEntity } from "../bestiary/map-entity";
 import { heroTier } from "../data/tiers";
 import { G, layer } from "../registry";
-import type { MapEntity } from "../world/map-entity";
 import { edictInForce } from "./edicts";
 
 declare module "../registry" {

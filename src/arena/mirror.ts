@@ -4,10 +4,10 @@ import { fmt } from "../basics/numbers";
 import { own } from "../basics/own-rows";
 import { h } from "../basics/page-elements";
 import { followerPicture } from "../bestiary/followers";
+import type { MonsterEntity } from "../bestiary/map-entity";
 import type { HeroStats } from "../hero/hero-stats";
 import { G } from "../registry";
 import { scene, typed } from "../ui/parts";
-import type { MonsterEntity } from "../world/map-entity";
 import { constructRow, skillsOf } from "./constructs";
 import { buyButton, entryButton, sigils } from "./sigils";
 

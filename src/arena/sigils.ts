@@ -2,9 +2,9 @@
 
 import { chance, randInt } from "../basics/chance";
 import { $, h } from "../basics/page-elements";
+import { hasBossRank } from "../bestiary/map-entity";
 import { G, layer } from "../registry";
 import { button, holdButton } from "../ui/parts";
-import { hasBossRank } from "../world/map-entity";
 import { ENTRY } from "./duels";
 
 declare module "../registry" {

@@ -4,9 +4,9 @@ import { chance, pick, randInt } from "../basics/chance";
 import { round } from "../basics/numbers";
 import { add, own } from "../basics/own-rows";
 import type { Rewards } from "../battle/rules/actors";
+import type { MapEntity, MonsterRank } from "../bestiary/map-entity";
 import { G, layer } from "../registry";
 import type { Counts } from "../save/save-record";
-import type { MapEntity, MonsterRank } from "../world/map-entity";
 
 declare module "../registry" {
   interface Registry {

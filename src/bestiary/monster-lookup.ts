@@ -2,7 +2,7 @@
 
 import { own } from "../basics/own-rows";
 import { G, provide } from "../registry";
-import type { MapEntity } from "../world/map-entity";
+import type { MapEntity } from "./map-entity";
 
 declare module "../registry" {
   interface Registry {

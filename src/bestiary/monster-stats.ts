@@ -5,8 +5,8 @@ import { own } from "../basics/own-rows";
 import { HOUR, SECOND } from "../basics/time";
 import type { MonsterDef } from "../data/monster-species";
 import { G } from "../registry";
-import type { MapEntity } from "../world/map-entity";
-import { hasBossRank } from "../world/map-entity";
+import type { MapEntity } from "./map-entity";
+import { hasBossRank } from "./map-entity";
 
 declare module "../registry" {
   interface Registry {

@@ -7,7 +7,7 @@ import { clamp } from "../basics/numbers";
 import { own } from "../basics/own-rows";
 import type { MonsterDef } from "../data/monster-species";
 import { G, layer } from "../registry";
-import type { MonsterRank } from "../world/map-entity";
+import type { MonsterRank } from "./map-entity";
 
 declare module "../registry" {
   interface Registry {

@@ -3,11 +3,11 @@
 import { own } from "../basics/own-rows";
 import { h } from "../basics/page-elements";
 import { DAY, MINUTE } from "../basics/time";
+import type { MapEntity } from "../bestiary/map-entity";
 import type { DungeonTypeDef } from "../data/dungeon-types";
 import { heroTier } from "../data/tiers";
 import { G } from "../registry";
 import { button, buttonRow, holdButton, niche, picture, timeUntil, WITH_WAY_OUT, wayOut } from "../ui/parts";
-import type { MapEntity } from "../world/map-entity";
 import { sitePopup } from "../world/sites/site-popup";
 import { runChoice } from "./run-choice";
 import { askToAbandon, type DungeonRun, kindAt, tierOf } from "./runs";

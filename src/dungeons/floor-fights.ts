@@ -2,8 +2,8 @@
 
 import { chance } from "../basics/chance";
 import type { BattleOptions } from "../battle/rules/actors";
+import type { MapEntity, MonsterRank } from "../bestiary/map-entity";
 import { G } from "../registry";
-import type { MapEntity, MonsterRank } from "../world/map-entity";
 import { hideFloor, type WalkedFloor } from "./floor-screen";
 import { type DungeonRun, kept, lastLevel, tierOf } from "./runs";
 

@@ -6,11 +6,11 @@
 import { round } from "../basics/numbers";
 import { own } from "../basics/own-rows";
 import { $, type Child, h } from "../basics/page-elements";
+import type { MapEntity } from "../bestiary/map-entity";
 import { G, layer } from "../registry";
 import { bar, wayOut } from "../ui/parts";
 import { isCelebrating } from "../ui/windows/back-stack";
 import { FLOOR_LAYERS, isOpen, isShown } from "../ui/windows/window-shell";
-import type { MapEntity } from "../world/map-entity";
 import { comeTooLate, type DungeonRun, kept, tierOf } from "./runs";
 
 declare module "../registry" {

@@ -4,9 +4,9 @@ import { chance, pick, type Random, randInt, rng } from "../basics/chance";
 import { fmt, GOLD_SCALE } from "../basics/numbers";
 import { own } from "../basics/own-rows";
 import type { BattleOptions, Rewards } from "../battle/rules/actors";
+import type { MapEntity } from "../bestiary/map-entity";
 import type { DungeonTypeDef } from "../data/dungeon-types";
 import { G } from "../registry";
-import type { MapEntity } from "../world/map-entity";
 import { type DungeonRun, goOn, isEndless, kept, lastLevel, onceIn, tierOf } from "./runs";
 
 declare module "../registry" {

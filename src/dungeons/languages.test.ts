@@ -6,7 +6,7 @@ import { newRun } from "../../tests/new-run";
 import { untranslated } from "../../tests/untranslated";
 import { keysOf } from "../basics/own-rows";
 import { DAY } from "../basics/time";
-import type { MapEntity } from "../world/map-entity";
+import type { MapEntity } from "../bestiary/map-entity";
 
 test("nothing below stays English", async () => {
   const english = new Set<string>();

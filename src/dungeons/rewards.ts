@@ -30,7 +30,7 @@ declare module "../registry" {
   }
 }
 
-declare module "../world/map-entity" {
+declare module "../bestiary/map-entity" {
   interface MapEntity {
     /** A monument's aeon. */
     monTheme?: MonumentTheme;

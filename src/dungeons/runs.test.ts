@@ -3,7 +3,7 @@ import { press, toasts } from "../../tests/fingers";
 import { newGame } from "../../tests/new-game";
 import { newRun } from "../../tests/new-run";
 import { HOUR, MINUTE } from "../basics/time";
-import type { MapEntity } from "../world/map-entity";
+import type { MapEntity } from "../bestiary/map-entity";
 import type { DungeonMode } from "./modes";
 
 let G: ReturnType<typeof newGame>;

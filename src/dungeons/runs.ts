@@ -7,12 +7,12 @@ import { clamp, fmt, round } from "../basics/numbers";
 import { own } from "../basics/own-rows";
 import { h } from "../basics/page-elements";
 import { HOUR, knownTime, MINUTE } from "../basics/time";
+import type { MapEntity } from "../bestiary/map-entity";
 import type { DungeonTypeDef } from "../data/dungeon-types";
 import { heroTier } from "../data/tiers";
 import { G, provide } from "../registry";
 import type { Counts } from "../save/save-record";
 import { button, buttonRow, niche, picture, WITH_WAY_OUT } from "../ui/parts";
-import type { MapEntity } from "../world/map-entity";
 import { sitePopup } from "../world/sites/site-popup";
 import type { DungeonMode } from "./modes";
 

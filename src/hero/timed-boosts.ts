@@ -3,8 +3,8 @@
 import { round } from "../basics/numbers";
 import { own } from "../basics/own-rows";
 import type { BattleOptions, Rewards } from "../battle/rules/actors";
+import type { MapEntity } from "../bestiary/map-entity";
 import { G } from "../registry";
-import type { MapEntity } from "../world/map-entity";
 
 declare module "../registry" {
   interface Registry {

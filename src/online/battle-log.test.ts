@@ -1,6 +1,6 @@
 import { expect, test, vi } from "vitest";
 import { newGame, play } from "../../tests/new-game";
-import type { MapEntity } from "../world/map-entity";
+import type { MapEntity } from "../bestiary/map-entity";
 
 const wolf: MapEntity = {
   id: "w",

@@ -1,8 +1,8 @@
 /** Every won battle is written down for the server, which allows its experience and loot by this log. */
 
 import { guarded } from "../basics/guarded";
+import type { MapEntity } from "../bestiary/map-entity";
 import { G, layer } from "../registry";
-import type { MapEntity } from "../world/map-entity";
 
 declare module "../registry" {
   interface Battle {

@@ -2,11 +2,11 @@
 
 import { chance } from "../basics/chance";
 import { round } from "../basics/numbers";
+import { hasBossRank } from "../bestiary/map-entity";
 import { heroTier } from "../data/tiers";
 import { G, layer } from "../registry";
 import type { Counts } from "../save/save-record";
 import { shardBonus } from "../spires/climbs";
-import { hasBossRank } from "../world/map-entity";
 
 declare module "../save/save-record" {
   interface SaveState {

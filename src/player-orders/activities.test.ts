@@ -4,9 +4,9 @@ import { newFight } from "../../tests/new-fight";
 import { newGame, play } from "../../tests/new-game";
 import { DAY, HOUR } from "../basics/time";
 import type { BattleOptions, Rewards } from "../battle/rules/actors";
+import type { MapEntity } from "../bestiary/map-entity";
 import { mergeHeroes } from "../online/hero-merge";
 import { G } from "../registry";
-import type { MapEntity } from "../world/map-entity";
 import { fightOrderRaid, getOrderRaidCatalog } from "./raids";
 
 const press = (label: string, place = 0) =>

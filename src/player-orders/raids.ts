@@ -4,10 +4,10 @@ import { clamp, fmt, round } from "../basics/numbers";
 import { own } from "../basics/own-rows";
 import { type Child, h } from "../basics/page-elements";
 import { MINUTE } from "../basics/time";
+import type { MapEntity } from "../bestiary/map-entity";
 import type { MonsterDef } from "../data/monster-species";
 import { G } from "../registry";
 import { bar, button, buttonRow, card, niche, picture, row, timeUntil } from "../ui/parts";
-import type { MapEntity } from "../world/map-entity";
 import { currentOrder, kFmt, type PlayerOrder, timeTo } from "./record";
 
 declare module "../registry" {
@@ -17,7 +17,7 @@ declare module "../registry" {
   }
 }
 
-declare module "../world/map-entity" {
+declare module "../bestiary/map-entity" {
   interface MapEntity {
     /** A raid of an Order, and its tier there. */
     kingdom?: boolean;

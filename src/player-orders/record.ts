@@ -5,9 +5,9 @@
 
 import { isRecord } from "../basics/own-rows";
 import { DAY, knownTime, MINUTE } from "../basics/time";
+import type { MapEntity } from "../bestiary/map-entity";
 import { G } from "../registry";
 import { amount, anyRecord, flag, highest, number, record, table, text, things, whole } from "../save/kinds";
-import type { MapEntity } from "../world/map-entity";
 
 declare module "../save/save-record" {
   interface SaveState {

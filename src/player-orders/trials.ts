@@ -2,10 +2,10 @@
 
 import { hash, rng } from "../basics/chance";
 import { type Child, h } from "../basics/page-elements";
+import type { MonsterEntity } from "../bestiary/map-entity";
 import { heroTier } from "../data/tiers";
 import { G } from "../registry";
 import { battlements, button, card, picture, scene, section, timeUntil } from "../ui/parts";
-import type { MonsterEntity } from "../world/map-entity";
 import { currentOrder, kFmt, kLeft, type OrderCrucible, type PlayerOrder } from "./record";
 
 const STAGES = 5;

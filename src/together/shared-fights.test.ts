@@ -5,8 +5,8 @@ import { newGame, play } from "../../tests/new-game";
 import { joinChannel, meet, say } from "../../tests/peers";
 import { SECOND } from "../basics/time";
 import type { BattleOptions } from "../battle/rules/actors";
+import type { MapEntity } from "../bestiary/map-entity";
 import { G } from "../registry";
-import type { MapEntity } from "../world/map-entity";
 
 const place: MapEntity["pos"] = [50, 20];
 const wolf = {

@@ -8,8 +8,8 @@ import { amount, count, pictureName, place, tint, word } from "../basics/forms";
 import { clamp, fmt, round } from "../basics/numbers";
 import { own } from "../basics/own-rows";
 import { closeFight } from "../battle/rules/end";
+import type { MapEntity } from "../bestiary/map-entity";
 import { G, layer, provide } from "../registry";
-import type { MapEntity } from "../world/map-entity";
 import type { Peer } from "./presence";
 
 declare module "../registry" {

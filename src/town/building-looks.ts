@@ -1,11 +1,11 @@
 /** What a building is called, how it looks, and how high it can be raised. */
 
 import { own } from "../basics/own-rows";
+import type { MapEntity } from "../bestiary/map-entity";
 import type { BuildingDef } from "../data/buildings";
 import { G } from "../registry";
 import type { Building } from "../save/save-record";
 import { picture } from "../ui/parts";
-import type { MapEntity } from "../world/map-entity";
 
 declare module "../registry" {
   interface Registry {

@@ -2,8 +2,8 @@
 
 import { hash } from "../basics/chance";
 import { DAY } from "../basics/time";
+import type { MapEntity } from "../bestiary/map-entity";
 import { G } from "../registry";
-import type { MapEntity } from "../world/map-entity";
 import { here } from "./town-record";
 
 declare module "../registry" {

@@ -5,8 +5,8 @@ import { chance, randInt } from "../basics/chance";
 import { clamp, round } from "../basics/numbers";
 import { add, entriesOf } from "../basics/own-rows";
 import type { Rewards } from "../battle/rules/actors";
+import type { MapEntity } from "../bestiary/map-entity";
 import { G, layer } from "../registry";
-import type { MapEntity } from "../world/map-entity";
 
 declare module "../registry" {
   interface Registry {

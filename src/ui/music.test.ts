@@ -3,8 +3,8 @@ import { expect, test, vi } from "vitest";
 import { type GameOptions, newGame, play } from "../../tests/new-game";
 import { newRun } from "../../tests/new-run";
 import type { BattleOptions } from "../battle/rules/actors";
+import type { MapEntity } from "../bestiary/map-entity";
 import { G } from "../registry";
-import type { MapEntity } from "../world/map-entity";
 
 /** A browser's player of sounds, as far as the game uses it. */
 class Track extends EventTarget {

@@ -1,5 +1,6 @@
 /** What the map keeps in the save record. */
 import type { Item } from "../bag/item-model";
+import type { MapEntity } from "../bestiary/map-entity";
 import {
   amount,
   anyRecord,
@@ -17,7 +18,6 @@ import {
 } from "../save/kinds";
 import type { SaveTable } from "../save/save-table";
 import type { BountyWeek, HuntingState } from "./hunts/vigils";
-import type { MapEntity } from "./map-entity";
 import type { BazaarStock } from "./sites/bazaar";
 import type { InnJob } from "./sites/wayside-inn";
 import type { Blow } from "./spawns/shared-raids";

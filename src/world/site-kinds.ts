@@ -2,8 +2,9 @@
  * How each kind of site stands on the map. A new kind is a row here, a module that lets its sites stand
  * (`addSites`), and the screen `ent_<kind>` that a tap opens.
  */
+
+import type { SiteType } from "../bestiary/map-entity";
 import type { MapLayer } from "./map/map-layers";
-import type { SiteType } from "./map-entity";
 
 interface SiteKind {
   /** Where the record of a site names none. */

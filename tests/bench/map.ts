@@ -6,7 +6,7 @@ import type { Map as MapLibre } from "maplibre-gl";
 import type { Page } from "playwright-core";
 import { startServer } from "../../server/game-server";
 import { HOUR } from "../../src/basics/time";
-import type { MonsterRank } from "../../src/world/map-entity";
+import type { MonsterRank } from "../../src/bestiary/map-entity";
 import { findChromium } from "../../tools/chromium.mjs";
 import { newPhone, open, putAwayPhones, register, start } from "../journeys/phone";
 

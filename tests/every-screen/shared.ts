@@ -1,5 +1,5 @@
 /** What the screens of several rooms are shown with. */
-import type { MapEntity } from "../../src/world/map-entity";
+import type { MapEntity } from "../../src/bestiary/map-entity";
 
 /** What opens each screen, by its name. */
 export type Screens = Record<string, () => unknown>;

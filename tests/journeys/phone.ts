@@ -1,8 +1,8 @@
 /** A phone with the game on it, and a player's fingers. */
 import { type Browser, type BrowserContext, chromium, type Page } from "playwright-core";
 import type { GameServer } from "../../server/game-server";
+import type { MapEntity } from "../../src/bestiary/map-entity";
 import type { Registry } from "../../src/registry";
-import type { MapEntity } from "../../src/world/map-entity";
 
 declare global {
   /** Inside `page.evaluate`, where the game runs. */

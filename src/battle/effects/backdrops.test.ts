@@ -1,6 +1,6 @@
 import { expect, test } from "vitest";
 import { newGame } from "../../../tests/new-game";
-import type { MapEntity } from "../../world/map-entity";
+import type { MapEntity } from "../../bestiary/map-entity";
 import type { BattleOptions } from "../rules/actors";
 
 const onFloor = { dungeon: {} };

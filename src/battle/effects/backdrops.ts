@@ -1,8 +1,8 @@
 /** The painted ground of a fight: which one it is, where its floor lies, and what moves on it. */
 import { own } from "../../basics/own-rows";
 import { $, h } from "../../basics/page-elements";
+import type { MapEntity } from "../../bestiary/map-entity";
 import { G } from "../../registry";
-import type { MapEntity } from "../../world/map-entity";
 import type { BattleOptions, SpireBattleOptions } from "../rules/actors";
 import { layersOf } from "./backdrop-layers";
 import { type BackdropTheme, GROUND, type Range, THEMES } from "./backdrop-themes";

@@ -3,6 +3,7 @@
  * its state stands on `G.battle`, and so does every step of it.
  */
 import type { Item } from "../../bag/item-model";
+import type { MapEntity, MonsterRank } from "../../bestiary/map-entity";
 import type { MonsterStats } from "../../bestiary/monster-stats";
 import type { FollowerDef } from "../../data/followers";
 import type { MonsterDef } from "../../data/monster-species";
@@ -10,7 +11,6 @@ import type { SkillDef, StatSteps } from "../../data/skills";
 import type { HeroStats } from "../../hero/hero-stats";
 import type { Counts, SpireRun, StatMode } from "../../save/save-record";
 import type { GearCombat } from "../../traits/records";
-import type { MapEntity, MonsterRank } from "../../world/map-entity";
 import type { Fighter, HitOptions } from "./battle-formulas";
 
 declare module "../../registry" {

@@ -1,8 +1,8 @@
 /** The arithmetic of a fight: what a stat is worth, and what one hit does. */
 import { clamp, round } from "../../basics/numbers";
+import type { MapEntity, MonsterRank } from "../../bestiary/map-entity";
 import type { SkillDef, StatSteps } from "../../data/skills";
 import { G, provide } from "../../registry";
-import type { MapEntity, MonsterRank } from "../../world/map-entity";
 
 declare module "../../registry" {
   interface Registry {

@@ -3,7 +3,7 @@ import { newClimb } from "../../../tests/new-climb";
 import { newFight } from "../../../tests/new-fight";
 import { newGame, play } from "../../../tests/new-game";
 import { DAY, HOUR } from "../../basics/time";
-import type { MapEntity } from "../../world/map-entity";
+import type { MapEntity } from "../../bestiary/map-entity";
 import type { Rewards } from "./actors";
 
 const raid: Partial<MapEntity> = { id: "r:1", type: "raid", rank: "raid" };

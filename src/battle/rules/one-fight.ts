@@ -1,7 +1,7 @@
 /** A fight whose caller hears of its end before everybody else. */
 import { guarded } from "../../basics/guarded";
+import type { MapEntity } from "../../bestiary/map-entity";
 import { G, layer } from "../../registry";
-import type { MapEntity } from "../../world/map-entity";
 import type { BattleOptions } from "./actors";
 
 /** Tells whether the fight has begun; one that is refused has no end either. */

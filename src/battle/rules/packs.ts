@@ -1,9 +1,9 @@
 /** The foes of one fight: how many they are, who they are, and what happens when one of them falls. */
 import { chance, randInt } from "../../basics/chance";
 import { clamp, round } from "../../basics/numbers";
+import type { MapEntity } from "../../bestiary/map-entity";
 import { tierOf } from "../../bestiary/monster-stats";
 import { G, provide } from "../../registry";
-import type { MapEntity } from "../../world/map-entity";
 import type { BattleOptions, FoeActor } from "./actors";
 import { alive } from "./sides";
 

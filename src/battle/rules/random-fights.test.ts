@@ -2,8 +2,8 @@ import { expect, test, vi } from "vitest";
 import { newClimb } from "../../../tests/new-climb";
 import { newGame } from "../../../tests/new-game";
 import { chance, pick, randInt, rng } from "../../basics/chance";
+import type { MapEntity, MonsterRank } from "../../bestiary/map-entity";
 import { layer, type Registry } from "../../registry";
-import type { MapEntity, MonsterRank } from "../../world/map-entity";
 import type { ActionKind, BattleOptions, Rewards } from "./actors";
 
 const FIGHTS = 1500;

@@ -3,13 +3,13 @@ import { chance, pick, randInt } from "../../basics/chance";
 import { guarded } from "../../basics/guarded";
 import { clamp, fixed, round } from "../../basics/numbers";
 import { add, own } from "../../basics/own-rows";
+import { hasBossRank } from "../../bestiary/map-entity";
 import { type MonsterRecord, tierOf } from "../../bestiary/monster-stats";
 import { heroTier } from "../../data/tiers";
 import type { HeroStats } from "../../hero/hero-stats";
 import { G } from "../../registry";
 import { codexEntry } from "../../save/shared-lookups";
 import { shardBonus } from "../../spires/climbs";
-import { hasBossRank } from "../../world/map-entity";
 import type { Rewards } from "./actors";
 
 interface Loot {

@@ -2,8 +2,8 @@
 import { clamp, round } from "../../basics/numbers";
 import { own } from "../../basics/own-rows";
 import { DAY } from "../../basics/time";
+import type { MapEntity } from "../../bestiary/map-entity";
 import { G } from "../../registry";
-import type { MapEntity } from "../../world/map-entity";
 import type { BattleOptions } from "./actors";
 
 declare module "../../save/save-record" {

@@ -2,8 +2,8 @@ import { expect, test, vi } from "vitest";
 import { newClimb } from "../../../tests/new-climb";
 import { newFight } from "../../../tests/new-fight";
 import { play } from "../../../tests/new-game";
+import type { MapEntity } from "../../bestiary/map-entity";
 import type { LevelUpInfo } from "../../hero/experience";
-import type { MapEntity } from "../../world/map-entity";
 import type { BattleOptions, Rewards } from "../rules/actors";
 import { noRewards } from "../rules/rewards";
 

@@ -4,10 +4,10 @@ import { fmt, round } from "../../basics/numbers";
 import { own } from "../../basics/own-rows";
 import { $, $$, type Child, h } from "../../basics/page-elements";
 import { MINUTE } from "../../basics/time";
+import type { MapEntity } from "../../bestiary/map-entity";
 import { G } from "../../registry";
 import { endClimb, kept } from "../../spires/climbs";
 import { rubric, wayOut } from "../../ui/parts";
-import type { MapEntity } from "../../world/map-entity";
 import type { BattleOptions, Rewards } from "../rules/actors";
 
 declare module "../../registry" {

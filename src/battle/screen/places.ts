@@ -2,7 +2,7 @@
  * Where everybody stands: the middle of a unit across its side and the line of its feet down the floor, the
  * width of its box, all in per cent, and by how much its figure is enlarged.
  */
-import { hasBossRank } from "../../world/map-entity";
+import { hasBossRank } from "../../bestiary/map-entity";
 import type { FoeActor } from "../rules/actors";
 
 type Place = [middle: number, feet: number, width: number, scale: number];

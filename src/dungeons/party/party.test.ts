@@ -4,8 +4,8 @@ import { newGame, play } from "../../../tests/new-game";
 import { joinChannel, meet, say } from "../../../tests/peers";
 import { untranslated } from "../../../tests/untranslated";
 import { DAY, HOUR, SECOND } from "../../basics/time";
+import type { MapEntity } from "../../bestiary/map-entity";
 import { G } from "../../registry";
-import type { MapEntity } from "../../world/map-entity";
 
 const crypt = { id: "d1", type: "dungeon", dtype: "crypt", seed: 7, level: 30, pos: [50, 20] } as MapEntity;
 

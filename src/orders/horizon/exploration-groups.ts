@@ -3,9 +3,9 @@
 import { chance, hash, pick, type Random, randInt, rng } from "../../basics/chance";
 import { clamp, round } from "../../basics/numbers";
 import { distM, METRES_PER_DEGREE, type Position, radians } from "../../basics/places";
+import type { MapEntity } from "../../bestiary/map-entity";
 import type { MonsterRoll } from "../../bestiary/spawn-roll";
 import { G, provide } from "../../registry";
-import type { MapEntity } from "../../world/map-entity";
 import { note, reward } from "./standing";
 import { walkerTier } from "./sworn-shades";
 
@@ -20,7 +20,7 @@ declare module "../../registry" {
   }
 }
 
-declare module "../../world/map-entity" {
+declare module "../../bestiary/map-entity" {
   interface MapEntity {
     /** An exploration group: it stands where it stands. */
     isExploreGroup?: boolean;

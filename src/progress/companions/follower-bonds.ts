@@ -4,9 +4,9 @@ import { fixed, round } from "../../basics/numbers";
 import { own } from "../../basics/own-rows";
 import { h } from "../../basics/page-elements";
 import type { FollowerActor } from "../../battle/rules/actors";
+import { hasBossRank } from "../../bestiary/map-entity";
 import { G, layer } from "../../registry";
 import { bar, facts } from "../../ui/parts";
-import { hasBossRank } from "../../world/map-entity";
 
 declare module "../../registry" {
   interface Registry {

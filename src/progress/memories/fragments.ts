@@ -4,16 +4,16 @@ import type { Finds } from "../../bag/purse";
 import { pick, shuffled } from "../../basics/chance";
 import { fmt, GOLD_SCALE, round } from "../../basics/numbers";
 import { h } from "../../basics/page-elements";
+import type { MapEntity } from "../../bestiary/map-entity";
 import { heroTier } from "../../data/tiers";
 import { G, layer } from "../../registry";
 import { button, picture, WITH_WAY_OUT, wayOut } from "../../ui/parts";
-import type { MapEntity } from "../../world/map-entity";
 import { sitePopup } from "../../world/sites/site-popup";
 import { addSites } from "../../world/spawns/map-contents";
 import { relic } from "../quests/quest-rewards";
 import { type FragmentKind, inMemory, type MemoryFragment, type MemoryHunt, siteId } from "./memory-hunts";
 
-declare module "../../world/map-entity" {
+declare module "../../bestiary/map-entity" {
   interface MapEntity {
     /** The fragment that stands here. */
     echo?: MemoryFragment;

@@ -1,9 +1,9 @@
 /** What the four quests of the day pay, and the way to the nearest place where one can be done. */
 
 import { distM } from "../../basics/places";
+import type { MapEntity } from "../../bestiary/map-entity";
 import type { DailyQuest } from "../../hero/daily-quests";
 import { G } from "../../registry";
-import type { MapEntity } from "../../world/map-entity";
 import { completeQuest, type ProgressReward } from "./quest-rewards";
 import { weeklyRecord } from "./weekly-quests";
 

@@ -1,9 +1,9 @@
 /** The ascent of a trial: one boss behind a door that a key opens. */
 
 import type { Rewards } from "../../battle/rules/actors";
+import type { MonsterEntity } from "../../bestiary/map-entity";
 import { heroTier } from "../../data/tiers";
 import { G } from "../../registry";
-import type { MonsterEntity } from "../../world/map-entity";
 import { ensureEP } from "./trial-path";
 
 declare module "../../registry" {

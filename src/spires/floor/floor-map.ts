@@ -3,9 +3,9 @@
  * whenever it is shown; a climb remembers only the ids and cells of what was done there.
  */
 
+import type { MonsterRank } from "../../bestiary/map-entity";
 import type { Archetype, Hazard, SealKind } from "../../data/spires";
 import { G } from "../../registry";
-import type { MonsterRank } from "../../world/map-entity";
 import { CELLS, type Cell } from "./cells";
 
 declare module "../../registry" {

@@ -2,8 +2,8 @@
 
 import { chance, pick, randInt } from "../../basics/chance";
 import { round } from "../../basics/numbers";
+import type { MonsterRank } from "../../bestiary/map-entity";
 import { G } from "../../registry";
-import type { MonsterRank } from "../../world/map-entity";
 import type { Draft } from "./draft";
 import type { GroupRole, SpireGroupMember } from "./floor-map";
 

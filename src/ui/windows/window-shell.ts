@@ -5,8 +5,8 @@
 
 import { own } from "../../basics/own-rows";
 import { $, $$, h } from "../../basics/page-elements";
+import type { MapEntity } from "../../bestiary/map-entity";
 import { G, provide, type Screens } from "../../registry";
-import type { MapEntity } from "../../world/map-entity";
 import { button, buttonRow, wayOut } from "../parts";
 
 declare module "../../registry" {

@@ -3,7 +3,7 @@ import { toasts } from "../../../tests/fingers";
 import { newGame, play } from "../../../tests/new-game";
 import type { Position } from "../../basics/places";
 import { DAY, HOUR, MINUTE } from "../../basics/time";
-import type { MapEntity } from "../map-entity";
+import type { MapEntity } from "../../bestiary/map-entity";
 
 const HOME: Position = [50, 20];
 let G: ReturnType<typeof newGame>;

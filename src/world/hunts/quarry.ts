@@ -5,16 +5,16 @@ import { own } from "../../basics/own-rows";
 import { h } from "../../basics/page-elements";
 import { distM, type Position } from "../../basics/places";
 import { HOUR } from "../../basics/time";
+import type { MapEntity } from "../../bestiary/map-entity";
 import { heroTier } from "../../data/tiers";
 import { G, layer } from "../../registry";
 import { button, wayOut } from "../../ui/parts";
-import type { MapEntity } from "../map-entity";
 import { front, sitePopup } from "../sites/site-popup";
 import { addSites } from "../spawns/map-contents";
 import { type Cell, cellsAround, type Grid, spotIn } from "../spawns/seeded-grid";
 import { minutesUntil, TALLIES, type Tally, type Vigil } from "./vigils";
 
-declare module "../map-entity" {
+declare module "../../bestiary/map-entity" {
   interface MapEntity {
     /** A Starlit monster. */
     luminescent?: boolean;

@@ -1,8 +1,8 @@
 /** Which kinds of sites the player wants to see on the map. */
 import { keysOf } from "../../basics/own-rows";
 import { h, onTap } from "../../basics/page-elements";
+import type { MapEntity } from "../../bestiary/map-entity";
 import { G, provide } from "../../registry";
-import type { MapEntity } from "../map-entity";
 import { SITE_KINDS } from "../site-kinds";
 
 declare module "../../registry" {

@@ -1,7 +1,7 @@
 import { beforeEach, expect, test, vi } from "vitest";
 import { newGame, play } from "../../../tests/new-game";
 import { offsetM, type Position } from "../../basics/places";
-import type { MapEntity } from "../map-entity";
+import type { MapEntity } from "../../bestiary/map-entity";
 
 const HERE: Position = [50.0616, 19.9373];
 let G: ReturnType<typeof newGame>;

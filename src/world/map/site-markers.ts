@@ -2,8 +2,8 @@
 import { clamp } from "../../basics/numbers";
 import { distM, type Position } from "../../basics/places";
 import { SECOND } from "../../basics/time";
+import { isTooStrong, type MapEntity } from "../../bestiary/map-entity";
 import { G, provide } from "../../registry";
-import { isTooStrong, type MapEntity } from "../map-entity";
 import { SITE_KINDS } from "../site-kinds";
 import type { Standing } from "./map-ground";
 

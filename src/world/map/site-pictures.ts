@@ -2,9 +2,9 @@
 
 import { own } from "../../basics/own-rows";
 import { h } from "../../basics/page-elements";
+import type { MapEntity } from "../../bestiary/map-entity";
 import { G } from "../../registry";
 import { picture } from "../../ui/parts";
-import type { MapEntity } from "../map-entity";
 import { SITE_KINDS } from "../site-kinds";
 
 declare module "../../registry" {

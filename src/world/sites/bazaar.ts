@@ -4,11 +4,11 @@ import type { Random } from "../../basics/chance";
 import { fmt, round } from "../../basics/numbers";
 import { own } from "../../basics/own-rows";
 import { h } from "../../basics/page-elements";
+import type { MapEntity } from "../../bestiary/map-entity";
 import { heroTier } from "../../data/tiers";
 import { G } from "../../registry";
 import { cell, picture, row, section, wayOut } from "../../ui/parts";
 import { priceButton } from "../../ui/prices";
-import type { MapEntity } from "../map-entity";
 import { offersOfToday } from "./offers-of-the-day";
 import { front, sitePopup } from "./site-popup";
 

@@ -6,10 +6,10 @@ import { clamp, fmt, GOLD_SCALE, round } from "../../basics/numbers";
 import { nameIn, own } from "../../basics/own-rows";
 import { h } from "../../basics/page-elements";
 import { DAY, HOUR } from "../../basics/time";
+import type { MapEntity } from "../../bestiary/map-entity";
 import { heroTier } from "../../data/tiers";
 import { G } from "../../registry";
 import { button, cell, glory, niche, picture, row, wayOut } from "../../ui/parts";
-import type { MapEntity } from "../map-entity";
 import { sitePopup } from "./site-popup";
 
 // biome-ignore format: one list a line

@@ -2,9 +2,9 @@
 import { clamp, fmt } from "../../basics/numbers";
 import { own } from "../../basics/own-rows";
 import { h } from "../../basics/page-elements";
+import type { MapEntity } from "../../bestiary/map-entity";
 import { G } from "../../registry";
 import { bar, button, card, niche, picture, WITH_WAY_OUT, wayOut } from "../../ui/parts";
-import type { MapEntity } from "../map-entity";
 import { sitePopup } from "./site-popup";
 
 export function install() {

@@ -3,11 +3,11 @@
 import { fmt, round } from "../../basics/numbers";
 import { $, h, onTap } from "../../basics/page-elements";
 import { distM } from "../../basics/places";
+import type { SiteType } from "../../bestiary/map-entity";
 import { locateTarget } from "../../progress/quests/daily-quests";
 import { G } from "../../registry";
 import { askToMoveTown } from "../../town/windows/area-details";
 import { button, card, empty, section } from "../../ui/parts";
-import type { SiteType } from "../map-entity";
 import { SITE_KINDS } from "../site-kinds";
 import { elementText } from "./site-popup";
 

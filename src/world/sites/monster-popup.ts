@@ -4,11 +4,11 @@ import { fmt } from "../../basics/numbers";
 import { own } from "../../basics/own-rows";
 import { $, h } from "../../basics/page-elements";
 import { MINUTE } from "../../basics/time";
+import { isTooStrong, type MapEntity, type MonsterRank } from "../../bestiary/map-entity";
 import { G, provide } from "../../registry";
 import { codexEntry } from "../../save/shared-lookups";
 import { bar, button, niche, picture, WITH_WAY_OUT } from "../../ui/parts";
 import { isOpen } from "../../ui/windows/window-shell";
-import { isTooStrong, type MapEntity, type MonsterRank } from "../map-entity";
 import { elementText, sitePopup } from "./site-popup";
 
 const RANKS: Partial<Record<MonsterRank, string>> = { boss: "Boss", berserk: "Berserk", risen: "Risen" };

@@ -1,10 +1,10 @@
 /** A Monument of Fallen Aeons: three floors down, and free for those who keep its element. */
 import { own } from "../../basics/own-rows";
 import { h } from "../../basics/page-elements";
+import type { MapEntity } from "../../bestiary/map-entity";
 import type { MonumentTheme } from "../../dungeons/rewards";
 import { G } from "../../registry";
 import { button, wayOut } from "../../ui/parts";
-import type { MapEntity } from "../map-entity";
 import { front, sitePopup } from "./site-popup";
 
 interface Aeon extends MonumentTheme {

@@ -2,9 +2,9 @@
 import { nameIn } from "../../basics/own-rows";
 import { h } from "../../basics/page-elements";
 import { DAY } from "../../basics/time";
+import type { MapEntity } from "../../bestiary/map-entity";
 import { G } from "../../registry";
 import { button, buttonRow, niche, picture, wayOut } from "../../ui/parts";
-import type { MapEntity } from "../map-entity";
 import { sitePopup } from "./site-popup";
 
 export function install() {

@@ -3,7 +3,7 @@ import { newGame } from "../../../tests/new-game";
 import { untranslated } from "../../../tests/untranslated";
 import { distM, offsetM, type Position } from "../../basics/places";
 import { DAY, HOUR } from "../../basics/time";
-import type { MapEntity, SiteType } from "../map-entity";
+import type { MapEntity, SiteType } from "../../bestiary/map-entity";
 
 const HOME: Position = [50, 20];
 let G: ReturnType<typeof newGame>;

@@ -5,13 +5,13 @@ import { pick } from "../../basics/chance";
 import { fmt } from "../../basics/numbers";
 import { own } from "../../basics/own-rows";
 import { h } from "../../basics/page-elements";
+import type { MapEntity } from "../../bestiary/map-entity";
 import type { SkillDef, SkillType } from "../../data/skills";
 import { heroTier } from "../../data/tiers";
 import { summaryLine } from "../../hero/skill-description";
 import { G } from "../../registry";
 import { button, row, wayOut } from "../../ui/parts";
 import { priceButton } from "../../ui/prices";
-import type { MapEntity } from "../map-entity";
 import { offersOfToday } from "./offers-of-the-day";
 import { front, sitePopup } from "./site-popup";
 

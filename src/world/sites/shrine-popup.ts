@@ -1,10 +1,10 @@
 /** A prayer at a shrine. */
 import { h } from "../../basics/page-elements";
 import { HOUR, MINUTE } from "../../basics/time";
+import type { MapEntity } from "../../bestiary/map-entity";
 import type { ShrineDef } from "../../data/shrines";
 import { G } from "../../registry";
 import { button, niche, picture } from "../../ui/parts";
-import type { MapEntity } from "../map-entity";
 import { sitePopup } from "./site-popup";
 
 export function install() {

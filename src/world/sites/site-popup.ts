@@ -2,11 +2,11 @@
 
 import { own } from "../../basics/own-rows";
 import { type Child, h } from "../../basics/page-elements";
+import type { MapEntity } from "../../bestiary/map-entity";
 import { G } from "../../registry";
 import { dialog, niche } from "../../ui/parts";
 import type { PopupOptions } from "../../ui/windows/window-shell";
 import { placePicture } from "../map/site-pictures";
-import type { MapEntity } from "../map-entity";
 
 export function sitePopup(options: PopupOptions, ...children: Child[]) {
   dialog("site-popup", () => children, options);

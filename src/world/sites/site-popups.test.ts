@@ -2,7 +2,7 @@ import { beforeEach, expect, test, vi } from "vitest";
 import { press } from "../../../tests/fingers";
 import { newGame, play } from "../../../tests/new-game";
 import { DAY, HOUR, MINUTE } from "../../basics/time";
-import type { MapEntity, SiteType } from "../map-entity";
+import type { MapEntity, SiteType } from "../../bestiary/map-entity";
 import { openFromMap } from "./location-window";
 
 let G: ReturnType<typeof newGame>;

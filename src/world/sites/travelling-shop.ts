@@ -8,11 +8,11 @@ import { clamp, round } from "../../basics/numbers";
 import { own } from "../../basics/own-rows";
 import { h } from "../../basics/page-elements";
 import { dayText } from "../../basics/time";
+import type { MapEntity } from "../../bestiary/map-entity";
 import { heroTier } from "../../data/tiers";
 import { G } from "../../registry";
 import { card, cell, picture, row, rubric, WITH_WAY_OUT, wayOut } from "../../ui/parts";
 import { priceButton } from "../../ui/prices";
-import type { MapEntity } from "../map-entity";
 import { sitePopup } from "./site-popup";
 
 declare module "../../registry" {

@@ -3,10 +3,10 @@ import { pick, type Random, randInt } from "../../basics/chance";
 import { fmt, GOLD_SCALE, round, withCommas } from "../../basics/numbers";
 import { nameIn, own } from "../../basics/own-rows";
 import { distM } from "../../basics/places";
+import type { MapEntity, SiteType } from "../../bestiary/map-entity";
 import { G } from "../../registry";
 import { button, row, section, wayOut } from "../../ui/parts";
 import { priceButton } from "../../ui/prices";
-import type { MapEntity, SiteType } from "../map-entity";
 import { offersOfToday } from "./offers-of-the-day";
 import { front, sitePopup } from "./site-popup";
 

@@ -4,9 +4,9 @@ import { clamp, round } from "../../basics/numbers";
 import { own } from "../../basics/own-rows";
 import type { Position } from "../../basics/places";
 import { HOUR } from "../../basics/time";
+import type { MapEntity } from "../../bestiary/map-entity";
 import type { MonsterRoll } from "../../bestiary/spawn-roll";
 import { G, provide } from "../../registry";
-import type { MapEntity } from "../map-entity";
 
 declare module "../../registry" {
   interface Registry {
@@ -26,7 +26,7 @@ declare module "../../registry" {
   }
 }
 
-declare module "../map-entity" {
+declare module "../../bestiary/map-entity" {
   interface MapEntity {
     visibility?: Visibility;
     /** What called it. */

@@ -2,8 +2,8 @@
 import { hash, pick, randInt, rng, weighted } from "../../basics/chance";
 import type { Position } from "../../basics/places";
 import { DAY } from "../../basics/time";
+import type { MapEntity } from "../../bestiary/map-entity";
 import { G, provide } from "../../registry";
-import type { MapEntity } from "../map-entity";
 import { type Cell, cellsAround, type Grid, spotIn } from "./seeded-grid";
 import { CELL_WIDTH, spawnGrid } from "./spawn-cells";
 

@@ -1,8 +1,8 @@
 /** Rare places, each for a week: an inn, a bazaar, a scriptorium, a monument. The same for every player. */
 import { hash, rng } from "../../basics/chance";
 import { distM, type Position } from "../../basics/places";
+import type { MapEntity, SiteType } from "../../bestiary/map-entity";
 import { G } from "../../registry";
-import type { MapEntity, SiteType } from "../map-entity";
 import { week } from "./discoveries";
 import { addSites } from "./map-contents";
 import { type Cell, cellsAround, type Grid, spotIn } from "./seeded-grid";

@@ -7,9 +7,9 @@ import { round } from "../../basics/numbers";
 import { own } from "../../basics/own-rows";
 import { distM, type Position } from "../../basics/places";
 import { SECOND } from "../../basics/time";
+import type { MapEntity } from "../../bestiary/map-entity";
 import { askServer, type Refused } from "../../online/ask-server";
 import { G, layer, provide } from "../../registry";
-import type { MapEntity } from "../map-entity";
 
 declare module "../../registry" {
   interface World {

@@ -1,8 +1,8 @@
 /** Moves sites that would hide one another, always to the same spots. */
 import { hash } from "../../basics/chance";
 import { distM, offsetM, type Position, radians } from "../../basics/places";
+import type { MapEntity, SiteType } from "../../bestiary/map-entity";
 import { G, provide } from "../../registry";
-import type { MapEntity, SiteType } from "../map-entity";
 import { SITE_KINDS } from "../site-kinds";
 
 declare module "../../registry" {

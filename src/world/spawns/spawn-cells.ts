@@ -6,8 +6,8 @@ import { hash, pick, type Random, rng, weighted } from "../../basics/chance";
 import { fixed, round } from "../../basics/numbers";
 import type { Position } from "../../basics/places";
 import { MINUTE } from "../../basics/time";
+import type { MapEntity } from "../../bestiary/map-entity";
 import { G, provide } from "../../registry";
-import type { MapEntity } from "../map-entity";
 import { type Cell, cellOf, type Grid, spotIn } from "./seeded-grid";
 
 declare module "../../registry" {

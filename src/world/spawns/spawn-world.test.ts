@@ -5,8 +5,8 @@ import { hash } from "../../basics/chance";
 import { distM, offsetM, type Position } from "../../basics/places";
 import { DAY, HOUR, MINUTE } from "../../basics/time";
 import { hideRaid } from "../../battle/rules/set-up";
+import type { MapEntity } from "../../bestiary/map-entity";
 import type { Catalogue } from "../../catalogue/rows";
-import type { MapEntity } from "../map-entity";
 
 const species = (id: string, cat = "monster") => ({
   id,

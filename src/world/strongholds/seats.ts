@@ -5,8 +5,8 @@
 import { hash, pick, randInt, rng } from "../../basics/chance";
 import { own } from "../../basics/own-rows";
 import { distM, type Position } from "../../basics/places";
+import type { MapEntity } from "../../bestiary/map-entity";
 import { G, provide } from "../../registry";
-import type { MapEntity } from "../map-entity";
 import { addSites } from "../spawns/map-contents";
 import { type Cell, cellsAround, type Grid, spotIn } from "../spawns/seeded-grid";
 
@@ -19,7 +19,7 @@ declare module "../../registry" {
   }
 }
 
-declare module "../map-entity" {
+declare module "../../bestiary/map-entity" {
   interface MapEntity {
     area?: SettlementArea;
   }

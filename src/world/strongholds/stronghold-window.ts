@@ -1,11 +1,11 @@
 /** The window of a Stronghold: its five Seats, one at a time, and the duel at its gate. */
 import { clamp, round } from "../../basics/numbers";
 import { type Child, h } from "../../basics/page-elements";
+import type { MapEntity } from "../../bestiary/map-entity";
 import { heroTier } from "../../data/tiers";
 import { G, provide } from "../../registry";
 import { wordOf } from "../../town/building-window";
 import { button, buttonRow, fighter, gallery, holdButton, niche, picture, typed } from "../../ui/parts";
-import type { MapEntity } from "../map-entity";
 import { sitePopup } from "../sites/site-popup";
 import { renderDuelCard } from "./gate-duel";
 import { carvedMessages } from "./messages";
