@@ -2,13 +2,13 @@
 
 import { readStored } from "../basics/device-store";
 import { $, h, onTap } from "../basics/page-elements";
+import { askToLogOut } from "../hud/account-tab";
+import { ACCOUNT_TEXTS } from "../hud/account-texts";
 import { LANGUAGE_KEY } from "../lang/languages";
 import { inOwnWords } from "../lang/own-texts";
 import { takeServerCopy } from "../online/save-reconciliation";
 import type { ServerPlayerRecord } from "../online/session";
 import { G, provide } from "../registry";
-import { askToLogOut } from "../ui/menus/account-tab";
-import { ACCOUNT_TEXTS } from "../ui/menus/account-texts";
 import { drawLanguages } from "./title-screen";
 
 declare module "../registry" {

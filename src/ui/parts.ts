@@ -1,5 +1,5 @@
 /**
- * What every screen is made of. `npm run dev` shows all parts in their states at /src/ui/parts.html; their
+ * What every screen is made of. `npm run dev` shows all parts in their states at /src/parts.html; their
  * looks stand in `controls.css` and `parts.css`.
  */
 import { clamp } from "../basics/numbers";

@@ -1,7 +1,8 @@
 /** What the windows keep in the save record. */
+
+import type { InboxMessage } from "../hud/inbox";
 import { flag, staysHere, table, text, things } from "../save/kinds";
 import type { SaveTable } from "../save/save-table";
-import type { InboxMessage } from "./menus/inbox";
 
 export const saveKeys = {
   seenHints: table(flag),

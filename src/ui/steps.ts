@@ -1,17 +1,17 @@
 /** What all screens share, and the screens of the whole game. */
 
+import * as celebrations from "../hud/celebrations";
+import * as hud from "../hud/hud";
+import * as hudTools from "../hud/hud-tools";
+import * as inbox from "../hud/inbox";
+import * as mainMenu from "../hud/main-menu";
+import * as mapScreens from "../hud/map-screens";
 import type { Steps } from "../registry";
 import * as bloodDrips from "./blood-drips";
 import * as holdToConfirm from "./hold-to-confirm";
-import * as hud from "./hud/hud";
-import * as hudTools from "./hud/hud-tools";
-import * as mapScreens from "./hud/map-screens";
 import * as lostPictures from "./lost-pictures";
-import * as inbox from "./menus/inbox";
-import * as mainMenu from "./menus/main-menu";
 import * as music from "./music";
 import * as backStack from "./windows/back-stack";
-import * as celebrations from "./windows/celebrations";
 import * as freeHands from "./windows/free-hands";
 import * as guideHints from "./windows/guide-hints";
 import * as windowKeys from "./windows/window-keys";

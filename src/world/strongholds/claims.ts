@@ -6,9 +6,9 @@
 import * as v from "valibot";
 import { word } from "../../basics/forms";
 import { isRecord, own } from "../../basics/own-rows";
+import { leaveMessage } from "../../hud/inbox";
 import { askServer, type Refused, tryServer } from "../../online/ask-server";
 import { G, provide } from "../../registry";
-import { leaveMessage } from "../../ui/menus/inbox";
 import { seatKind } from "../save-keys";
 import { isOwn, type SettlementSlot } from "./seats";
 

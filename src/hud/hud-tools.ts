@@ -1,9 +1,9 @@
 /** The tools around the map: badges, the trial of the hour, dungeons near the hero, runs to take up again. */
-import { $, h } from "../../basics/page-elements";
-import { distM } from "../../basics/places";
-import { floorOf } from "../../dungeons/runs";
-import { G, layer } from "../../registry";
-import { picture } from "../parts";
+import { $, h } from "../basics/page-elements";
+import { distM } from "../basics/places";
+import { floorOf } from "../dungeons/runs";
+import { G, layer } from "../registry";
+import { picture } from "../ui/parts";
 import { write } from "./hud";
 
 const NEAR_M = 900;

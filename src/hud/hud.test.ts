@@ -1,11 +1,11 @@
 import { expect, test } from "vitest";
-import { newGame } from "../../../tests/new-game";
-import { newRun } from "../../../tests/new-run";
-import { offsetM } from "../../basics/places";
-import { HOUR, MINUTE } from "../../basics/time";
-import type { MapEntity } from "../../bestiary/map-entity";
-import type { WorldTrial } from "../../progress/trials/world-trials";
-import type { Marker } from "../../world/map/site-markers";
+import { newGame } from "../../tests/new-game";
+import { newRun } from "../../tests/new-run";
+import { offsetM } from "../basics/places";
+import { HOUR, MINUTE } from "../basics/time";
+import type { MapEntity } from "../bestiary/map-entity";
+import type { WorldTrial } from "../progress/trials/world-trials";
+import type { Marker } from "../world/map/site-markers";
 
 test("the HUD tells who the hero is and how he fares", () => {
   const G = newGame({ name: "Ariston", level: 24 });

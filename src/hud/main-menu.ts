@@ -1,12 +1,12 @@
 /** The menu window: what concerns the whole game, and the settings. */
-import { h } from "../../basics/page-elements";
-import { G } from "../../registry";
-import { isKept } from "../../save/known-states";
-import { stayAtTitle } from "../../start/title-flow";
-import { button, buttonRow, card, rubric } from "../parts";
+import { h } from "../basics/page-elements";
+import { G } from "../registry";
+import { isKept } from "../save/known-states";
+import { stayAtTitle } from "../start/title-flow";
+import { button, buttonRow, card, rubric } from "../ui/parts";
 import { renderSettings } from "./settings-tab";
 
-declare module "../../registry" {
+declare module "../registry" {
   interface Screens {
     menu(tab?: "main" | "set"): void;
   }

@@ -1,5 +1,5 @@
 /** What the account tab says. */
-import type { OwnText } from "../../lang/own-texts";
+import type { OwnText } from "../lang/own-texts";
 
 // biome-ignore format: one text a line
 export const ACCOUNT_TEXTS = {

@@ -1,13 +1,13 @@
 /** The settings: language, community, and six groups of switches and notes. */
-import { own } from "../../basics/own-rows";
-import { $, type Child, h } from "../../basics/page-elements";
-import { inOwnWords, type OwnText } from "../../lang/own-texts";
-import { G } from "../../registry";
-import { flip, isOn, type Preference } from "../../save/preferences";
-import { pageButton } from "../parts";
+import { own } from "../basics/own-rows";
+import { $, type Child, h } from "../basics/page-elements";
+import { inOwnWords, type OwnText } from "../lang/own-texts";
+import { G } from "../registry";
+import { flip, isOn, type Preference } from "../save/preferences";
+import { pageButton } from "../ui/parts";
 import { renderAccount } from "./account-tab";
 
-declare module "../../save/save-record" {
+declare module "../save/save-record" {
   interface Settings {
     /** The group shown last. */
     _sTab?: string;

@@ -1,19 +1,19 @@
 /** The inbox: what the game and the server have to tell the player. */
-import { isRecord, own } from "../../basics/own-rows";
-import { h } from "../../basics/page-elements";
-import { renderDailyRewards } from "../../hero/windows/daily-rewards-page";
-import { tryServer } from "../../online/ask-server";
-import { G } from "../../registry";
-import { empty, searchField, selection } from "../parts";
-import { holds } from "../search";
+import { isRecord, own } from "../basics/own-rows";
+import { h } from "../basics/page-elements";
+import { renderDailyRewards } from "../hero/windows/daily-rewards-page";
+import { tryServer } from "../online/ask-server";
+import { G } from "../registry";
+import { empty, searchField, selection } from "../ui/parts";
+import { holds } from "../ui/search";
 
-declare module "../../registry" {
+declare module "../registry" {
   interface Screens {
     inbox(tab?: string): void;
   }
 }
 
-declare module "../../save/save-record" {
+declare module "../save/save-record" {
   interface SaveState {
     /** Oldest first. */
     inbox?: InboxMessage[];

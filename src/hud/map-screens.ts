@@ -1,10 +1,10 @@
 /** The small screens that the buttons of the map and of a fight lead to. */
 
-import { h } from "../../basics/page-elements";
-import { G, provide } from "../../registry";
-import { button, buttonRow, card, pageButton, wayOut } from "../parts";
+import { h } from "../basics/page-elements";
+import { G, provide } from "../registry";
+import { button, buttonRow, card, pageButton, wayOut } from "../ui/parts";
 
-declare module "../../registry" {
+declare module "../registry" {
   interface Screens {
     help(): void;
     codex(): void;

@@ -1,11 +1,11 @@
 /** Who plays here, and the two ways out: log out, or delete the account. */
 
-import { readStored } from "../../basics/device-store";
-import { type Child, h } from "../../basics/page-elements";
-import { inOwnWords } from "../../lang/own-texts";
-import { G } from "../../registry";
-import { isKept } from "../../save/known-states";
-import { button, wayOut } from "../parts";
+import { readStored } from "../basics/device-store";
+import { type Child, h } from "../basics/page-elements";
+import { inOwnWords } from "../lang/own-texts";
+import { G } from "../registry";
+import { isKept } from "../save/known-states";
+import { button, wayOut } from "../ui/parts";
 import { ACCOUNT_TEXTS } from "./account-texts";
 
 const UNKNOWN_EMAIL = "wanderer@example.com";

@@ -1,14 +1,14 @@
 /** The HUD over the map: who the hero is, how he fares, what he owns, and the blessings that run. */
 
-import { clamp, fmt, withCommas } from "../../basics/numbers";
-import { $, $$, h } from "../../basics/page-elements";
-import type { Position } from "../../basics/places";
-import { runningBlessings } from "../../hero/blessings";
-import type { BlessingInfo } from "../../hero/windows/blessing-details";
-import { G } from "../../registry";
-import { lookPicture, picture } from "../parts";
+import { clamp, fmt, withCommas } from "../basics/numbers";
+import { $, $$, h } from "../basics/page-elements";
+import type { Position } from "../basics/places";
+import { runningBlessings } from "../hero/blessings";
+import type { BlessingInfo } from "../hero/windows/blessing-details";
+import { G } from "../registry";
+import { lookPicture, picture } from "../ui/parts";
 
-declare module "../../registry" {
+declare module "../registry" {
   interface Registry {
     /** The name of the land around a position. */
     areaName(pos?: Position | null): string;

@@ -1,6 +1,6 @@
 import { expect, test, vi } from "vitest";
-import { newGame, play } from "../../../tests/new-game";
-import { G } from "../../registry";
+import { newGame, play } from "../../tests/new-game";
+import { G } from "../registry";
 
 const HYPATIA = JSON.stringify({ id: "1", nickname: "Hypatia", email: "h@museum.example" });
 const signedIn = { halvenir_token: "t", halvenir_user: HYPATIA };

@@ -1,8 +1,8 @@
 /** The page of the parts: every part in its states, in a game of its own. */
-import { h } from "../basics/page-elements";
-import { MINUTE } from "../basics/time";
-import { joinAll } from "../load-order";
-import { G } from "../registry";
+import { h } from "./basics/page-elements";
+import { MINUTE } from "./basics/time";
+import { joinAll } from "./load-order";
+import { G } from "./registry";
 import {
   bar,
   battlements,
@@ -30,8 +30,8 @@ import {
   tick,
   tickable,
   timeUntil,
-} from "./parts";
-import { held, priceButton } from "./prices";
+} from "./ui/parts";
+import { held, priceButton } from "./ui/prices";
 
 joinAll();
 G.newState("Aurelian", "warrior");
