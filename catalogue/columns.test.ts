@@ -1,7 +1,8 @@
 import * as v from "valibot";
 import { expect, test } from "vitest";
 import { type Column, KNOWN } from "./columns";
-import { LISTS, type ListName } from "./lists";
+import { LISTS, type Line, type ListName } from "./lists";
+import { spells } from "./rules/spells";
 
 KNOWN.set("spells", new Set(["crush", "tremor"]));
 KNOWN.set("materials", new Set(["hide"]));
@@ -17,7 +18,7 @@ test("a cell gives what the rules need", () => {
     read("monsters", "build", "boss shell"),
     read("monsters", "build", "raid 1.2"),
     read("monsters", "drops", "m:hide"),
-    read("spells", "effects", "burn 20% 2; self att +1 def -1; cleanse"),
+    read("spells", "effects", "burn 20% 2; self att +1 def -1; cleanse / - / pact rhada"),
     read("houses", "pieces", "Gnawed Greaves=legs  Kris=dagger"),
     read("classes", "skills", "crush tremor@100"),
     read("classes", "passives", "avid 15 causes burn:5,rot:5 feather hp"),
@@ -28,9 +29,13 @@ test("a cell gives what the rules need", () => {
     ["raid", 1.2],
     [["m", "hide"]],
     [
-      ["burn", [0.2, 2]],
-      ["self", { att: 1, def: -1 }],
-      ["cleanse", ""],
+      [
+        ["burn", [0.2, 2]],
+        ["self", { att: 1, def: -1 }],
+        ["cleanse", ""],
+      ],
+      [],
+      [["pact", ["rhada", undefined]]],
     ],
     [
       ["Gnawed Greaves", "legs"],
@@ -50,6 +55,23 @@ test("a cell gives what the rules need", () => {
     },
     "Crit Damage: +5%; +Skill: Tremor III",
     undefined,
+  ]);
+});
+
+test("a rank has its own part of the line, or grows from the last one", () => {
+  const cells = { key: "wall", name: "Wall", form: "ward", tiers: "2 4 6 8", desc: "It stands." };
+  const ranksOf = (effects: string) => {
+    const line = Object.entries({ ...cells, effects }).map(([column, cell]) => [
+      column,
+      read("spells", column, cell),
+    ]);
+    return spells([{ at: "", sphere: 1, ...Object.fromEntries(line) } as Line<"spells">]).get("wall");
+  };
+  expect(ranksOf("ward 10% 3 50%; cast 3 / ward 30% 4 60%; self def +1")).toMatchObject([
+    { id: "x_wall", ward: 0.1, turns: 3, absorb: 0.5, cast: 3 },
+    { id: "x_wall_ii", ward: 0.3, turns: 4, absorb: 0.6, self: { def: 1 } },
+    { id: "x_wall_iii", ward: 0.3, turns: 4, absorb: 0.6, self: { def: 2 } },
+    { id: "x_wall_iv", ward: 0.3, turns: 4, absorb: 0.6, self: { def: 2 } },
   ]);
 });
 

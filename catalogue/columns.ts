@@ -80,6 +80,14 @@ export const inOrder = <const Kinds extends [Column, ...Column[]]>(
     v.tuple(kinds),
   );
 
+/** What each rank of a spell has, between slashes; the last part also stands for the ranks above. */
+export const byRank = <C extends Column>(column: C) =>
+  v.pipe(
+    v.string(),
+    v.transform((cell) => cell.split("/").map((part) => part.trim().replace(/^-$/, ""))),
+    v.array(column),
+  );
+
 type Saying<Forms extends Columns> = {
   [Word in keyof Forms & string]: [Word, Value<Forms[Word]>];
 }[keyof Forms & string];

@@ -4,7 +4,7 @@ import { existsSync, readdirSync, readFileSync } from "node:fs";
 import { basename } from "node:path";
 import * as v from "valibot";
 import { keysOf } from "../src/basics/own-rows";
-import { ITEM_EXTRA_SKILLS } from "../src/catalogue/spell-overrides";
+import { GEAR_SKILLS } from "../src/catalogue/gear-skills";
 import { type Column, KNOWN } from "./columns";
 import { LISTS, type Line, type ListName, type Place } from "./lists";
 import { report, settle } from "./problems";
@@ -22,7 +22,7 @@ export function readLists(): { [Name in ListName]: Line<Name>[] } {
   KNOWN.set("carriers", new Set([...KNOWN.get("monsters")!, "workshop"]));
   const ranks = raw.find(([name]) => name === "spells")![1].flatMap(ranksOf);
   KNOWN.set("ranks", new Set(ranks.map(({ key }) => key)));
-  KNOWN.set("skills", new Set([...ranks, ...Object.values(ITEM_EXTRA_SKILLS)].map(({ name }) => name)));
+  KNOWN.set("skills", new Set([...ranks, ...Object.values(GEAR_SKILLS)].map(({ name }) => name)));
   const lists = raw.map(([name, lines]) => [name, parsed(lines, LISTS[name])]);
   settle();
   return Object.fromEntries(lists);

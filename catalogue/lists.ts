@@ -4,6 +4,7 @@ import * as v from "valibot";
 import { PASSIVE_WORDS } from "../src/traits/class-passives";
 import { MONSTER_WORDS } from "../src/traits/monster-passives";
 import {
+  byRank,
   type Column,
   decimal,
   each,
@@ -136,15 +137,24 @@ export const LISTS = {
         list(oneOf([...ELEMENTS, "all", "2x", "3x", "4x", "slow", "charged", "trained", "wild", "ending"])),
       ),
     ),
-    effects: sayings({
-      ...each(HARMFUL, inOrder("burn 20% 2", [percent, turns])),
-      ...each(HELPFUL, turns),
-      takes: inOrder("takes berserk 3", [oneOf(HARMFUL), turns]),
-      ...each(["self", "foe"], steps),
-      heal: percent,
-      cleanse: nothing,
-      ward: inOrder("ward 30% 4 60%", [percent, turns, percent]),
-    }),
+    effects: byRank(
+      sayings({
+        ...each(HARMFUL, inOrder("burn 20% 2", [percent, turns])),
+        ...each(HELPFUL, turns),
+        takes: inOrder("takes berserk 3", [oneOf(HARMFUL), turns]),
+        ...each(["self", "foe"], steps),
+        heal: percent,
+        cleanse: nothing,
+        ward: inOrder("ward 30% 4 60%", [percent, turns, percent]),
+        mends: percent,
+        wardGain: percent,
+        pact: saying({ blood: percent, life: nothing, rhada: maybe(percent), sacrifice: nothing }),
+        cast: whole(2, 5),
+        pow: decimal(0.1, 10),
+        mp: whole(0, 200),
+        conjures: text(24),
+      }),
+    ),
     tiers: v.pipe(some(tier), v.maxLength(MOST_RANKS, `are more than the ${MOST_RANKS} ranks of a spell`)),
     desc: text(90, 5),
   },

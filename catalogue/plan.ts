@@ -1,7 +1,6 @@
 // The whole catalogue in numbers, and the ids that the game's own rules name: what is still to be written.
 
 import { keysOf } from "../src/basics/own-rows";
-import { SPELL_FX } from "../src/catalogue/spell-overrides";
 import { FLYERS } from "../src/figures/sprite-tables";
 import type { Sections } from "./build";
 import { GEAR_TYPES } from "./words";
@@ -80,7 +79,6 @@ const PLAN: { [Name in Exclude<Section, "mats">]: Plan<Row<Name>> } = {
     marks: ({ type }) => ({ kind: type }),
     wanted: { kind: { phys: 280, mag: 360, buff: 125, debuff: 105, heal: 45, ward: 34, summon: 60 } },
     ids: [
-      ...Object.keys(SPELL_FX),
       ...ids(
         "x_summon_",
         `great_golem ancient_dragon dragon slime wyvern beithir_ii troll_2 kheper_swarm kheper_swarm_2 timber dead

@@ -72,7 +72,18 @@ export const spells = v.strictObject({
   ward: v.optional(number),
   turns: v.optional(whole),
   absorb: v.optional(number),
+  /** The Ward only comes back, and may be that of a summon. */
+  recoverOnly: v.optional(v.literal(true)),
+  allyTarget: v.optional(v.literal(true)),
+  /** After its damage the hero's Ward comes back by this share. */
+  wardGain: v.optional(number),
+  /** A summoner's pact, the share of HP that a blood pact takes from each summon, and of Ward that a rhada pact gives. */
+  pactKind: v.optional(v.picklist(["blood", "life", "rhada", "sacrifice"])),
+  pactDrain: v.optional(number),
+  pactWard: v.optional(number),
   cast: v.optional(whole),
+  /** Stands after the caster's name while it is channelled. */
+  channelMsg: v.optional(v.string()),
   bossCharge: v.optional(whole),
   chargeMsg: v.optional(v.string()),
   desc: v.optional(v.string()),

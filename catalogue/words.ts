@@ -41,7 +41,7 @@ export const HARMFUL = [
   "berserk",
   "wardbreak",
 ] as const;
-export const HELPFUL = ["regen"] as const;
+export const HELPFUL = ["regen", "target_down", "target_down2"] as const;
 /** What gear can be proof against, as its page calls it. */
 export const PROOFS = [
   "poisoned",

@@ -43,7 +43,9 @@ const BROUGHT_BY: [field: keyof CodexSpellRow, kinds: CodexSpellRow["type"][], w
   ["selfSt", ["buff", "heal"], "a status to the caster"],
   ["heal", ["heal"], "healing"],
   ["ward", ["ward"], "a Ward"],
+  ["wardGain", ["phys", "mag"], "Ward for the damage"],
 ];
+const MENDING = { turns: 1, absorb: 0.25, recoverOnly: true, allyTarget: true } as const;
 
 /** The ranks of every line, the lowest first. */
 export type Ranks = Map<string, CodexSpellRow[]>;
@@ -53,6 +55,9 @@ export function spells(lines: SpellLine[]): Ranks {
   rowsOf(lines, form, (line) => {
     const made = line.tiers.map((tier, i) => rank(line, tier, i));
     ranks.set(line.key, made);
+    if (line.effects.length > made.length) {
+      report(line, "effects", line.effects.length, `parts are more than its ${made.length} ranks`);
+    }
     const [{ type }] = made;
     const vain = BROUGHT_BY.find(([field, kinds]) => made[0][field] && !kinds.includes(type));
     if (vain) {
@@ -67,7 +72,9 @@ function rank({ key, name, form: [type, traits], effects, desc }: SpellLine, tie
   const is = (word: (typeof traits)[number]) => traits.includes(word);
   const hits = Number.parseInt(traits.find((word) => /^\dx$/.test(word)) ?? "1", 10);
   const slow = is("charged") || is("slow");
-  const { st, ...brought } = readEffects(effects, index);
+  // The last part that is written grows with the ranks above its own.
+  const part = Math.min(index, effects.length - 1);
+  const { st, ...brought } = readEffects(effects[part], index - part);
   const strikes = type === "phys" || type === "mag";
   const power = is("trained") ? TRAINED_POWER : is("wild") ? WILD_POWER : POWER;
   const factor =
@@ -107,7 +114,7 @@ function rank({ key, name, form: [type, traits], effects, desc }: SpellLine, tie
   });
 }
 
-function readEffects(effects: SpellLine["effects"], index: number) {
+function readEffects(effects: SpellLine["effects"][number], index: number) {
   const st: StatusTry[] = [];
   const selfSt: StatusTry[] = [];
   const result: Partial<CodexSpellRow> = {};
@@ -115,11 +122,20 @@ function readEffects(effects: SpellLine["effects"], index: number) {
     if (word === "self" || word === "foe") result[word] = deeper(value, index);
     else if (word === "cleanse") result.cleanse = true;
     else if (word === "ward") [result.ward, result.turns, result.absorb] = value;
+    else if (word === "mends") {
+      Object.assign(result, MENDING, { ward: value, channelMsg: "is recovering Ward!" });
+    } else if (word === "pact") {
+      const [kind, share] = value;
+      result.pactKind = kind;
+      if (share) result[kind === "blood" ? "pactDrain" : "pactWard"] = share;
+    } else if (word === "conjures") result.chargeMsg = `is conjuring ${value}...`;
+    else if (word === "cast" || word === "pow" || word === "mp" || word === "wardGain") result[word] = value;
     else if (word === "heal") result.heal = fixed(value + 0.1 * index, 2);
     else if (word === "takes") selfSt.push([value[0], 1, value[1]]);
-    else if (word === "regen") selfSt.push([word, 1, value]);
     // A stronger rank takes hold more often.
-    else st.push([word, fixed(Math.min(value[0] + 0.05 * index, LIKELIEST), 2), value[1]]);
+    else if (Array.isArray(value))
+      st.push([word, fixed(Math.min(value[0] + 0.05 * index, LIKELIEST), 2), value[1]]);
+    else selfSt.push([word, 1, value]);
   }
   if (st.length) result.st = st;
   if (selfSt.length) result.selfSt = selfSt;

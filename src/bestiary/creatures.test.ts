@@ -19,10 +19,10 @@ const spell = (
 
 const SPELLS = [
   spell("x_bite", "phys", { el: "physical", pow: 1 }),
-  spell("x_great_fireball", "mag", { el: "fire", pow: 2 }),
+  spell("x_great_fireball", "mag", { el: "fire", pow: 2, bossCharge: 2 }),
   spell("x_wall", "ward"),
-  spell("x_bastion", "buff", { self: { att: 1 } }),
-  spell("x_summon_great_hydra", "summon", { name: "Summon: Great Hydra", tier: 9 }),
+  spell("x_mend", "heal", { recoverOnly: true }),
+  spell("x_summon_great_hydra", "summon", { name: "Summon: Great Hydra", tier: 9, cast: 4 }),
   spell("x_summon_onryo", "summon", { name: "invoke Onryo" }),
   spell("x_summon_troll_2", "summon", { name: "Callous Troll", tier: 2 }),
   spell("x_call", "summon"),
@@ -100,7 +100,5 @@ test("a summoned creature takes after its monster", () => {
   expect(troll).toMatchObject({ name: "Callous Troll", hpWeight: 1.55, offWeight: 1 });
   expect(G.SKILLS.x_summon_great_hydra).toMatchObject({ cast: 4, summon: "x_summon_great_hydra" });
   expect(G.SUMMONS.x_call).toBeUndefined();
-  // The rules of the battle overrule the row, also where they name nothing.
-  expect([G.SKILLS.x_bastion.type, G.SKILLS.x_bastion.self]).toEqual(["ward", undefined]);
-  expect(["x_bite", "x_bastion", "x_wall"].filter((id) => G.MSKILLS[id])).toEqual(["x_bite"]);
+  expect(["x_bite", "x_mend", "x_wall"].filter((id) => G.MSKILLS[id])).toEqual(["x_bite"]);
 });

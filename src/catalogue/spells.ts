@@ -2,7 +2,7 @@
 import { summonedCreature } from "../bestiary/summoned-creatures";
 import type { SkillDef, SkillType } from "../data/skills";
 import { G } from "../registry";
-import { ITEM_EXTRA_SKILLS, SPELL_FX } from "./spell-overrides";
+import { GEAR_SKILLS } from "./gear-skills";
 
 declare module "../data/skills" {
   interface SkillDef {
@@ -11,8 +11,6 @@ declare module "../data/skills" {
     codex?: boolean;
     /** A blow that is worth its mana beside the plain attack. */
     trained?: 1;
-    /** Granted by gear. */
-    itemGranted?: boolean;
     /** Only gear grants it: nobody sells it. */
     weaponOnly?: boolean;
     /** After its damage the hero's Ward comes back by this share. */
@@ -29,26 +27,10 @@ declare module "../data/skills" {
 
 const MONSTER_OK: SkillType[] = ["phys", "mag", "debuff", "buff", "heal"];
 
-const HERALDS_MUSTER: SkillDef = {
-  name: "Herald's Muster",
-  tier: 7,
-  kind: "Skill",
-  mp: 0,
-  type: "weapon_call",
-  weaponOnly: true,
-  desc: "Banner weapon skill. Consumes filled Banner Runes to instantly summon allies from your equipped summon spells (1 per rune, no channeling). If your side is full (5/5), rallies all summons for +10% Ward.",
-};
-
 export function install() {
   const { spells } = G.CODEX;
   for (const row of spells) {
-    // A field of an override also holds where it is empty.
-    const spell = {
-      ...row,
-      ...SPELL_FX[row.id],
-      halvenir: true,
-      codex: true,
-    } as SkillDef & { id: string };
+    const spell = { ...row, halvenir: true, codex: true } as SkillDef & { id: string };
     if (spell.type === "summon" && spell.id.startsWith("x_summon_")) {
       G.SUMMONS[spell.id] = summonedCreature(spell);
       spell.summon = spell.id;
@@ -56,7 +38,7 @@ export function install() {
     G.SKILLS[spell.id] = spell;
     if (MONSTER_OK.includes(spell.type) && !spell.recoverOnly) G.MSKILLS[spell.id] = spell;
   }
-  const ofGear = { halvenir: true, codex: true, itemGranted: true };
-  G.SKILLS.x_nous_calling = { id: "x_nous_calling", ...HERALDS_MUSTER, halvenir: true, codex: true };
-  for (const [id, skill] of Object.entries(ITEM_EXTRA_SKILLS)) G.SKILLS[id] = { id, ...skill, ...ofGear };
+  for (const [id, skill] of Object.entries(GEAR_SKILLS)) {
+    G.SKILLS[id] = { id, ...skill, halvenir: true, codex: true };
+  }
 }

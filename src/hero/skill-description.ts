@@ -67,7 +67,7 @@ function summaryParts(skill: SkillDef) {
 }
 
 function linesOf(skill: SkillDef) {
-  return [...ownLines(skill), ...commonLines(skill)].flatMap((line) => (line ? [line] : []));
+  return [...ownLines(skill), pact(skill), ...commonLines(skill)].flatMap((line) => (line ? [line] : []));
 }
 
 function ownLines(skill: SkillDef): Lines {
@@ -82,7 +82,7 @@ function ownLines(skill: SkillDef): Lines {
 }
 
 function strike(skill: SkillDef): Lines {
-  const { type, el, pow = 0, hits = 1, aoe, critBonus, execute, drain, st, self } = skill;
+  const { type, el, pow = 0, hits = 1, aoe, critBonus, execute, drain, wardGain, st, self } = skill;
   const magical = type === "mag" || (type === "drain" && !!el && el !== "physical");
   const element = el && el !== "physical" ? ` (${elementName(el)} element)` : "";
   const power = round(pow * 1000);
@@ -110,6 +110,11 @@ function strike(skill: SkillDef): Lines {
       `x2 under ${percent(execute)} HP`,
     ],
     type === "drain" && ["Drain", `Heals you for ${drained} of the damage dealt.`, `drains ${drained}`],
+    wardGain && [
+      "Ward",
+      `Its damage brings back ${percent(wardGain)} of your max Ward.`,
+      `Recover ${percent(wardGain)} Ward`,
+    ],
     type === "steal" && [
       "Steal",
       "Steals gold from the target when it hits (amount grows with the target's max HP).",
@@ -230,6 +235,20 @@ function summon(skill: SkillDef): Lines {
     ["Duration", "Stays until defeated or the battle ends. Enemies can target it."],
     ...ofSide,
   ];
+}
+
+/** What a summoner's pact asks of his summons, or gives them. */
+function pact({ pactKind, pactDrain = 0, pactWard }: SkillDef): Line | undefined {
+  const told: Record<NonNullable<typeof pactKind>, [text: string, summary: string]> = {
+    blood: [`Draws ${percent(pactDrain)} HP from living summons to strike harder.`, "drains summons"],
+    sacrifice: ["Sacrifices one living summon to strike harder.", "sacrifices a summon"],
+    life: ["Heals all living summons as well.", "heals summons"],
+    rhada: [
+      `Transfers all of your active stat buffs onto your living summons${pactWard ? ` and restores ${percent(pactWard)} Ward` : ""}.`,
+      "shares buffs with summons",
+    ],
+  };
+  return pactKind && ["Pact", ...told[pactKind]];
 }
 
 function commonLines(skill: SkillDef): Lines {
