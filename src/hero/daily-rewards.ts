@@ -5,8 +5,8 @@ import { fmt, GOLD_SCALE } from "../basics/numbers";
 import { $ } from "../basics/page-elements";
 import { DAY, dayText, knownTime } from "../basics/time";
 import { heroTier } from "../data/tiers";
-import type { FoundCard } from "../hud/celebrations";
 import { G, provide } from "../registry";
+import type { FoundCard } from "../ui/windows/celebrations";
 
 declare module "../registry" {
   interface Registry {

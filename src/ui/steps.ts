@@ -1,6 +1,5 @@
 /** What all screens share, and the screens of the whole game. */
 
-import * as celebrations from "../hud/celebrations";
 import * as hud from "../hud/hud";
 import * as hudTools from "../hud/hud-tools";
 import * as inbox from "../hud/inbox";
@@ -12,6 +11,7 @@ import * as holdToConfirm from "./hold-to-confirm";
 import * as lostPictures from "./lost-pictures";
 import * as music from "./music";
 import * as backStack from "./windows/back-stack";
+import * as celebrations from "./windows/celebrations";
 import * as freeHands from "./windows/free-hands";
 import * as guideHints from "./windows/guide-hints";
 import * as windowKeys from "./windows/window-keys";

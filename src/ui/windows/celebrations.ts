@@ -1,15 +1,15 @@
 /** What is celebrated over the whole screen until the player goes on: a level, a find, a finished quest. */
 
-import type { Item } from "../bag/item-model";
-import { fmt } from "../basics/numbers";
-import { own } from "../basics/own-rows";
-import { $, type Child, h } from "../basics/page-elements";
-import type { LevelUpInfo } from "../hero/experience";
-import { G, provide } from "../registry";
-import { button, cell, glory, niche, picture, rubric } from "../ui/parts";
-import { heroPicture } from "./hud";
+import type { Item } from "../../bag/item-model";
+import { fmt } from "../../basics/numbers";
+import { own } from "../../basics/own-rows";
+import { $, type Child, h } from "../../basics/page-elements";
+import type { LevelUpInfo } from "../../hero/experience";
+import { heroPicture } from "../../hud/hud";
+import { G, provide } from "../../registry";
+import { button, cell, glory, niche, picture, rubric } from "../parts";
 
-declare module "../registry" {
+declare module "../../registry" {
   interface Registry {
     /** The level shown last; the result of a fight shows it again. */
     _lastLevelUpInfo?: LevelUpInfo | null;
