@@ -15,6 +15,7 @@ import { dungeons } from "./dungeons/steps";
 import { figures } from "./figures/steps";
 import { begin as beginWingFlaps } from "./figures/wing-flaps";
 import * as hero from "./hero/steps";
+import { hud } from "./hud/steps";
 import { lang } from "./lang/steps";
 import * as online from "./online/steps";
 import { orders } from "./orders/steps";
@@ -42,6 +43,7 @@ export const order: Steps[] = [
   hero.rules,
   bestiary,
   ui,
+  hud,
   figures,
   battle,
   catalogue, // around the balance of the base game, and innermost around the fight

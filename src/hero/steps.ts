@@ -21,6 +21,7 @@ import * as classPage from "./windows/class-page";
 import * as classPaths from "./windows/class-paths";
 import * as dailyRewardsPage from "./windows/daily-rewards-page";
 import * as followersWindow from "./windows/followers-window";
+import * as levelUp from "./windows/level-up";
 import * as spellsWindow from "./windows/spells-window";
 import * as statusWindow from "./windows/status-window";
 
@@ -42,6 +43,7 @@ export const rules: Steps = {
 
 export const windows: Steps = {
   blessingDetails: blessingDetails.install,
+  levelUp: levelUp.install,
   characterHub: characterHub.install,
   statusWindow: statusWindow.install,
   spellsWindow: spellsWindow.install,

@@ -4,9 +4,9 @@ import { clamp, fmt, withCommas } from "../basics/numbers";
 import { $, $$, h } from "../basics/page-elements";
 import type { Position } from "../basics/places";
 import { runningBlessings } from "../hero/blessings";
-import type { BlessingInfo } from "../hero/windows/blessing-details";
+import { timeTag } from "../hero/windows/blessing-details";
 import { G } from "../registry";
-import { lookPicture, picture } from "../ui/parts";
+import { picture } from "../ui/parts";
 
 declare module "../registry" {
   interface Registry {
@@ -101,12 +101,6 @@ function drawPortrait() {
   G.cosm.decorate($("#nav-fig")!);
 }
 
-/** The hero as he looks now. */
-export function heroPicture() {
-  const { sprite, filter } = G.heroLook();
-  return lookPicture(sprite, filter);
-}
-
 function drawBlessings() {
   const row = $("#buff-row");
   if (!row) return;
@@ -129,14 +123,6 @@ function drawBlessings() {
       ),
     ),
   );
-}
-
-/** "24m", "1h5m", "2h"; a star for ever. */
-export function timeTag({ permanent, minLeft }: Pick<BlessingInfo, "permanent" | "minLeft">) {
-  if (permanent) return "★";
-  const hours = Math.floor(minLeft / 60);
-  const rest = minLeft % 60;
-  return (hours ? `${hours}h` : "") + (rest || !hours ? `${rest}m` : "");
 }
 
 function drawLocks() {

@@ -8,6 +8,10 @@ import { empty, searchField, selection } from "../ui/parts";
 import { holds } from "../ui/search";
 
 declare module "../registry" {
+  interface Registry {
+    /** What the game has to tell beside the map: it waits in the inbox. The caller saves. */
+    leaveMessage(type: string, title: string, body: string): void;
+  }
   interface Screens {
     inbox(tab?: string): void;
   }
@@ -41,11 +45,7 @@ const ALL = "all";
 
 export function install() {
   G.screens.inbox = inbox;
-}
-
-/** What the game has to tell beside the map. The caller saves. */
-export function leaveMessage(type: string, t: string, b: string) {
-  letters().push({ type, t, b, at: Date.now() });
+  G.leaveMessage = (type, t, b) => letters().push({ type, t, b, at: Date.now() });
 }
 
 /** The first of them lies there from the start. */

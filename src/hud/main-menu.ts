@@ -2,7 +2,6 @@
 import { h } from "../basics/page-elements";
 import { G } from "../registry";
 import { isKept } from "../save/known-states";
-import { stayAtTitle } from "../start/title-flow";
 import { button, buttonRow, card, rubric } from "../ui/parts";
 import { renderSettings } from "./settings-tab";
 
@@ -86,11 +85,5 @@ async function saveAndSync() {
 }
 
 function returnToTitle() {
-  const leave = () => {
-    G.save();
-    G.auth.syncProgress();
-    stayAtTitle();
-    location.reload(); // the window stays open: to close it takes a step back in the history, which would win
-  };
-  G.ui.confirm("Save progress and return to Title Screen?", leave, "Return to Title");
+  G.ui.confirm("Save progress and return to Title Screen?", () => G.main.leave(), "Return to Title");
 }

@@ -5,7 +5,6 @@ import { own } from "../basics/own-rows";
 import { h } from "../basics/page-elements";
 import { DAY } from "../basics/time";
 import { hasBossRank } from "../bestiary/map-entity";
-import { leaveMessage } from "../hud/inbox";
 import { G, layer } from "../registry";
 import { dialog, wayOut } from "../ui/parts";
 import { advanceQuests } from "./quests";
@@ -72,7 +71,7 @@ function fell(order: PlayerOrder, { ent, dmgDealt }: OrderRaid, maxHp: number) {
   const name = G.monsterDef(ent.mid)?.name ?? "";
   const share = Math.min(100, round((dmgDealt / Math.max(1, maxHp)) * 100));
   const contributed = `Damage Contributed: ${fmt(dmgDealt)} (${share}%)`;
-  leaveMessage(
+  G.leaveMessage(
     "kingdom",
     `Order Raid Slain: ${name} (T${tier})`,
     [contributed, `Order Gnosis Earned: +${fmt(orns)}`, "Personal Vault Spoils Credited."].join("\n"),

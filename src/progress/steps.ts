@@ -23,6 +23,7 @@ import * as netherRune from "./nether-rune";
 import * as chronicle from "./quests/chronicle";
 import * as dailyQuests from "./quests/daily-quests";
 import * as dueRewards from "./quests/due-rewards";
+import * as questCompleted from "./quests/quest-completed";
 import * as questsWindow from "./quests/quests-window";
 import * as specializationLayers from "./specializations/specialization-layers";
 import * as specializations from "./specializations/specializations";
@@ -44,6 +45,7 @@ export const road: Steps = {
   achievements: achievements.install,
   questSeeds: dailyQuests.install,
   dueRewards: dueRewards.install,
+  questCompleted: questCompleted.install,
   questsWindow: questsWindow.install,
   chronicle: chronicle.install,
   achievementsWindow: achievementsWindow.install,

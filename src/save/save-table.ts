@@ -10,6 +10,7 @@ import { saveKeys as battle } from "../battle/save-keys";
 import { saveKeys as dungeons } from "../dungeons/save-keys";
 import { saveKeys as figures } from "../figures/save-keys";
 import { saveKeys as hero } from "../hero/save-keys";
+import { saveKeys as hud } from "../hud/save-keys";
 import { saveKeys as online } from "../online/save-keys";
 import { saveKeys as orders } from "../orders/save-keys";
 import { saveKeys as playerOrders } from "../player-orders/save-keys";
@@ -50,6 +51,7 @@ const rows: SaveTable = {
   ...dungeons,
   ...figures,
   ...hero,
+  ...hud,
   ...playerOrders,
   ...online,
   ...orders,

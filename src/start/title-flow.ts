@@ -17,6 +17,8 @@ declare module "../registry" {
     title(): Promise<void>;
     /** Shows the story, line by line, then calls `done`. */
     intro(done: () => void): void;
+    /** Saves, and goes back to the title, where the game waits. */
+    leave(): void;
   }
 }
 
@@ -26,7 +28,7 @@ const CHOOSE = "Choose your language\u00a0· Wybierz\u00a0język\u00a0· 选择�
 const PUSH_DELAY_MS = 300;
 
 export function install() {
-  provide(G.main, { title, intro });
+  provide(G.main, { title, intro, leave });
 }
 
 async function title() {
@@ -45,6 +47,13 @@ async function title() {
   if (takePause()) await askToEnter();
   startSyncing();
   G.main.startGame(false);
+}
+
+function leave() {
+  G.save();
+  G.auth.syncProgress();
+  stayAtTitle();
+  location.reload(); // the window stays open: to close it takes a step back in the history, which would win
 }
 
 /** The next start waits at the title. */

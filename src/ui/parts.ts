@@ -31,6 +31,12 @@ export function lookPicture(sprite = "warrior", tint?: string) {
   return picture(`heroes/${sprite}`, "heroes/warrior", tint);
 }
 
+/** The hero as he looks now. */
+export function heroPicture() {
+  const { sprite, filter } = G.heroLook();
+  return lookPicture(sprite, filter);
+}
+
 function pathOf(name: string) {
   return name.startsWith("assets/") ? name : `assets/${name}.png`;
 }

@@ -1,10 +1,5 @@
-/** What all screens share, and the screens of the whole game. */
+/** What all screens share. */
 
-import * as hud from "../hud/hud";
-import * as hudTools from "../hud/hud-tools";
-import * as inbox from "../hud/inbox";
-import * as mainMenu from "../hud/main-menu";
-import * as mapScreens from "../hud/map-screens";
 import type { Steps } from "../registry";
 import * as bloodDrips from "./blood-drips";
 import * as holdToConfirm from "./hold-to-confirm";
@@ -28,11 +23,6 @@ export const ui: Steps = {
   holdToConfirm: holdToConfirm.install,
   guideHints: guideHints.install,
   bloodDrips: bloodDrips.install,
-  hud: hud.install,
-  hudTools: hudTools.install, // around the base HUD
-  mapScreens: mapScreens.install,
   music: music.install,
-  mainMenu: mainMenu.install,
-  inbox: inbox.install,
   celebrations: celebrations.install,
 };

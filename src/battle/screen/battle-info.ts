@@ -2,10 +2,9 @@
 import { fmt, round } from "../../basics/numbers";
 import { nameIn } from "../../basics/own-rows";
 import { type Child, h } from "../../basics/page-elements";
-import { heroPicture } from "../../hud/hud";
 import { G } from "../../registry";
 import { flip, isOn } from "../../save/preferences";
-import { button, buttonRow, picture, row, tabs, wayOut } from "../../ui/parts";
+import { button, buttonRow, heroPicture, picture, row, tabs, wayOut } from "../../ui/parts";
 import type { BattleActor, FoeActor, FollowerActor, HeroActor, LogClass, SummonActor } from "../rules/actors";
 import { alive } from "../rules/sides";
 import { summonLook } from "./formation";

@@ -207,3 +207,11 @@ function inspectBuff(blessing?: Blessing | null) {
   );
   if (!permanent) whileOpen(time, SECOND, drawTime);
 }
+
+/** "24m", "1h5m", "2h"; a star for ever. */
+export function timeTag({ permanent, minLeft }: Pick<BlessingInfo, "permanent" | "minLeft">) {
+  if (permanent) return "★";
+  const hours = Math.floor(minLeft / 60);
+  const rest = minLeft % 60;
+  return (hours ? `${hours}h` : "") + (rest || !hours ? `${rest}m` : "");
+}

@@ -4,11 +4,11 @@ import { clamp, fixed, withCommas } from "../../basics/numbers";
 import { own } from "../../basics/own-rows";
 import { h, whileOpen } from "../../basics/page-elements";
 import { SECOND } from "../../basics/time";
-import { timeTag } from "../../hud/hud";
 import { G, type Screens } from "../../registry";
 import { button, buttonRow, hub, picture, rubric } from "../../ui/parts";
 import { type Blessing, runningBlessings } from "../blessings";
 import { boostName } from "../timed-boosts";
+import { timeTag } from "./blessing-details";
 
 declare module "../../registry" {
   interface Screens {

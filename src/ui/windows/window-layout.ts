@@ -3,9 +3,8 @@
 import { fmt } from "../../basics/numbers";
 import type { Child } from "../../basics/page-elements";
 import { $, $$, h } from "../../basics/page-elements";
-import { heroPicture } from "../../hud/hud";
 import { G, type Screens } from "../../registry";
-import { niche, picture, typed } from "../parts";
+import { heroPicture, niche, picture, typed } from "../parts";
 import { coverMap, holdFocus, isOpen, layerOf } from "./window-shell";
 
 declare module "../../registry" {

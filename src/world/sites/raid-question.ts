@@ -3,9 +3,8 @@
 import { own } from "../../basics/own-rows";
 import { h } from "../../basics/page-elements";
 import { formatRemainingMs } from "../../basics/time";
-import { heroPicture } from "../../hud/hud";
 import { G, provide } from "../../registry";
-import { picture, row, WITH_WAY_OUT, wayOut } from "../../ui/parts";
+import { heroPicture, picture, row, WITH_WAY_OUT, wayOut } from "../../ui/parts";
 import type { Visibility } from "../spawns/called-foes";
 import { sitePopup } from "./site-popup";
 

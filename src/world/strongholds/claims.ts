@@ -6,7 +6,6 @@
 import * as v from "valibot";
 import { word } from "../../basics/forms";
 import { isRecord, own } from "../../basics/own-rows";
-import { leaveMessage } from "../../hud/inbox";
 import { askServer, type Refused, tryServer } from "../../online/ask-server";
 import { G, provide } from "../../registry";
 import { seatKind } from "../save-keys";
@@ -112,7 +111,7 @@ function learn(area: string, bracket: unknown, slot: unknown) {
   slots[k] = theirs;
   if (ours && isOwn(ours) && !isOwn(theirs)) {
     const told = `${theirs.name} (Lv ${theirs.level}) defeated your Astral Proxy.`;
-    leaveMessage("conquest", `${name}: Seat Lost`, told);
+    G.leaveMessage("conquest", `${name}: Seat Lost`, told);
   }
   return true;
 }

@@ -5,7 +5,6 @@ import { own } from "../../basics/own-rows";
 import { type Child, h } from "../../basics/page-elements";
 import { DAY, HOUR } from "../../basics/time";
 import { heroTier } from "../../data/tiers";
-import { leaveMessage } from "../../hud/inbox";
 import { G } from "../../registry";
 import { wordOf } from "../../town/building-window";
 import { bar, button, buttonRow, card, empty, glory, picture, row, scene, wayOut } from "../../ui/parts";
@@ -72,7 +71,7 @@ function collectRewards() {
   if (!tributesDue().length) return G.toast("No daily tributes ready to collect yet.", "info");
   const lines = collect();
   G.guilds.addXp("conquest", Math.max(4, 3 * lines.length));
-  leaveMessage("conquest", "Proxies Returned: Stronghold Tributes", lines.join("\n"));
+  G.leaveMessage("conquest", "Proxies Returned: Stronghold Tributes", lines.join("\n"));
   G.save();
   const close = () => {
     G.ui.closePopup();

@@ -1,0 +1,16 @@
+/** What lies over the map, and the menus. */
+
+import type { Steps } from "../registry";
+import * as hudBase from "./hud";
+import * as hudTools from "./hud-tools";
+import * as inbox from "./inbox";
+import * as mainMenu from "./main-menu";
+import * as mapScreens from "./map-screens";
+
+export const hud: Steps = {
+  hud: hudBase.install,
+  hudTools: hudTools.install, // around the base HUD
+  mapScreens: mapScreens.install,
+  mainMenu: mainMenu.install,
+  inbox: inbox.install,
+};
