@@ -23,6 +23,7 @@ import { playerOrders } from "./player-orders/steps";
 import * as progress from "./progress/steps";
 import { G, type Steps } from "./registry";
 import { save } from "./save/steps";
+import * as saveRows from "./save-rows";
 import { spires } from "./spires/steps";
 import { start } from "./start/steps";
 import { prepare as prepareTitle } from "./start/title-screen";
@@ -37,6 +38,7 @@ export const order: Steps[] = [
   basics,
   lang,
   tables,
+  { saveRows: saveRows.install }, // before anything reads a record
   save,
   together.channel, // every room may listen to it
   bag.rules,
