@@ -180,9 +180,7 @@ function celebrate(gnosis: number, items: Item[]) {
 /** From the result, the way leads on into the next round. */
 function showNextRound() {
   const goOn = () => {
-    G.ui._battleResultRestore = null;
-    G.ui.closePopup();
-    G.ui.showBattle(false);
+    G.ui.leaveFight();
     G.coliseum.nextRound();
   };
   $("#popup-body .btn-row .gold")?.classList.remove("gold"); // one way forward in a view

@@ -26,10 +26,7 @@ const CHANCE = 0.15;
 const TEN_SIGILS = { gold: 5000 };
 
 export function install() {
-  layer(G.battle, "end", (earlier) => async (win) => {
-    if (win && !G.battle._ending && !G.battle.opts.pvp) find();
-    await earlier(win);
-  });
+  G.bus.on("fightEnd", (win) => win && !G.battle.opts.pvp && find());
   layer(G.ui, "battleResult", (earlier) => (...outcome) => {
     earlier(...outcome);
     const { _sigils } = G.battle;

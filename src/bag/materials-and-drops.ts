@@ -92,15 +92,3 @@ function commonMats(highest: number) {
 export function smithAsks(count: number) {
   return count && Math.max(1, round(count * (1 + G.boost("smith"))));
 }
-
-/** While a won battle builds its rewards, gear may come from the beaten monster's own list. */
-export function exposeTheBeaten() {
-  layer(G.battle, "end", (earlier) => (...args) => {
-    G._dropMid = G.battle.ent?.mid ?? null;
-    try {
-      return earlier(...args); // not awaited: the rewards stand when it first pauses
-    } finally {
-      G._dropMid = null;
-    }
-  });
-}

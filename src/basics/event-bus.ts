@@ -1,5 +1,6 @@
-/** The events that modules tell each other in the page. Handlers are never removed. */
+/** The events that modules tell each other in the page. */
 import { G } from "../registry";
+import { guarded } from "./guarded";
 import type { Position } from "./places";
 
 declare module "../registry" {
@@ -13,6 +14,8 @@ interface BusEvents {
   pos: { pos: Position; first: boolean };
   /** Every second while the game runs: how many there were. */
   beat: number;
+  /** A fight ends: won, lost, or null for a flight. Its rewards are not gathered yet. */
+  fightEnd: boolean | null;
   /** The text of the position status. */
   geostatus: string;
   /** The mode of the position engine. */
@@ -20,7 +23,9 @@ interface BusEvents {
 }
 
 interface EventBus {
-  on<E extends keyof BusEvents>(event: E, handler: (data: BusEvents[E]) => void): void;
+  /** Returns a function that takes the handler off again. */
+  on<E extends keyof BusEvents>(event: E, handler: (data: BusEvents[E]) => void): () => void;
+  /** What fails in one handler holds up no other. */
   emit<E extends keyof BusEvents>(event: E, data: BusEvents[E]): void;
 }
 
@@ -29,9 +34,15 @@ export function install() {
   G.bus = {
     on(event, handler) {
       handlers.set(event, [...(handlers.get(event) ?? []), handler]);
+      return () => {
+        handlers.set(
+          event,
+          handlers.get(event)!.filter((one) => one !== handler),
+        );
+      };
     },
     emit(event, data) {
-      for (const handler of handlers.get(event) ?? []) handler(data as never);
+      for (const handler of handlers.get(event) ?? []) guarded(() => handler(data as never));
     },
   };
 }

@@ -19,8 +19,11 @@ import * as battleSummons from "./rules/summons";
 import * as actionPanel from "./screen/action-panel";
 import * as battleInfo from "./screen/battle-info";
 import * as battleResult from "./screen/battle-result";
+import * as fighters from "./screen/fighters";
 import * as formation from "./screen/formation";
 import * as narration from "./screen/narration";
+import * as opening from "./screen/opening";
+import * as panelLock from "./screen/panel-lock";
 import * as readouts from "./screen/readouts";
 import * as spellIcons from "./screen/spell-icons";
 import * as stage from "./screen/stage";
@@ -46,10 +49,13 @@ export const battle: Steps = {
   backdrops: backdrops.install,
   spellIcons: spellIcons.install,
   readouts: readouts.install,
+  opening: opening.install,
   stageLayout: stageLayout.install,
   stage: stage.install,
+  fighters: fighters.install,
   formation: formation.install,
   actionPanel: actionPanel.install,
+  panelLock: panelLock.install,
   battleInfo: battleInfo.install,
   battleResult: battleResult.install,
 };

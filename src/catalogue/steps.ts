@@ -38,7 +38,6 @@ export const catalogue: Steps = {
   followers: followers.install,
   spawnRoll: spawnRoll.install,
   raidHp: species.giveRaidsTheirHp,
-  beatenMonsters: materialDrops.exposeTheBeaten,
   traits: traitRecords.install,
   earnedStats: earnedStats.install,
   heroInFights: heroInFights.install,

@@ -1,4 +1,5 @@
 /** The elements of damage. */
+import { own } from "../basics/own-rows";
 import { G } from "../registry";
 
 declare module "../registry" {
@@ -29,4 +30,8 @@ const ELEMENTS: Record<string, ElementDef> = {
 
 export function install() {
   G.ELEMENTS = structuredClone(ELEMENTS);
+}
+
+export function elementColor(id = "arcane") {
+  return (own(G.ELEMENTS, id) ?? G.ELEMENTS.arcane).color;
 }

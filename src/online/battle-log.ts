@@ -1,6 +1,5 @@
 /** Every won battle is written down for the server, which allows its experience and loot by this log. */
 
-import { guarded } from "../basics/guarded";
 import type { MapEntity } from "../bestiary/map-entity";
 import { G, layer } from "../registry";
 
@@ -41,7 +40,7 @@ export interface BattleLogEntry extends BattleStart {
 
 const KEPT_BATTLES = 400;
 
-/** Around everything else that joins a battle at load, so that the log sees what a fight came to. */
+/** Around everything else that joins the start of a fight at load, so that the log sees what it came to. */
 export function install() {
   if (G.battle._guarded) return;
   G.battle._guarded = true;
@@ -53,11 +52,10 @@ export function install() {
     return result;
   });
 
-  layer(G.battle, "end", (earlier) => (win) => {
+  G.bus.on("fightEnd", (win) => {
     const start = G.battle._gRec;
     G.battle._gRec = null;
-    if (start && win === true && G.state) guarded(() => writeDown(start));
-    return earlier(win);
+    if (start && win) writeDown(start);
   });
 }
 

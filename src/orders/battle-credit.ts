@@ -4,7 +4,7 @@ import { chance } from "../basics/chance";
 import { round } from "../basics/numbers";
 import { hasBossRank } from "../bestiary/map-entity";
 import { heroTier } from "../data/tiers";
-import { G, layer } from "../registry";
+import { G } from "../registry";
 import type { Counts } from "../save/save-record";
 import { shardBonus } from "../spires/climbs";
 
@@ -30,10 +30,7 @@ declare module "../battle/rules/actors" {
 }
 
 export function install() {
-  layer(G.battle, "end", (earlier) => async (win) => {
-    if (win && !G.battle._ending && G.battle.ent) creditOrders();
-    await earlier(win);
-  });
+  G.bus.on("fightEnd", (win) => win && creditOrders());
 }
 
 /** A fight may count in several Orders. */

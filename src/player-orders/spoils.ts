@@ -5,7 +5,7 @@ import { own } from "../basics/own-rows";
 import { h } from "../basics/page-elements";
 import { DAY } from "../basics/time";
 import { hasBossRank } from "../bestiary/map-entity";
-import { G, layer } from "../registry";
+import { G } from "../registry";
 import { dialog, wayOut } from "../ui/parts";
 import { advanceQuests } from "./quests";
 import { fallOf } from "./raids";
@@ -23,17 +23,13 @@ const TOAST_AFTER_MS = 500;
 const POPUP_AFTER_MS = 900;
 
 export function install() {
-  layer(G.battle, "end", (earlier) => async (win) => {
+  G.bus.on("fightEnd", (win) => {
     const order = currentOrder();
-    const { ent, _ending } = G.battle;
-    const raid = own(order?.raids, `${ent?.kTier}`);
-    const isOurs = !!raid && raid.ent.id === ent.id; // a friend's Order has raids of the same tiers
-    if (order && !_ending) {
-      if (isOurs) settleRaid(order, raid, win);
-      if (win) creditVictory(order);
-    }
-    await earlier(win);
-    if (isOurs && win) delete G.state.raids[ent.id];
+    if (!order) return;
+    const { id, kTier } = G.battle.ent;
+    const raid = own(order.raids, `${kTier}`);
+    if (raid?.ent.id === id) settleRaid(order, raid, win); // a friend's Order has raids of the same tiers
+    if (win) creditVictory(order);
   });
 }
 
@@ -66,6 +62,7 @@ function fell(order: PlayerOrder, { ent, dmgDealt }: OrderRaid, maxHp: number) {
   G.gain({ kingdom: { orns, myContrib: 250 * tier } }, fallOf(order, tier));
   delete order.raids![tier];
   order.raidRespawn = { ...order.raidRespawn, [tier]: Date.now() + DAY };
+  delete G.state.raids[ent.id];
   delete G.state.raidCd?.[ent.id];
 
   const name = G.monsterDef(ent.mid)?.name ?? "";

@@ -71,9 +71,10 @@ test("a tap leads by the shortest way, spikes hurt once, and closed doors stop t
 
 test("wardens open their door when they fall, gatekeepers the stairs, and floor by floor it goes up", async () => {
   const { G, climb, tap, popup, press, fight } = await newSpireFloor(HALL, { unbankedShards: 3 });
+  G.boost = (key) => (key === "tower_shards" ? 0.5 : 0);
   for (const [group, shards] of [
-    ["w", 23],
-    ["g", 43],
+    ["w", 33],
+    ["g", 63],
   ] as const) {
     await tap(group);
     await press("Engage");
@@ -90,6 +91,7 @@ test("wardens open their door when they fall, gatekeepers the stairs, and floor 
   expect(climb.hero).toEqual({ x: 2, y: 2 });
   await tap("^");
   const { unbankedShards, buffs } = climb;
+  const { towerShards } = G.state;
   await press("Ascend to Floor 2");
   expect(climb).toMatchObject({ floor: 2, hero: { x: 1, y: 3 }, unbankedShards, buffs, fs: { cleared: {} } });
   expect([popup(), G.state.towerBestFloors.spire_dawn]).toEqual(["FLOOR 2", 2]);
@@ -97,7 +99,7 @@ test("wardens open their door when they fall, gatekeepers the stairs, and floor 
   await tap("v");
   await press("Confirm Exit");
   expect([G.state.towerShards, G.state.towerRuns, popup()]).toEqual([
-    unbankedShards,
+    towerShards + unbankedShards,
     {},
     "⚡ SPIRE RUN COMPLETED",
   ]);
@@ -111,6 +113,9 @@ test("a fall costs half of the shards and all boons; the Titan's fall banks them
   await lost.tap("T");
   await lost.press("Engage");
   await lost.fight(false);
+  expect(lost.G.$(".fate")!.textContent).toContain(
+    "Half of your 7 unbanked Spire Shards were lost - 3 ✨ were saved",
+  );
   expect([lost.G.state.towerShards, lost.G.state.towerRuns]).toEqual([3, {}]);
   expect(lost.G.calcStats().att).toBeLessThan(att * 0.7);
   await lost.press("Exit Spire");

@@ -1,6 +1,6 @@
 /** The groups on a floor: who they are, the fight with them, and what their fall changes in the climb. */
 
-import { fmt } from "../basics/numbers";
+import { fmt, round } from "../basics/numbers";
 import { add, own } from "../basics/own-rows";
 import { h } from "../basics/page-elements";
 import type { Rewards } from "../battle/rules/actors";
@@ -9,7 +9,7 @@ import { G, provide } from "../registry";
 import type { SpireRun } from "../save/save-record";
 import { button, buttonRow, card, niche, picture, WITH_WAY_OUT, wayOut } from "../ui/parts";
 import { elementText, sitePopup } from "../world/sites/site-popup";
-import { climbing, countFloor, endClimb } from "./climbs";
+import { climbing, countFloor, endClimb, shardBonus } from "./climbs";
 import { LEADS } from "./doors";
 import type { GroupRole, SpireDoor, SpireGroup, SpireGroupMember } from "./floor/floor-map";
 import { grantWinLoot } from "./loot";
@@ -39,6 +39,7 @@ const ROLES: Record<GroupRole, Role> = {
 
 export function install() {
   provide(G.tower, { openEncounterPreview, startCombat, onGroupWon });
+  G.bus.on("fightEnd", (win) => win === false && fall());
 }
 
 export const signOf = (element?: string) => own(G.ELEM_ICON, element) ?? "";
@@ -112,7 +113,7 @@ function startCombat(group: SpireGroup) {
     return;
   }
   const { key, towerId, floor } = run;
-  const { role, members, shards, name } = group;
+  const { role, members, name } = group;
   const [{ mid, level, rank, element }] = members;
   const isSummit = role === "titan";
   const foe: MapEntity = {
@@ -139,9 +140,8 @@ function startCombat(group: SpireGroup) {
       group: members,
       isGuardian: role === "stairs",
       isSummit,
-      shardsReward: shards,
-      run,
       onWin: (rewards) => G.tower.onGroupWon(group, rewards),
+      wayOn,
     },
   });
   if (G.battle.active) G.tower.closeFloorScreen(true);
@@ -151,7 +151,10 @@ function startCombat(group: SpireGroup) {
 function onGroupWon(group: SpireGroup, rewards: Rewards) {
   const run = climbing();
   if (!run) return;
-  const { id, members, doorId, role } = group;
+  const { id, members, doorId, role, shards } = group;
+  const shardsEarned = round(shards * (1 + shardBonus()));
+  Object.assign(G.battle.opts.tower!, { shardsEarned });
+  run.unbankedShards += shardsEarned;
   run.fs.cleared[id] = true;
   run.stats.kills += members.length;
   if (doorId) run.fs.open[doorId] = true;
@@ -167,4 +170,26 @@ function conquer(run: SpireRun, rewards: Rewards) {
   endClimb(run, unbankedShards);
   run.summit = true;
   G.toast(`APEX TITAN CONQUERED! ${fmt(unbankedShards)} shards banked.`, "good");
+}
+
+/** Whoever falls loses the climb, and half of its shards. */
+function fall() {
+  const { tower } = G.battle.opts;
+  const run = tower && climbing();
+  if (!run) return;
+  const { unbankedShards } = run;
+  const keptShards = Math.floor(unbankedShards / 2);
+  Object.assign(tower, { unbankedShards, keptShards });
+  endClimb(run, keptShards);
+}
+
+function wayOn(win: boolean | null): [string, () => void] {
+  const { run } = G.tower;
+  const toFloor = () => G.tower.openFloor(run!);
+  const leave = () => {
+    G.tower.run = null;
+  };
+  if (win === null) return ["Back to Chamber", toFloor];
+  if (!win) return ["Exit Spire", leave];
+  return climbing() ? ["Return to the Floor ▸", toFloor] : ["Leave the Spire (shards banked)", leave];
 }

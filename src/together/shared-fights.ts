@@ -7,7 +7,6 @@ import * as v from "valibot";
 import { amount, count, pictureName, place, tint, word } from "../basics/forms";
 import { clamp, fmt, round } from "../basics/numbers";
 import { own } from "../basics/own-rows";
-import { closeFight } from "../battle/rules/end";
 import type { MapEntity } from "../bestiary/map-entity";
 import { G, layer, provide } from "../registry";
 import type { Peer } from "./presence";
@@ -100,10 +99,7 @@ export function install() {
     earlier(ent, opts);
     if (G.battle.active) open();
   });
-  layer(G.battle, "end", (earlier) => async (win) => {
-    G.netBattle.tick(); // the last blow, too
-    await earlier(win);
-  });
+  G.bus.on("fightEnd", () => G.netBattle.tick()); // the last blow, too
   G.bus.on("beat", dropGone);
   G.net.on("battle-join", joining, ({ bid, ...ally }, id) => {
     if (G.battle.active && G.battle.netBid === bid) G.netBattle.addAlly({ id, ...ally });
@@ -229,7 +225,7 @@ function woundFoes(pct: number[]) {
   const isWon = battle.checkFoes();
   battle.render();
   // A round that is running ends the fight itself.
-  if (isWon && !battle.busy) closeFight(true);
+  if (isWon && !battle.busy) battle.end(true);
 }
 
 /** The fights that others can be seen in: who joins one finds the foes as they are now. */

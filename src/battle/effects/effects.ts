@@ -1,9 +1,9 @@
 /** The animations of a fight: blows, spells, wounds, words, deaths. They find the fighters by their place on the page. */
 import { clamp } from "../../basics/numbers";
 import { $, $$, h } from "../../basics/page-elements";
+import { elementColor } from "../../data/elements";
 import { G, provide } from "../../registry";
 import type { HeroActor } from "../rules/actors";
-import { elementColor } from "../screen/narration";
 import {
   along,
   around,
@@ -54,7 +54,7 @@ declare module "../../registry" {
     /** A word or a number rises. */
     pop(side: FxTarget, text: string, cls?: string): void;
     die(side: FxTarget): Promise<void>;
-    appear(node: HTMLElement): void;
+    appear(side: FxTarget): void;
     wardBubble(me: HeroActor, on: boolean): void;
     wardHit(): void;
     reset(): void;
@@ -256,7 +256,9 @@ async function die(side: FxTarget) {
   await play(node, steps, 700, { fill: "forwards" });
 }
 
-function appear(node: HTMLElement) {
+function appear(side: FxTarget) {
+  const node = G.fx.el(side);
+  if (!node) return;
   const steps = [
     { size: 0, opacity: 0, filter: "brightness(4)" },
     { at: 0.6, size: 1.2, opacity: 1 },

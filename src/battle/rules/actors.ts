@@ -9,7 +9,7 @@ import type { FollowerDef } from "../../data/followers";
 import type { MonsterDef } from "../../data/monster-species";
 import type { SkillDef, StatSteps } from "../../data/skills";
 import type { HeroStats } from "../../hero/hero-stats";
-import type { Counts, SpireRun, StatMode } from "../../save/save-record";
+import type { Counts, StatMode } from "../../save/save-record";
 import type { GearCombat } from "../../traits/records";
 import type { Fighter, HitOptions } from "./battle-formulas";
 
@@ -195,12 +195,11 @@ export interface SpireBattleOptions {
   group?: { mid: string; level: number; rank?: MonsterRank; element?: string }[];
   isGuardian?: boolean;
   isSummit?: boolean;
-  shardsReward?: number;
-  /** The climb itself, not a copy. */
-  run?: SpireRun;
   onWin?(rewards: Rewards): void;
+  /** Where the way leads from the result, and what the button there says. */
+  wayOn?(win: boolean | null): [label: string, go: () => void];
 
-  // Written by the end of the fight.
+  // For the result: what a victory has brought, or what a fall has put at risk and left.
   shardsEarned?: number;
   unbankedShards?: number;
   keptShards?: number;

@@ -1,5 +1,4 @@
 import { expect, test, vi } from "vitest";
-import { newClimb } from "../../../tests/new-climb";
 import { newFight } from "../../../tests/new-fight";
 import { newGame, play } from "../../../tests/new-game";
 import { DAY, HOUR } from "../../basics/time";
@@ -60,19 +59,17 @@ test("hooks change the rewards in their order, and one that fails costs nothing"
     rewards.exp += 10;
     throw new Error(name);
   };
-  const run = newClimb({ unbankedShards: 5 });
   const { G, rewards, battle } = await spoils({
     opts: {
       pack: 1,
       lootMul: 2,
       dungeon: { onWin: hook("floor") },
       onWin: hook("caller"),
-      tower: { towerId: "dawn", run, isGuardian: true, onWin: hook("spire") },
+      tower: { towerId: "dawn", onWin: hook("spire") },
     },
     before: (game) => {
       vi.spyOn(console, "error").mockReturnValue();
       game.boostRewards = hook("boost");
-      game.boost = (key) => (key === "tower_shards" ? 0.5 : 0);
     },
   });
   const exp = Math.round(battle.foe.exp * (1 + G.calcStats().expBonus));
@@ -82,8 +79,27 @@ test("hooks change the rewards in their order, and one that fails costs nothing"
     ["caller", 2 * (exp + 10) + 10],
     ["spire", 2 * (exp + 10) + 20],
   ]);
-  expect([run.unbankedShards, battle.opts.tower!.shardsEarned]).toEqual([185, 180]);
   expect(G.state.player.gold).toBe(500 + rewards.gold);
+});
+
+test("who fails to hear of the end costs no other his share, and is reported", async () => {
+  const reported = vi.fn();
+  const heard = vi.fn();
+  const { G, battle } = newFight({
+    before(game) {
+      vi.spyOn(console, "error").mockImplementation(reported);
+      game.bus.on("fightEnd", () => {
+        throw new Error("a broken listener");
+      });
+      game.bus.on("fightEnd", heard);
+    },
+  });
+  const { gold } = G.state.player;
+  await battle.end(true);
+  await battle.end(true);
+  expect(heard.mock.calls).toEqual([[true]]);
+  expect(G.state.player.gold).toBeGreaterThan(gold);
+  expect(reported.mock.calls).toEqual([[expect.any(String), new Error("a broken listener")]]);
 });
 
 test("a new level heals after the wounds were kept, and waits for the result window", async () => {
@@ -99,20 +115,16 @@ test("a new level heals after the wounds were kept, and waits for the result win
   expect(G.state.player.hp).toBe(G.calcStats().maxHp);
 });
 
-test("a fall costs nothing but half of a spire's shards", async () => {
-  const run = newClimb({ unbankedShards: 31 });
-  const tower = { towerId: run.key, run };
-  const { G, battle, act, hero, told } = newFight({ opts: { tower } });
+test("a fall costs nothing", async () => {
+  const { G, act, hero, told } = newFight();
   const { player } = G.state;
-  G.state.towerRuns[run.key] = run;
   const { gold, exp, orns } = player;
   hero.hp = 1;
   hero.st.burn = 1;
   await act("attack");
   expect(told().at(-1)).toBe("You have fallen...");
   expect(player).toMatchObject({ hp: 1, gold, exp, orns });
-  expect([player.stats.deaths, G.state.towerShards, G.state.towerRuns]).toEqual([1, 15, {}]);
-  expect(battle.opts.tower).toMatchObject({ unbankedShards: 31, keptShards: 15 });
+  expect(player.stats.deaths).toBe(1);
 });
 
 test("a lone monster keeps its wounds for a day", async () => {

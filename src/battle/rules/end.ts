@@ -2,11 +2,8 @@
 import { chance } from "../../basics/chance";
 import { guarded } from "../../basics/guarded";
 import { round } from "../../basics/numbers";
-import { $ } from "../../basics/page-elements";
 import { HOUR, MINUTE } from "../../basics/time";
 import { G } from "../../registry";
-import { endClimb } from "../../spires/climbs";
-import { lockPanel } from "../screen/panel-lock";
 import type { Rewards } from "./actors";
 import { gather, noRewards, pay } from "./rewards";
 import { hideRaid } from "./set-up";
@@ -26,29 +23,19 @@ export function install() {
   G.battle.end = end;
 }
 
-/** Ends the fight with everything that others have put around the end, and without it where that fails. */
-export async function closeFight(win: boolean | null) {
-  try {
-    await G.battle.end(win);
-  } catch (error) {
-    console.error("Battle end error:", error);
-    // Once the end has begun, only the result can have failed: all is paid and saved.
-    if (G.battle._ending) G.ui.showBattle(false);
-    else await end(win);
-  }
-}
-
 /** A step that fails holds up none of the others: the player always gets his due, and back to the map. */
 async function end(win: boolean | null) {
   const { battle } = G;
   if (battle._ending) return;
-  Object.assign(battle, { _ending: true, active: false, busy: true });
-  lockPanel();
+  Object.assign(battle, { _ending: true, busy: true });
+  battle.lockPanel();
 
   const rewards = noRewards();
   let ups: number[] = [];
   guarded(keepBars);
   guarded(() => keepWounds(!!win));
+  G.bus.emit("fightEnd", win);
+  battle.active = false;
   if (win) guarded(() => triumph(rewards));
   else if (win === false) guarded(fall);
   guarded(() => {
@@ -61,17 +48,7 @@ async function end(win: boolean | null) {
     G.save();
     G.auth.scheduleSync(350);
   });
-
-  // The result window shows a new level; without it here, it would show at once.
-  const levelUp = G._pendingLevelUp;
-  G._pendingLevelUp = null;
-  await battle.sleep(win ? 700 : 400);
-  G._pendingLevelUp = levelUp;
-  battle.active = false;
-  const early = $("#popup.open") && G.ui._popups[0];
-  G.ui.battleResult(win, rewards, ups, battle.opts, battle.ent);
-  // What is to lie over the result may have come before it, on a slow phone.
-  if (early?.options.over && G.ui._popups[0] !== early) G.ui.popup(early.build, early.options);
+  await battle.showEnd(win, rewards, ups);
 }
 
 function keepBars() {
@@ -80,26 +57,21 @@ function keepBars() {
 }
 
 function triumph(rewards: Rewards) {
-  G.fx.die("foe");
-  const companion = G.battle.foeFollower && $("#foe-row .foe-fol");
-  if (companion) G.fx.die(companion);
+  G.battle.lastFoeDies();
   const [leader, ...others] = G.battle.foes;
   // In a pack the fall of each has been told when it came.
   if (!others.length || !leader.dead) G.battle.say(`${leader.name} is defeated!`, "sys");
-  gather(rewards);
+  G._dropMid = G.battle.ent.mid; // what is made now may come from the beaten monster's own list
+  guarded(() => gather(rewards));
+  G._dropMid = null;
 }
 
-/** A fall costs nothing but the climb of a spire, and half of its shards. */
+/** A fall itself costs nothing. */
 function fall() {
   const { player } = G.state;
-  const { tower } = G.battle.opts;
   G.battle.say("You have fallen...", "sys");
   player.hp = 1;
   player.stats.deaths++;
-  if (!tower) return;
-  tower.unbankedShards = tower.run?.unbankedShards ?? 0;
-  tower.keptShards = Math.floor(tower.unbankedShards / 2);
-  if (tower.run) endClimb(tower.run, tower.keptShards);
 }
 
 function carrySummons(won: boolean) {

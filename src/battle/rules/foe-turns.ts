@@ -2,7 +2,6 @@
 import { chance, pick } from "../../basics/chance";
 import { own } from "../../basics/own-rows";
 import { G, provide } from "../../registry";
-import { glow } from "../screen/narration";
 import type { BattleSkill, FoeActor, HeroActor, SummonActor } from "./actors";
 import { alive, buryFallen, isHierophant, summonFalls } from "./sides";
 import { afflict, isMelee, land, lookOf, openStrike, remarks } from "./strikes";
@@ -65,7 +64,7 @@ async function chooseSkill(foe: FoeActor): Promise<BattleSkill | null> {
   const text = `${foe.name} ${skill.chargeMsg ?? `is channeling ${skill.name}...`}`;
   battle.banner(foe.name, text);
   battle.say(text, "foe");
-  await glow(foe, "#ff6a2b", 450);
+  await battle.glow(foe, "#ff6a2b", 450);
   return null;
 }
 
@@ -108,7 +107,7 @@ async function warn(foe: FoeActor, headline: string, color: string, tell: () => 
   G.battle.banner(foe.name, headline);
   await G.fx.staffCast(G.battle.actorNode(foe));
   tell();
-  await glow(foe, color, 450);
+  await G.battle.glow(foe, color, 450);
 }
 
 function otherSkill(foe: FoeActor, fallback?: string) {
@@ -146,7 +145,7 @@ async function foeAttackSummon(foe: FoeActor, summon: SummonActor, skill: Battle
   }
   battle.banner(foe.name, skill.name);
   if (skill.type === "buff") {
-    await glow(foe, "#ffd36b", 300);
+    await battle.glow(foe, "#ffd36b", 300);
     battle.applyBuffs(foe, skill.self, skill.name, skill.buffTurns);
     return battle.say(`${foe.name} uses ${skill.name}. ${battle.buffText(skill.self, foe.name)}`, "foe");
   }

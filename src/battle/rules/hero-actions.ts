@@ -5,9 +5,7 @@ import { own } from "../../basics/own-rows";
 import type { SkillDef } from "../../data/skills";
 import { manaLeft } from "../../hero/skill-description";
 import { G } from "../../registry";
-import { glow, showWard } from "../screen/narration";
 import type { ActionKind, ActionOptions, AllyUid, ChannelState } from "./actors";
-import { closeFight } from "./end";
 import { alive } from "./sides";
 import { callSummon } from "./skills";
 import { classPassives } from "./summons";
@@ -37,12 +35,12 @@ async function defend() {
   const mana = Math.max(1, round(me.maxMp * share));
   me.mp = Math.min(me.maxMp, me.mp + mana);
   const ward = battle.activateWard(me, share, 1, me.baseAbsorb);
-  if (me.maxWard) showWard();
+  if (me.maxWard) battle.showWard();
   battle.banner(me.name, "Defend");
   const gains = `+${mana} MP${ward ? ` (+${ward} Ward)` : ""}`;
   battle.say(`${me.name} braces behind their guard! 50% damage reduction this turn, ${gains}.`, "me");
   battle.pop(me, `+${mana} MP`, "heal");
-  await glow(me, "#60a5fa", 350);
+  await battle.glow(me, "#60a5fa", 350);
 }
 
 async function skill(id: string, { allyTargetUid }: ActionOptions) {
@@ -105,7 +103,7 @@ async function keepChannelling({ name, channelMsg }: SkillDef, { done, need }: C
   battle.banner(me.name, first && channelMsg ? name : `Channeling ${name}`);
   const deed = channelMsg ?? `${first ? "begins" : "keeps"} channeling ${name} (${done}/${need}).`;
   battle.say(`${me.name} ${deed}`, "me");
-  await glow(me, "#b98cff", 400);
+  await battle.glow(me, "#b98cff", 400);
 }
 
 async function channel() {
@@ -131,7 +129,7 @@ async function bannerCall(call: SkillDef) {
   const room = Math.min(battle.maxSummons(), G.PARTY_CAP - (follower ? 1 : 0)) - summons.length;
   const known = battle.collectEquippedSummonSkills();
   battle.banner(me.name, call.name);
-  await glow(me, "#ffd36b", 300);
+  await battle.glow(me, "#ffd36b", 300);
 
   if (room > 0 && known.length) {
     const count = Math.min(me.bannerRunes, room);
@@ -161,5 +159,5 @@ async function flee() {
   const { battle } = G;
   battle.say(battle.foe.rank === "raid" ? "You withdraw from the raid." : "You escaped!", "sys");
   await battle.sleep(400);
-  await closeFight(null);
+  await battle.end(null);
 }

@@ -2,10 +2,8 @@
 import { chance } from "../../basics/chance";
 import { clamp, round } from "../../basics/numbers";
 import { own } from "../../basics/own-rows";
-import { $ } from "../../basics/page-elements";
 import { G, provide } from "../../registry";
-import type { FxTarget } from "../effects/effects";
-import type { BattleActor, SkillUseOptions } from "./actors";
+import type { BattleActor } from "./actors";
 import { isRaidBoss } from "./battle-formulas";
 
 declare module "../../registry" {
@@ -29,10 +27,6 @@ declare module "../../registry" {
     heal(target: BattleActor, amount: number): number;
     /** Whether the status takes. */
     tryStatus(target: BattleActor, id: string, odds: number, turns: number): boolean;
-    /** Where effects on a fighter play. */
-    fxSide(unit: BattleActor): FxTarget;
-    /** Where the attack of a fighter starts. */
-    actorNode(attacker: BattleActor, options?: SkillUseOptions): HTMLElement | null;
   }
 }
 
@@ -42,8 +36,7 @@ const WARD_SHARE = 0.25;
 const LEAST_OF_WARD = 0.1;
 
 export function install() {
-  provide(G.battle, { dodged, wardOn, activateWard, dropWard, applyDamage, heal, tryStatus });
-  provide(G.battle, { fxSide, actorNode, _curAtt: null });
+  provide(G.battle, { dodged, wardOn, activateWard, dropWard, applyDamage, heal, tryStatus, _curAtt: null });
 }
 
 function dodged(attacker: BattleActor, target: BattleActor) {
@@ -155,31 +148,4 @@ export function befall(
 /** Takes off every harmful status. */
 export function cleanse(actor: BattleActor) {
   for (const id of Object.keys(actor.st)) if (own(G.STATUSES, id)?.neg) delete actor.st[id];
-}
-
-function fxSide(unit: BattleActor): FxTarget {
-  if (unit.side === "foe") {
-    return (unit !== G.battle.foe && G.battle.cardNode(unit)) || "foe";
-  }
-  return ("uid" in unit && summonCard(unit.uid)) || "me";
-}
-
-function actorNode(attacker: BattleActor, options: SkillUseOptions = {}) {
-  if (attacker.side === "foe") {
-    const card = options.foeFollowerNode
-      ? $("#foe-row .foe-fol")
-      : attacker !== G.battle.foe && G.battle.cardNode(attacker);
-    return card || $("#foe-fighter");
-  }
-  const { actorUid, actorName } = options;
-  const named = [...($("#summon-wrap")?.children ?? [])] as HTMLElement[];
-  return (
-    (actorUid != null && summonCard(actorUid)) ||
-    (actorName && named.find(({ dataset }) => dataset.name === actorName)) ||
-    $("#hero-fighter")
-  );
-}
-
-export function summonCard(uid: string | number) {
-  return $(`#summon-wrap [data-uid="${uid}"]`);
 }

@@ -71,7 +71,10 @@ function checkFoes() {
   const standing = foes.filter(alive);
   for (const foe of foes.filter((one) => !alive(one) && !one.dead)) {
     foe.dead = true;
-    if (foes.length > 1) fall(foe, standing.length > 0);
+    if (foes.length === 1) continue;
+    G.battle.say(`${foe.name} is defeated!`, "sys");
+    // The last one to fall dies with the victory.
+    if (standing.length || foe !== G.battle.foe) G.battle.foeDies(foe);
   }
   if (!standing.length) return true;
   if (!alive(G.battle.foe)) {
@@ -80,13 +83,4 @@ function checkFoes() {
     G.battle.render();
   } else G.battle.updatePack();
   return false;
-}
-
-/** The last one to fall dies with the victory. */
-function fall(foe: FoeActor, othersStand: boolean) {
-  G.battle.say(`${foe.name} is defeated!`, "sys");
-  const card = G.battle.cardNode(foe);
-  if (!card || !(othersStand || foe !== G.battle.foe)) return;
-  card.classList.add("dying");
-  G.fx.die(card);
 }

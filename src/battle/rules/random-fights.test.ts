@@ -1,5 +1,4 @@
 import { expect, test, vi } from "vitest";
-import { newClimb } from "../../../tests/new-climb";
 import { newGame } from "../../../tests/new-game";
 import { chance, pick, randInt, rng } from "../../basics/chance";
 import type { MapEntity, MonsterRank } from "../../bestiary/map-entity";
@@ -117,7 +116,7 @@ function randomTerms(G: Registry): BattleOptions {
       {},
       { dungeon: {} },
       { monument: true },
-      { tower: { towerId: "t", run: newClimb() } },
+      { tower: { towerId: "t" } },
       { pvp: true },
     ]),
   };

@@ -9,7 +9,6 @@ import { heroTier } from "../../data/tiers";
 import type { HeroStats } from "../../hero/hero-stats";
 import { G } from "../../registry";
 import { codexEntry } from "../../save/shared-lookups";
-import { shardBonus } from "../../spires/climbs";
 import type { Rewards } from "./actors";
 
 interface Loot {
@@ -64,7 +63,7 @@ export function gather(rewards: Rewards) {
   if (opts.lootMul) multiply(rewards, opts.lootMul);
   guarded(() => G.boostRewards(rewards, ent, opts));
   guarded(() => opts.onWin?.(rewards));
-  spireShards(rewards);
+  guarded(() => opts.tower?.onWin?.(rewards));
 }
 
 /** Nobody finds gear above the own tier. */
@@ -186,16 +185,6 @@ function countKill(mid?: string) {
 function multiply(rewards: Rewards, factor: number) {
   for (const field of ["exp", "gold", "orns"] as const) rewards[field] = round(rewards[field] * factor);
   for (const id of Object.keys(rewards.mats)) rewards.mats[id] = round(rewards.mats[id] * factor);
-}
-
-function spireShards(rewards: Rewards) {
-  const { tower } = G.battle.opts;
-  if (!tower) return;
-  const base = tower.shardsReward || (tower.isSummit ? 5000 : tower.isGuardian ? 120 : 35);
-  tower.shardsEarned = round(base * (1 + shardBonus()));
-  if (!tower.run) return;
-  tower.run.unbankedShards += tower.shardsEarned;
-  guarded(() => tower.onWin?.(rewards));
 }
 
 /** Puts the rewards into the save, all but the experience. */

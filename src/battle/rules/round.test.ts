@@ -163,13 +163,6 @@ test("nothing that goes wrong in a round locks the fight", async () => {
       },
     ],
     ["another player between two rounds", ({ foe }) => (foe.hp = 0)],
-    [
-      "a broken layer around the end",
-      ({ battle, foe }) => {
-        foe.hp = 0;
-        battle.end = () => Promise.reject(new Error("no end"));
-      },
-    ],
   ];
   for (const [what, fell] of ways) {
     const fight = newFight();

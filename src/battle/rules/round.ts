@@ -2,12 +2,9 @@
 import { chance } from "../../basics/chance";
 import { round as whole } from "../../basics/numbers";
 import { own } from "../../basics/own-rows";
-import { $ } from "../../basics/page-elements";
 import { hasBossRank } from "../../bestiary/map-entity";
 import { G, provide } from "../../registry";
-import { lockPanel, unlockPanel } from "../screen/panel-lock";
 import type { ActionKind, ActionOptions, BattleActor } from "./actors";
-import { closeFight } from "./end";
 import { actions } from "./hero-actions";
 import { alive, buryFallen, summonFalls } from "./sides";
 
@@ -31,7 +28,7 @@ async function act(kind: ActionKind, arg?: string | null, options: ActionOptions
   try {
     if (kind === "skill") battle.pushRecentSkill(arg!);
     battle.showActions("main");
-    lockPanel(kind, kind === "skill" ? arg! : undefined);
+    battle.lockPanel(kind, kind === "skill" ? arg! : undefined);
     // Others may have felled the last foe since the round before.
     if (!battle.checkFoes()) await playRound(kind, arg ?? "", options);
   } catch (error) {
@@ -49,21 +46,21 @@ async function release() {
   if ((await lost()) || (await won())) return;
   battle.busy = false;
   battle.render();
-  unlockPanel();
+  battle.unlockPanel();
 }
 
 async function lost() {
   if (G.battle._ending) return true;
   if (alive(G.battle.me)) return false;
   G.battle.render(); // the wound that felled him, too
-  await closeFight(false);
+  await G.battle.end(false);
   return true;
 }
 
 async function won() {
   if (G.battle._ending) return true;
   if (!G.battle.checkFoes()) return false;
-  await closeFight(true);
+  await G.battle.end(true);
   return true;
 }
 
@@ -102,7 +99,7 @@ async function heroTurn(kind: ActionKind, arg: string, options: ActionOptions) {
   const skipped = await battle.startTurn(battle.me);
   if ((await lost()) || (await won())) return true;
   if (!skipped) {
-    const figure = $("#hero-fighter");
+    const figure = battle.actorNode(battle.me);
     if (figure) G.cosm.burst(figure);
     if ((await own(actions, kind)?.(arg, options)) === "refused") {
       battle.turn--;

@@ -1,7 +1,6 @@
 /** How a fight begins: the hero, the foes, the companions, and the first lines of the log. */
 import { round } from "../../basics/numbers";
 import { own } from "../../basics/own-rows";
-import { $ } from "../../basics/page-elements";
 import { HOUR } from "../../basics/time";
 import type { MapEntity } from "../../bestiary/map-entity";
 import { hasBossRank } from "../../bestiary/map-entity";
@@ -50,7 +49,6 @@ function start(ent: MapEntity, opts: BattleOptions = {}) {
     _lastAllyTargetUid: "me",
     _curAtt: null,
   });
-  wireHeader();
 
   if (!(state.player.hp >= 1)) return G.toast("You are too weak to fight. Rest or drink a potion.", "bad");
   battle.me = heroActor();
@@ -63,7 +61,7 @@ function start(ent: MapEntity, opts: BattleOptions = {}) {
   gatherCompanions();
 
   Object.assign(battle, { _folRevived: false, _ending: false, active: true, busy: false });
-  showStage();
+  battle.openScreen();
   battle.autoSummonOnStart();
   battle.renderFoe();
   battle.render();
@@ -78,13 +76,6 @@ function modeOf(ent: MapEntity, opts: BattleOptions) {
   if (isFloor(opts)) return "dungeon";
   if (ent.type === "raid" || ent.rank === "raid") return "raids";
   return opts.pvp ? "pvp" : "default";
-}
-
-function wireHeader() {
-  const log = $("#btn-battle-log");
-  const info = $("#btn-battle-opts");
-  if (log) log.onclick = () => G.battle.openLogModal("log", { only: true });
-  if (info) info.onclick = () => G.battle.openLogModal("overview");
 }
 
 function heroActor(): HeroActor {
@@ -173,25 +164,6 @@ function gatherCompanions() {
   G.battle.follower = row ? { ...row, id: activeFollower! } : null;
   const { foeFollower } = G.battle.opts;
   G.battle.foeFollower = foeFollower ? { ...foeFollower } : null;
-}
-
-function showStage() {
-  const { ent, opts } = G.battle;
-  $("#battle")?.classList.remove("acting");
-  $("#battle-log")?.replaceChildren();
-  $("#summon-wrap")?.replaceChildren();
-  G.ui.showBattle(true);
-  G.battleBg.set(G.battleBg.pick(ent, opts));
-  G.fx.reset();
-
-  const { sprite, filter } = G.heroLook();
-  const figure = $<HTMLImageElement>("#hero-sprite");
-  if (figure) {
-    figure.style.scale = "";
-    figure.style.filter = filter;
-    G.setSprite(figure, `assets/heroes/${sprite}_side.png`, "R");
-  }
-  G.cosm.applyPlayer();
 }
 
 function announce() {

@@ -2,11 +2,11 @@
 import { chance } from "../../basics/chance";
 import { fmt, round } from "../../basics/numbers";
 import { own } from "../../basics/own-rows";
+import { elementColor } from "../../data/elements";
 import type { SkillDef } from "../../data/skills";
 import { G } from "../../registry";
-import { elementColor, glow, showWard } from "../screen/narration";
 import type { BattleActor, BattleSkill, SkillUse, SkillUseOptions } from "./actors";
-import { cleanse, summonCard } from "./hits";
+import { cleanse } from "./hits";
 import { alive, isHierophant, targetsOf } from "./sides";
 import { isPlain, strike } from "./strikes";
 
@@ -51,7 +51,7 @@ async function useSkill(
 
 async function heal({ attacker, skill, name }: SkillUse) {
   const { battle } = G;
-  await glow(attacker, "#6dff9b", 350);
+  await battle.glow(attacker, "#6dff9b", 350);
   const gained = battle.heal(attacker, attacker.maxHp * (skill.heal ?? 0));
   if (skill.cleanse) cleanse(attacker);
   const healed = skill.pactKind === "life" && attacker.side === "me" ? healSummons(skill) : 0;
@@ -82,7 +82,7 @@ async function ward({ attacker, skill, options: { allyTarget }, name }: SkillUse
   if (target.st.wardbreak) {
     return battle.say(`${target.name}'s Ward is broken and cannot be restored!`, "sys");
   }
-  await glow(target, "#bfe0ff", 350);
+  await battle.glow(target, "#bfe0ff", 350);
   if (!target.maxWard) return battle.say(`${target.name} has no Ward to raise.`, "sys");
 
   const { recoverOnly = false, absorb = recoverOnly ? 0.25 : 0.35 } = skill;
@@ -101,14 +101,14 @@ async function ward({ attacker, skill, options: { allyTarget }, name }: SkillUse
     );
   }
   if (gained) battle.pop(target, `+${gained}`, "ward");
-  if (target === battle.me) showWard(true);
+  if (target === battle.me) battle.showWard(true);
   else battle.renderSummons();
 }
 
 async function buff({ attacker, skill, name }: SkillUse) {
   const { battle } = G;
   if (isHierophant(attacker)) await G.fx.staffCast(battle.actorNode(attacker));
-  await glow(attacker, "#ffd36b", 350);
+  await battle.glow(attacker, "#ffd36b", 350);
   battle.applyBuffs(attacker, skill.self, skill.name, skill.buffTurns);
   const gained = [battle.buffText(skill.self)];
   for (const [id, , turns] of skill.selfSt ?? []) {
@@ -139,7 +139,7 @@ function shareBuffs(skill: SkillDef) {
 
 async function summon({ skill }: SkillUse) {
   const { battle } = G;
-  await glow(battle.me, elementColor(own(G.SUMMONS, skill.summon)?.el), 300);
+  await battle.glow(battle.me, elementColor(own(G.SUMMONS, skill.summon)?.el), 300);
   if (!battle.summonRoom()) {
     return battle.say(`No room for another summon (max ${battle.maxSummons()} for your class).`, "sys");
   }
@@ -154,8 +154,7 @@ export function callSummon(skill: SkillDef, options?: { silent?: boolean; msg?: 
   const called = G.battle.spawnSummon(skill, options);
   if (!called) return null;
   G.battle.renderSummons();
-  const card = summonCard(called.uid);
-  if (card) G.fx.appear(card);
+  G.fx.appear(G.battle.fxSide(called));
   return called;
 }
 

@@ -2,8 +2,8 @@
 import { chance, randInt } from "../../basics/chance";
 import { GOLD_SCALE, round } from "../../basics/numbers";
 import { own } from "../../basics/own-rows";
+import { elementColor } from "../../data/elements";
 import { G } from "../../registry";
-import { elementColor, showWard } from "../screen/narration";
 import type { BattleActor, BattleSkill, SkillUse, SummonActor } from "./actors";
 import { befall } from "./hits";
 import { alive, buryFallen, isHierophant, summonFalls, targetsOf } from "./sides";
@@ -164,7 +164,7 @@ export function land(
   const side = battle.fxSide(target);
   if (melee) fx.slash(side, nth % 2 === 1);
   fx.hit(side, hit.crit);
-  if (wound.absorbed && target === battle.me) showWard(true);
+  if (wound.absorbed && target === battle.me) battle.showWard(true);
   battle.renderBars();
   return { ...hit, ...wound };
 }
@@ -215,7 +215,7 @@ function regainWard(share: number, name: string) {
   if (!gained) return;
   G.battle.say(`${name} restores ${gained} Ward!`, "me");
   G.battle.pop(me, `+${gained}`, "ward");
-  showWard();
+  G.battle.showWard();
 }
 
 function stealGold(thief: BattleActor, victim: BattleActor, name: string) {

@@ -8,7 +8,6 @@ import { G, provide } from "../../registry";
 import type { Player } from "../../save/save-record";
 import type { GearCombat } from "../../traits/records";
 import type { SummonActor } from "./actors";
-import { summonCard } from "./hits";
 import { alive } from "./sides";
 import { isFloor } from "./wounds";
 
@@ -26,8 +25,6 @@ declare module "../../registry" {
     swiftChance(): number;
     /** What a summon does with its turn. */
     summonAct(summon: SummonActor): Promise<void>;
-    /** Its card dies and goes. */
-    summonDies(uid: number): void;
   }
 }
 
@@ -53,7 +50,7 @@ const FIRST_CALLS = [
 
 export function install() {
   provide(G.battle, { maxSummons, summonRoom, collectEquippedSummonSkills, spawnSummon });
-  provide(G.battle, { autoSummonOnStart, swiftChance, summonAct, summonDies, _carriedSummons: null });
+  provide(G.battle, { autoSummonOnStart, swiftChance, summonAct, _carriedSummons: null });
 }
 
 function maxSummons() {
@@ -244,12 +241,4 @@ function support(summon: SummonActor, skill: SkillDef) {
 function mendWard(share: number) {
   const { me } = G.battle;
   if (G.battle.wardOn(me) && !me.st.wardbreak) me.ward = Math.min(me.maxWard, me.ward + me.maxWard * share);
-}
-
-function summonDies(uid: number) {
-  const card = summonCard(uid);
-  if (!card || card.classList.contains("dying")) return;
-  card.classList.add("dying");
-  const gone = () => card.remove();
-  Promise.resolve(G.fx.die(card)).then(gone, gone);
 }

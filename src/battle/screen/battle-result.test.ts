@@ -1,10 +1,9 @@
-import { expect, test, vi } from "vitest";
-import { newClimb } from "../../../tests/new-climb";
+import { expect, test } from "vitest";
 import { newFight } from "../../../tests/new-fight";
 import { play } from "../../../tests/new-game";
 import type { MapEntity } from "../../bestiary/map-entity";
 import type { LevelUpInfo } from "../../hero/experience";
-import type { BattleOptions, Rewards } from "../rules/actors";
+import type { BattleOptions, Rewards, SpireBattleOptions } from "../rules/actors";
 import { noRewards } from "../rules/rewards";
 
 const texts = (selector: string) =>
@@ -31,8 +30,11 @@ function ended(
 }
 
 test("each ending has its words and its ways on", () => {
-  const run = newClimb();
-  const climb = { towerId: "dawn", floor: 4, run };
+  const climb: SpireBattleOptions = {
+    towerId: "dawn",
+    floor: 4,
+    wayOn: () => ["Back to the Spire", () => {}],
+  };
   const next = () => {};
   // biome-ignore format: one ending a line
   const endings: [boolean | null, BattleOptions, Partial<MapEntity>, string, string, string[]][] = [
@@ -43,12 +45,12 @@ test("each ending has its words and its ways on", () => {
     [true, { dungeon: { floor: 3, walked: true } }, {}, "VICTORY!", "", ["Continue"]],
     [true, { dungeon: { floor: 3, walked: true } }, { final: true }, "Floor 3 Cleared!", "", ["Continue"]],
     [null, { dungeon: { floor: 3, walked: true } }, {}, "Escaped", "", ["Continue"]],
-    [true, { tower: { ...climb, isGuardian: true } }, {}, "👑 Floor 4 Guardian Defeated!", "", ["Leave the Spire (shards banked)"]],
-    [true, { tower: { ...climb, isSummit: true } }, {}, "✨ TITAN DEFEATED!", "", ["Leave the Spire (shards banked)"]],
+    [true, { tower: { ...climb, isGuardian: true } }, {}, "👑 Floor 4 Guardian Defeated!", "", ["Back to the Spire"]],
+    [true, { tower: { ...climb, isSummit: true } }, {}, "✨ TITAN DEFEATED!", "", ["Back to the Spire"]],
     [false, {}, {}, "Defeated", "Nothing is lost. You rise again, weakened.", ["Continue"]],
     [false, { dungeon: { floor: 2, next } }, {}, "Defeated", "You perished on floor 2. The run is lost - you must start over. The entrance is sealed for 60 minutes.", ["Continue"]],
-    [false, { tower: { ...climb, unbankedShards: 31, keptShards: 15 } }, {}, "💀 Fallen in the Spire", "You perished on Floor 4 of the Spire. Half of your 31 unbanked Spire Shards were lost - 15 ✨ were saved. Your climb boons are gone.", ["Exit Spire"]],
-    [null, { tower: climb }, {}, "Escaped", "You retreated back to Floor 4. The guardian stands firm.", ["Back to Chamber"]],
+    [false, { tower: { ...climb, unbankedShards: 31, keptShards: 15 } }, {}, "💀 Fallen in the Spire", "You perished on Floor 4 of the Spire. Half of your 31 unbanked Spire Shards were lost - 15 ✨ were saved. Your climb boons are gone.", ["Back to the Spire"]],
+    [null, { tower: climb }, {}, "Escaped", "You retreated back to Floor 4. The guardian stands firm.", ["Back to the Spire"]],
     [null, {}, {}, "Escaped", "", ["Continue"]],
   ];
   for (const [win, options, ent, heading, told, ways] of endings) {
@@ -57,17 +59,6 @@ test("each ending has its words and its ways on", () => {
     expect(texts(".fate").join()).toBe(told);
     expect(texts("#popup .btn")).toEqual(["📜 Battle Log", ...ways]);
   }
-});
-
-test("a climb goes on after a server's copy has replaced its record", () => {
-  const run = newClimb();
-  const { G, show } = ended(true, { tower: { towerId: run.key, run } });
-  const copy = newClimb();
-  G.state.towerRuns = { [run.key]: copy };
-  show();
-  const opened = (G.tower.openFloor = vi.fn());
-  tap("Return to the Floor ▸");
-  expect(opened.mock.calls[0][0]).toBe(copy);
 });
 
 test("the spoils: the best gear first, what was sold is gone, unknown things are named or left out", () => {

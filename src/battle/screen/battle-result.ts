@@ -1,12 +1,10 @@
 /** The end of a fight: what it brought, who rose a level, and where the way leads on. */
 import { rewardRows } from "../../bag/windows/reward-rows";
 import { fmt, round } from "../../basics/numbers";
-import { own } from "../../basics/own-rows";
 import { $, $$, type Child, h } from "../../basics/page-elements";
 import { MINUTE } from "../../basics/time";
 import type { MapEntity } from "../../bestiary/map-entity";
 import { G } from "../../registry";
-import { endClimb, kept } from "../../spires/climbs";
 import { rubric, wayOut } from "../../ui/parts";
 import type { BattleOptions, Rewards } from "../rules/actors";
 
@@ -20,6 +18,10 @@ declare module "../../registry" {
       options: BattleOptions,
       ent: MapEntity,
     ): void;
+  }
+  interface Battle {
+    /** After a moment for the last blow, the result. */
+    showEnd(win: boolean | null, rewards: Rewards, ups: number[]): Promise<void>;
   }
 }
 
@@ -35,6 +37,25 @@ const LEVEL_UP_DELAY_MS = 180;
 
 export function install() {
   G.ui.battleResult = battleResult;
+  G.battle.showEnd = showEnd;
+}
+
+async function showEnd(win: boolean | null, rewards: Rewards, ups: number[]) {
+  const { battle } = G;
+  // The result window shows a new level; without it here, it would show at once.
+  const levelUp = G._pendingLevelUp;
+  G._pendingLevelUp = null;
+  await battle.sleep(win ? 700 : 400);
+  G._pendingLevelUp = levelUp;
+  const early = $("#popup.open") && G.ui._popups[0];
+  try {
+    G.ui.battleResult(win, rewards, ups, battle.opts, battle.ent);
+  } catch (error) {
+    console.error("Battle result error:", error);
+    return G.ui.leaveFight(); // all is paid and saved
+  }
+  // What is to lie over the result may have come before it, on a slow phone.
+  if (early?.options.over && G.ui._popups[0] !== early) G.ui.popup(early.build, early.options);
 }
 
 function battleResult(
@@ -153,54 +174,19 @@ function logButton(show: () => void) {
   return h("button", { class: "btn", onclick: open }, "📜 Battle Log");
 }
 
-/** A button that leaves the result first lets go of it, else it would come back. A step back takes the first. */
-function way(label: string, act: () => void, primary = true) {
+/** A step back takes the first one that isn't `primary`. */
+function way(label: string, go: () => void, primary = true) {
   const leave = () => {
-    G.ui._battleResultRestore = null;
-    G.ui.closePopup();
-    act();
+    G.ui.leaveFight();
+    go();
   };
   return wayOut(label, primary ? "gold" : "", leave);
 }
 
-function toMap() {
-  G.ui.showBattle(false);
-  G.ui.updateHud();
-}
-
-function waysOn({ win, options }: Outcome): Child {
-  const { tower, dungeon } = options;
-  if (tower) return spireWay(win, tower);
+function waysOn({ win, options: { tower, dungeon } }: Outcome): Child {
+  if (tower?.wayOn) return way(...tower.wayOn(win), !!win);
   if (win && dungeon?.next) {
-    const leave = () => {
-      dungeon.leave?.();
-      toMap();
-    };
-    return [way("Leave", leave, false), way("Next floor ▸", () => dungeon.next!())];
+    return [way("Leave", () => dungeon.leave?.(), false), way("Next floor ▸", () => dungeon.next!())];
   }
-  return way("Continue", () => {
-    dungeon?.finish?.(win);
-    toMap();
-  });
-}
-
-function spireWay(win: boolean | null, { towerId, run }: NonNullable<BattleOptions["tower"]>) {
-  const toFloor = () => {
-    G.ui.showBattle(false);
-    // A server copy may have replaced the record meanwhile: what happens next belongs to the climb that is in it.
-    if (run) G.tower.openFloor(own(G.state.towerRuns, towerId) ?? run);
-    G.ui.updateHud();
-  };
-  if (win && run) {
-    return kept(run) ? way("Return to the Floor ▸", toFloor) : way("Leave the Spire (shards banked)", toMap);
-  }
-  if (win === false) {
-    const exit = () => {
-      if (run && kept(run)) endClimb(run);
-      G.save();
-      toMap();
-    };
-    return way("Exit Spire", exit, false);
-  }
-  return way("Back to Chamber", toFloor, false);
+  return way("Continue", () => dungeon?.finish?.(win));
 }

@@ -1,6 +1,5 @@
 /** The voice of a fight: its log, its banner, its floating words, and its pauses. */
 import { round } from "../../basics/numbers";
-import { own } from "../../basics/own-rows";
 import { $, h } from "../../basics/page-elements";
 import { G, provide } from "../../registry";
 import type { BattleActor, LogClass } from "../rules/actors";
@@ -15,6 +14,10 @@ declare module "../../registry" {
     banner(who: string, what: string): void;
     /** A word that rises from a fighter. */
     pop(target: BattleActor, text: string, cls?: string): void;
+    /** A fighter glows, and the fight waits for it. */
+    glow(actor: BattleActor, color: string, ms: number): Promise<void>;
+    /** The bubble of the hero's Ward, as it is now; it flashes when something has touched it. */
+    showWard(touched?: boolean): void;
   }
 }
 
@@ -23,7 +26,7 @@ const BANNER_MS = 1100;
 
 export function install() {
   let hiding: ReturnType<typeof setTimeout>;
-  provide(G.battle, { sleep, say, banner, pop, history: [] });
+  provide(G.battle, { sleep, say, banner, pop, glow, showWard, history: [] });
 
   function banner(who: string, what: string) {
     const box = $("#cast-banner");
@@ -52,18 +55,12 @@ function pop(target: BattleActor, text: string, cls?: string) {
   G.fx.pop(G.battle.fxSide(target), text, cls);
 }
 
-/** A fighter glows, and the fight waits for it. */
-export async function glow(actor: BattleActor, color: string, ms: number) {
+async function glow(actor: BattleActor, color: string, ms: number) {
   G.fx.glow(G.battle.fxSide(actor), color);
   await G.battle.sleep(ms);
 }
 
-/** The bubble of the hero's Ward, as it is now; it flashes when something has touched it. */
-export function showWard(touched = false) {
+function showWard(touched = false) {
   G.fx.wardBubble(G.battle.me, G.battle.wardOn(G.battle.me));
   if (touched) G.fx.wardHit();
-}
-
-export function elementColor(el = "arcane") {
-  return (own(G.ELEMENTS, el) ?? G.ELEMENTS.arcane).color;
 }

@@ -1,8 +1,19 @@
 /** While a round resolves, the action panel is dead and shows what was chosen. */
 import { $, $$ } from "../../basics/page-elements";
-import { G } from "../../registry";
+import { G, provide } from "../../registry";
 
-export function lockPanel(action = "", skillId = "") {
+declare module "../../registry" {
+  interface Battle {
+    lockPanel(action?: string, skillId?: string): void;
+    unlockPanel(): void;
+  }
+}
+
+export function install() {
+  provide(G.battle, { lockPanel, unlockPanel });
+}
+
+function lockPanel(action = "", skillId = "") {
   $("#battle")?.classList.add("acting");
   const panel = $("#battle-actions");
   if (!panel) return;
@@ -18,7 +29,7 @@ export function lockPanel(action = "", skillId = "") {
   chosen?.classList.add("active-cast");
 }
 
-export function unlockPanel() {
+function unlockPanel() {
   $("#battle")?.classList.remove("acting");
   $("#battle-actions")?.classList.remove("resolving");
   G.battle.showActions("main");

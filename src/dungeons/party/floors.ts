@@ -148,8 +148,7 @@ function engage(lobby: Membership, floor: Floor) {
   if (!(G.state.player.hp >= 1)) {
     return G.toast("You are too weak to fight - heal to rejoin your party.", "bad");
   }
-  G.ui._battleResultRestore = null;
-  G.ui.closePopup();
+  G.ui.leaveFight();
   G.ui.closeModal();
   fight(floor);
   if (G.battle.active && leader) standBeside(leader);

@@ -59,10 +59,7 @@ const LEAST_RATE = 0.01;
 export function install() {
   G.bond = { rec, level, next, mult, perks, bonus, gain };
   layer(G, "followerAct", (earlier) => (battle, follower) => earlier(battle, bonded(follower)));
-  layer(G.battle, "end", (earlier) => async (win) => {
-    if (!G.battle._ending) growCloser(win);
-    await earlier(win);
-  });
+  G.bus.on("fightEnd", growCloser);
   layer(G, "boostRewards", (earlier) => (rewards, ...fight) => {
     earlier(rewards, ...fight);
     const shares = G.battle._bondBonus;
@@ -163,7 +160,7 @@ function bonded(follower: FollowerActor): FollowerActor {
 function growCloser(win: boolean | null) {
   const { follower, ent } = G.battle;
   G.battle._bondBonus = null;
-  if (win !== true || !follower?.id) return;
+  if (!win || !follower?.id) return;
   G.battle._bondBonus = G.bond.bonus(follower.id);
   const points = ent.type === "raid" ? POINTS.raid : hasBossRank(ent) ? POINTS.boss : POINTS.others;
   G.bond.gain(follower.id, points);

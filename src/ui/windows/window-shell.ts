@@ -34,8 +34,10 @@ declare module "../../registry" {
     _popups: PopupEntry[];
     /** Asks before a deed. `onYes` runs first, then the popup closes. */
     confirm(text: string, onYes: () => void, yes?: string): void;
-    /** Shows the result of the last battle again. Whatever leaves the result clears it first. */
+    /** Shows the result of the last battle again. */
     _battleResultRestore: (() => void) | null;
+    /** Leaves the result of the last battle, and with it the battle's screen. */
+    leaveFight(): void;
     /** Whether the player is busy with something that nothing may interrupt. */
     blocking(): boolean;
     showBattle(on: boolean): void;
@@ -67,7 +69,7 @@ export interface PopupOptions {
 export function install() {
   provide(G.ui, { current: null, _battleResultRestore: null, _popups: [] });
   provide(G.ui, { open, openEntity, closeModal, rerender, popup, closePopup, leavePopup, confirm });
-  provide(G.ui, { blocking, showBattle, syncCover });
+  provide(G.ui, { leaveFight, blocking, showBattle, syncCover });
 }
 
 function open(screen: keyof Screens, ...args: unknown[]) {
@@ -134,6 +136,11 @@ function closePopup() {
     G.ui.updateHud();
   }
   G.map.ensureFollow();
+}
+
+function leaveFight() {
+  G.ui._battleResultRestore = null;
+  G.ui.closePopup();
 }
 
 function leavePopup() {

@@ -84,10 +84,7 @@ export function install() {
     return `${filter && filter !== "none" ? `${filter} ` : ""}saturate(1.38) brightness(1.18)`;
   });
   G.screens.ent_hunting_site = openBeacon;
-  layer(G.battle, "end", (earlier) => async (win) => {
-    if (win && !G.battle._ending && G.battle.ent) payHunter();
-    await earlier(win);
-  });
+  G.bus.on("fightEnd", (win) => win && payHunter());
 }
 
 const isLit = (vigil: Vigil) => G.worldHunts.candleActive(vigil);
