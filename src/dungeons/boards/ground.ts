@@ -85,8 +85,8 @@ async function composeBoard(board: GridBoard, ts: number, look: BoardLook, art: 
     paintFloor,
     paintLava,
     paintWalls,
-    paintGates,
     paintTorches,
+    paintGates,
     paintExits,
     paintThings,
     paintEdges,
@@ -185,7 +185,21 @@ function paintWalls(brush: Brush, painting: Painting) {
   });
 }
 
-/** After all walls, as they are wider than one; so is the light of the torches. */
+function paintTorches(brush: Brush, painting: Painting) {
+  const { ts, art } = painting;
+  each(painting, "w", (x, y, { torch }) => {
+    if (!torch) return;
+    if (art.torch) brush.drawImage(art.torch, x + 0.28 * ts, y - 0.2 * ts, 0.44 * ts, 0.66 * ts);
+    shine(brush, () =>
+      glow(brush, x + ts / 2, y + 0.85 * ts, 0, 2.4 * ts, [
+        [0, "rgb(255 170 80 / 0.42)"],
+        [1, "rgb(255 170 80 / 0)"],
+      ]),
+    );
+  });
+}
+
+/** After all walls, as they are wider than one, and after the torches, whose light would burn out their marble. */
 function paintGates(brush: Brush, painting: Painting) {
   const { ts, art } = painting;
   each(painting, "gc go", (x, y, { t }) => {
@@ -201,20 +215,6 @@ function paintGates(brush: Brush, painting: Painting) {
     depth.addColorStop(1, "#1d130c");
     brush.fillStyle = depth;
     brush.fill();
-  });
-}
-
-function paintTorches(brush: Brush, painting: Painting) {
-  const { ts, art } = painting;
-  each(painting, "w", (x, y, { torch }) => {
-    if (!torch) return;
-    if (art.torch) brush.drawImage(art.torch, x + 0.28 * ts, y - 0.2 * ts, 0.44 * ts, 0.66 * ts);
-    shine(brush, () =>
-      glow(brush, x + ts / 2, y + 0.85 * ts, 0, 2.4 * ts, [
-        [0, "rgb(255 170 80 / 0.42)"],
-        [1, "rgb(255 170 80 / 0)"],
-      ]),
-    );
   });
 }
 
