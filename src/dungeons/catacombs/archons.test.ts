@@ -1,4 +1,4 @@
-import { expect, test } from "vitest";
+import { expect, test, vi } from "vitest";
 import { newFloor } from "../../../tests/new-floor";
 import { play } from "../../../tests/new-game";
 
@@ -17,7 +17,10 @@ test("only a right answer fells the guardian of the vault: after its wardens it 
   await fight(true);
   expect([floor().unlocked, question() === asked]).toEqual([undefined, false]);
   expect(words()).toBe('"Again, child of the Kenoma..." The Archon asks once more.');
+  luck(0.1); // others of its rank would bring company
+  vi.mocked(Math.random).mockReturnValueOnce(0.6); // one steps out
   await answer("wrong");
+  expect(G.battle.foes).toHaveLength(1);
   await fight(null);
   expect(question()).toBe(undefined);
 

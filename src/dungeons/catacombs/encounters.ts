@@ -60,7 +60,7 @@ function fightWardens({ x, y }: CatacombEntity, isPack: boolean) {
     mid: pick(species(false)).id,
     rank: "berserk",
     above: 2,
-    options: { pack: isPack ? randInt(3, 4) : undefined, lootMul: 1.5 },
+    options: { pack: isPack ? randInt(3, 4) : 1, lootMul: 1.5 },
     won: () => {
       G.crawl.asksAgain = true;
     },
