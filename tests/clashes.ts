@@ -41,6 +41,12 @@ export function clashes(): string[] {
     right - left > least && bottom - top > least;
   const screen = { left: 0, top: 0, right: innerWidth, bottom: innerHeight };
 
+  // A thumb that goes on walking must not meet an answer.
+  const [question, pad] = [".ask > .panel", ".pad"].map((part) =>
+    document.querySelector(`.floor-screen > ${part}`)?.getBoundingClientRect(),
+  );
+  if (question && pad && isArea(meet(question, pad))) found.add("the question lies over the pad");
+
   const styles = new Map<Element, CSSStyleDeclaration>();
   const styleOf = (element: Element) => {
     if (!styles.has(element)) styles.set(element, getComputedStyle(element));

@@ -150,7 +150,7 @@ export function steerByKeys<Direction extends string>(
   { hold, release }: Steering<Direction>,
 ) {
   const life = { signal: G.signal };
-  const isBusy = () => !isShown(name) || isOpen("popup") || !!floorLayer(name)!.querySelector(".ask");
+  const isBusy = () => !isShown(name) || isOpen("popup") || isAsked(name);
   document.addEventListener(
     "keydown",
     (event) => {
@@ -221,11 +221,24 @@ export function alarm(name: FloorLayer, ms: number) {
   return sign;
 }
 
-/** A question over the floor. The press that has called it answers nothing yet: see the style sheet. */
+/** A question over the floor. The presses that have called it answer nothing: see also the style sheet. */
 export function ask(name: FloorLayer, ...content: Child[]) {
-  const question = h("div", { class: "ask" }, h("div", { class: "panel site-popup" }, content));
+  let isPressed = false;
+  const press = () => {
+    isPressed = true;
+  };
+  const panel = h("div", { class: "panel site-popup" }, content);
+  const question = h("div", { class: "ask", onpointerdown: press }, panel);
+  // A finger that has lain on the floor since before taps what it finds beneath it when it is lifted.
+  const refuse = (event: MouseEvent) => event.detail && !isPressed && event.stopPropagation();
+  question.addEventListener("click", refuse, { capture: true });
   floorLayer(name)!.append(question);
   return question;
+}
+
+/** Whoever is asked stands still. */
+export function isAsked(name: FloorLayer) {
+  return !!floorLayer(name)?.querySelector(".ask");
 }
 
 /** It is there for so long, and moves by itself. */

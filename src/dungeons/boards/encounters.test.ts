@@ -28,6 +28,19 @@ test("a guardian is asked, and its fall opens the gate behind it, whenever the h
   expect(JSON.parse(localStorage.getItem(G.CONFIG.saveKey)!).runs).toEqual(G.state.runs);
 });
 
+test("who goes on tapping is asked once, and only a tap that has begun on an answer gives it", async () => {
+  const { G, walk, seen } = await newBoard(["m..", "@.."]);
+  await walk("uur");
+  expect([G.$$("#dgx .ask").length, seen()[1]]).toEqual([1, "@.."]);
+  const answer = G.$$("#dgx .ask .btn").at(-1)!;
+  const lift = () => answer.dispatchEvent(new MouseEvent("click", { bubbles: true, detail: 1 }));
+  lift();
+  expect(G.battle.active).toBe(false);
+  answer.dispatchEvent(new PointerEvent("pointerdown", { bubbles: true }));
+  lift();
+  expect(G.battle.active).toBe(true);
+});
+
 test("monsters of the labyrinth strike from the dark, unless the hero has left", async () => {
   const { G, walk, fight, seen } = await newBoard(["m.", "@."], { dtype: "maze" });
   await walk("u");

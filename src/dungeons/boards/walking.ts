@@ -4,7 +4,7 @@ import { chance } from "../../basics/chance";
 import { fmt, GOLD_SCALE, round } from "../../basics/numbers";
 import { $ } from "../../basics/page-elements";
 import { G, provide } from "../../registry";
-import { flash, hurt, pad, showHp, shownRun, steerByKeys } from "../floor-screen";
+import { flash, hurt, isAsked, pad, showHp, shownRun, steerByKeys } from "../floor-screen";
 import { type DungeonRun, onceIn, tierOf } from "../runs";
 import type { GridBoard } from "./board";
 
@@ -85,7 +85,7 @@ export function boardPad() {
   );
 }
 
-/** A finger on the ground: the hero walks towards it until it is lifted. */
+/** A finger on the ground: the hero walks towards it until it is lifted. A mouse that only passes leads nobody. */
 export function walkToTouch() {
   const stop = () => G.dgx.dir && G.dgx.release(G.dgx.dir);
   const walk = ({ clientX, clientY }: PointerEvent) => {
@@ -95,13 +95,13 @@ export function walkToTouch() {
     if (Math.abs(dx) > Math.abs(dy)) G.dgx.hold(dx < 0 ? "l" : "r");
     else G.dgx.hold(dy < 0 ? "u" : "d");
   };
-  const follow = (event: PointerEvent) => G.dgx.dir && walk(event);
+  const follow = (event: PointerEvent) => event.buttons && G.dgx.dir && walk(event);
   return {
     onpointerdown: walk,
     onpointermove: follow,
     onpointerup: stop,
     onpointercancel: stop,
-    onpointerleave: stop,
+    onpointerleave: ({ buttons }: PointerEvent) => buttons && stop(),
   };
 }
 
@@ -118,7 +118,7 @@ function loop() {
   const { wish, busy, run } = G.dgx;
   const dir = G.dgx.dir ?? wish;
   G.dgx.wish = null;
-  const walks = !!dir && !busy && !!run;
+  const walks = !!dir && !busy && !!run && !isAsked("dgx");
   const hasWalked = !!G.dgx.timer;
   $("#dgx .hero")?.classList.toggle("walks", walks);
   G.dgx.timer = walks ? setTimeout(G.dgx.loop, STEP_MS) : undefined;

@@ -4,7 +4,7 @@ import { h } from "../../basics/page-elements";
 import { G, provide } from "../../registry";
 import { button, niche, picture, wayOut } from "../../ui/parts";
 import { onFloorAfter } from "../floor-fights";
-import { ask, flash, floorLayer, say, shownRun } from "../floor-screen";
+import { ask, flash, isAsked, say, shownRun } from "../floor-screen";
 import { tierOf } from "../runs";
 import { goldOf, onceAt } from "./finds";
 import type { CatacombEntity, ExitKind } from "./floor";
@@ -50,7 +50,7 @@ const isGuardian = ({ k }: CatacombEntity) => k === "statue";
 const nameOf = ({ mid }: CatacombEntity) => G.monsterDef(mid)?.name ?? "Archon";
 
 function riddle(archon: CatacombEntity) {
-  if (archon.done || floorLayer("crawl")!.querySelector(".ask")) return;
+  if (archon.done || isAsked("crawl")) return;
   const [question, right, wrong] = G.RIDDLES[questionOf(archon)];
   const answers = shuffled([right, ...wrong]).map((text) =>
     button(

@@ -1,6 +1,6 @@
 /** Turns and steps through the catacombs, as the hero's eyes see them, and what stops him. */
 import { G, provide } from "../../registry";
-import { floorLayer, pad, say, shownRun, steerByKeys } from "../floor-screen";
+import { isAsked, pad, say, shownRun, steerByKeys } from "../floor-screen";
 import { type CatacombFloor, CELL, cellAt, DIRS, standingAt } from "./floor";
 
 declare module "../../registry" {
@@ -98,7 +98,7 @@ function release(step: Step) {
 
 function tryMove() {
   const { want, anim, blocked } = G.crawl;
-  if (!want || anim || blocked || floorLayer("crawl")?.querySelector(".ask")) return;
+  if (!want || anim || blocked || isAsked("crawl")) return;
   const floor = shownRun("crawl")?.crawl;
   if (!floor) return;
   if (want === "f") stepForward(floor);
