@@ -15,6 +15,7 @@ import { dungeons } from "./dungeons/steps";
 import { figures } from "./figures/steps";
 import { begin as beginWingFlaps } from "./figures/wing-flaps";
 import * as hero from "./hero/steps";
+import { openFromMap } from "./hud/location-window";
 import { hud } from "./hud/steps";
 import { lang } from "./lang/steps";
 import * as online from "./online/steps";
@@ -31,7 +32,6 @@ import * as together from "./together/steps";
 import { town } from "./town/steps";
 import { ui } from "./ui/steps";
 import { fetchLibrary } from "./world/map/painted-land";
-import { openFromMap } from "./world/sites/location-window";
 import { seatFights, world } from "./world/steps";
 
 export const order: Steps[] = [

@@ -1,4 +1,6 @@
 /** The page of the parts: every part in its states, in a game of its own. */
+
+import { held, priceButton } from "./bag/prices";
 import { h } from "./basics/page-elements";
 import { MINUTE } from "./basics/time";
 import { joinAll } from "./load-order";
@@ -31,7 +33,6 @@ import {
   tickable,
   timeUntil,
 } from "./ui/parts";
-import { held, priceButton } from "./ui/prices";
 
 joinAll();
 G.newState("Aurelian", "warrior");

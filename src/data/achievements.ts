@@ -1,6 +1,7 @@
 /** The tracks of achievements, each with its stages, in the order of their window. */
-import type { MetricName } from "../progress/achievements/lifetime-metrics";
+
 import { G } from "../registry";
+import type { MetricName } from "./lifetime-metrics";
 
 declare module "../registry" {
   interface Registry {

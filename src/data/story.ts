@@ -1,7 +1,8 @@
 /** The ten chapters of the story, told by somebody who has walked this road before, and three goals beside it. */
-import type { MetricName } from "../progress/achievements/lifetime-metrics";
+
 import type { ProgressReward } from "../progress/quests/quest-rewards";
 import { G } from "../registry";
+import type { MetricName } from "./lifetime-metrics";
 
 declare module "../registry" {
   interface Registry {

@@ -2,6 +2,7 @@
 
 import * as classPathTable from "../data/class-paths";
 import * as pathSkills from "../data/path-skills";
+import * as followersWindow from "../progress/companions/followers-window";
 import type { Steps } from "../registry";
 import * as blessings from "./blessings";
 import * as classChange from "./class-change";
@@ -20,7 +21,6 @@ import * as characterHub from "./windows/character-hub";
 import * as classPage from "./windows/class-page";
 import * as classPaths from "./windows/class-paths";
 import * as dailyRewardsPage from "./windows/daily-rewards-page";
-import * as followersWindow from "./windows/followers-window";
 import * as levelUp from "./windows/level-up";
 import * as spellsWindow from "./windows/spells-window";
 import * as statusWindow from "./windows/status-window";

@@ -1,5 +1,6 @@
 /** The halls of the Orders, and the ways into them. */
 
+import { priceButton } from "../bag/prices";
 import { fmt } from "../basics/numbers";
 import { type Child, h } from "../basics/page-elements";
 import { G, provide } from "../registry";
@@ -7,7 +8,6 @@ import type { Building } from "../save/save-record";
 import { housePicture } from "../town/building-looks";
 import { buildingOf, isOwn, townChanged, townName } from "../town/town-record";
 import { battlements, button, buttonRow, card, facts, picture, scene, section, tabs } from "../ui/parts";
-import { priceButton } from "../ui/prices";
 import { forge, offerings } from "./enclave";
 import { goodsOf } from "./shop";
 

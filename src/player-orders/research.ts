@@ -1,5 +1,6 @@
 /** What an Order does for its members for a day: its research, and the braziers of its temple. */
 
+import { payOut, payoutIn } from "../bag/payouts";
 import type { Amounts } from "../bag/purse";
 import { fmt, round } from "../basics/numbers";
 import { type Child, h } from "../basics/page-elements";
@@ -7,7 +8,6 @@ import { DAY, dayText } from "../basics/time";
 import { blessWith } from "../hero/blessings";
 import { inOwnWords, type OwnText } from "../lang/own-texts";
 import { G, layer } from "../registry";
-import { payOut, payoutIn } from "../town/payouts";
 import { button, card, cell, picture, row, tabs, timeUntil } from "../ui/parts";
 import { currentOrder, kFmt, type PlayerOrder, timeTo } from "./record";
 

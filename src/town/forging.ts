@@ -6,12 +6,12 @@
 import { takeOff, wornSlot } from "../bag/gear-rules";
 import type { Item } from "../bag/item-model";
 import { smithAsks } from "../bag/materials-and-drops";
+import { lackText } from "../bag/prices";
 import type { Amounts } from "../bag/purse";
 import { round } from "../basics/numbers";
 import { HOUR, knownTime, MINUTE } from "../basics/time";
 import { G, provide } from "../registry";
 import type { Building } from "../save/save-record";
-import { lackText } from "../ui/prices";
 import { buildingOf } from "./town-record";
 
 declare module "../registry" {

@@ -1,12 +1,12 @@
 /** Where the buildings stand: building, moving and demolishing them, and the town's whole layout. */
 
+import { lackText } from "../bag/prices";
 import type { Amounts } from "../bag/purse";
 import { fmt } from "../basics/numbers";
 import { h } from "../basics/page-elements";
 import { distM, type Position } from "../basics/places";
 import type { BuildingDef } from "../data/buildings";
 import { G, provide } from "../registry";
-import { lackText } from "../ui/prices";
 import { nameOf } from "./building-looks";
 import { arrange, isInside } from "./ground-plan";
 import { here, keepOfTown, settleAt, townChanged } from "./town-record";

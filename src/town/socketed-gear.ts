@@ -2,11 +2,11 @@
 
 import { capBars, wornSlot } from "../bag/gear-rules";
 import type { Item } from "../bag/item-model";
+import { lackText } from "../bag/prices";
 import { gemsOf } from "../bag/windows/sockets";
 import { h } from "../basics/page-elements";
 import { G } from "../registry";
 import { button } from "../ui/parts";
-import { lackText } from "../ui/prices";
 import { ware, wares } from "./windows/wares";
 
 declare module "../registry" {

@@ -1,12 +1,12 @@
 /** How buildings grow, level by level. */
 
+import { lacks, lackText, priceText } from "../bag/prices";
 import type { Amounts } from "../bag/purse";
 import { own } from "../basics/own-rows";
 import { h } from "../basics/page-elements";
 import { G, provide } from "../registry";
 import type { Building, Counts } from "../save/save-record";
 import { button, picture, row } from "../ui/parts";
-import { lacks, lackText, priceText } from "../ui/prices";
 import { levelOf, nameOf } from "./building-looks";
 import { reopen } from "./building-window";
 import { buildingOf, isOwn, townChanged } from "./town-record";

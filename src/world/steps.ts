@@ -1,5 +1,6 @@
 /** The map and what stands on it. */
 
+import * as locationWindow from "../hud/location-window";
 import type { Steps } from "../registry";
 import * as factions from "./factions";
 import * as quarry from "./hunts/quarry";
@@ -21,7 +22,6 @@ import * as bazaar from "./sites/bazaar";
 import * as chestPopup from "./sites/chest-popup";
 import * as exploreWindow from "./sites/explore-window";
 import * as hellChasmPopup from "./sites/hell-chasm-popup";
-import * as locationWindow from "./sites/location-window";
 import * as monsterPopup from "./sites/monster-popup";
 import * as monumentPopup from "./sites/monument-popup";
 import * as nodePopup from "./sites/node-popup";

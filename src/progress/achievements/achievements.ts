@@ -3,10 +3,10 @@
 import { fmt, roman } from "../../basics/numbers";
 import { h } from "../../basics/page-elements";
 import type { AchievementTrack } from "../../data/achievements";
+import { metric } from "../../data/lifetime-metrics";
 import { earnedTitle } from "../../data/titles";
 import { G } from "../../registry";
 import { medal } from "../../ui/parts";
-import { metric } from "./lifetime-metrics";
 
 /** Bronze, silver and gold, then what lies beyond. */
 const COLORS = "#cd7f32 #b0bec5 #ffd36b #d78bff #60a5fa #4ade80 #fb923c #f472b6 #38bdf8 #ff3a3a".split(" ");

@@ -5,10 +5,10 @@ import { own } from "../../basics/own-rows";
 import { h } from "../../basics/page-elements";
 import { HOUR, MINUTE, SECOND } from "../../basics/time";
 import { followerPicture } from "../../bestiary/followers";
+import { metric } from "../../data/lifetime-metrics";
 import { currentOrder } from "../../player-orders/record";
 import { G } from "../../registry";
 import { cell, empty, facts, niche, picture, row, scene, section, typed } from "../../ui/parts";
-import { metric } from "./lifetime-metrics";
 
 const PLAYTIME_BEATS = 30;
 

@@ -2,10 +2,10 @@
 
 import { fmt } from "../../basics/numbers";
 import { $, h } from "../../basics/page-elements";
+import { metricSign } from "../../data/lifetime-metrics";
 import type { GoalMilestone, StoryChapter } from "../../data/story";
 import { G } from "../../registry";
 import { button, picture } from "../../ui/parts";
-import { metricSign } from "../achievements/lifetime-metrics";
 import { claimButton, questCard, rewardLine } from "./quest-card";
 import { chapterReward, claimGoal, completeChapter, deedsOf, isFinished } from "./story";
 

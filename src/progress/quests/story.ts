@@ -1,9 +1,9 @@
 /** The story: one chapter after the other, each with deeds to do, and three goals of the first hours beside it. */
 
 import { GOLD_SCALE, round } from "../../basics/numbers";
+import { metric } from "../../data/lifetime-metrics";
 import type { GoalMilestone, StoryChapter } from "../../data/story";
 import { G } from "../../registry";
-import { metric } from "../achievements/lifetime-metrics";
 import { completeQuest, relic } from "./quest-rewards";
 
 declare module "../../save/save-record" {

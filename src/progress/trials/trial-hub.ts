@@ -1,9 +1,9 @@
 /** The Trial Hub: the trial of the world that runs, its path, and what is new in the game. */
 
+import { lacks } from "../../bag/prices";
 import { h } from "../../basics/page-elements";
 import { G } from "../../registry";
 import { button, buttonRow, card, dialog, picture, row, scene, section, wayOut } from "../../ui/parts";
-import { lacks } from "../../ui/prices";
 import { ascentPrice, isSerpentfall } from "./trial-ascent";
 import { renderTrialPath, today } from "./trial-path-tab";
 import { GAME_UPDATES } from "./updates";

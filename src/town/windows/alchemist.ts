@@ -1,11 +1,11 @@
 /** The Alchemist, in the cellar of the Fortress: draughts from ore, and ore and crystals turned into each other. */
 
+import { held, priceButton, priceText } from "../../bag/prices";
 import type { Amounts } from "../../bag/purse";
 import { h } from "../../basics/page-elements";
 import { G } from "../../registry";
 import type { Building } from "../../save/save-record";
 import { buttonRow, card, cell, picture, row, section } from "../../ui/parts";
-import { held, priceButton, priceText } from "../../ui/prices";
 import { front, openHouse } from "../building-window";
 import { socketedGear } from "../socketed-gear";
 import { growth } from "../upgrades";

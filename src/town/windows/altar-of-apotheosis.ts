@@ -1,9 +1,9 @@
 /** The Altar of Apotheosis: the hero gives what he knows, and his class rises by one step. */
 
+import { priceButton, priceText, stores } from "../../bag/prices";
 import { h } from "../../basics/page-elements";
 import { G } from "../../registry";
 import { card, glory, heroPicture, scene } from "../../ui/parts";
-import { priceButton, priceText, stores } from "../../ui/prices";
 import { openHouse, wordOf } from "../building-window";
 import { ascensionOf, ascensionPrice } from "../class-ascension";
 

@@ -2,6 +2,7 @@
 
 import { wear, whyNotWear, wornInstead, wornSlot } from "../../bag/gear-rules";
 import type { Item } from "../../bag/item-model";
+import { stores } from "../../bag/prices";
 import { gearPicture } from "../../bag/windows/gear-parts";
 import { powerOf } from "../../bag/windows/inventory-entries";
 import { own } from "../../basics/own-rows";
@@ -9,7 +10,6 @@ import { h } from "../../basics/page-elements";
 import { G } from "../../registry";
 import type { Building } from "../../save/save-record";
 import { bar, button, picture, scene } from "../../ui/parts";
-import { stores } from "../../ui/prices";
 import { levelOf } from "../building-looks";
 import { openHouse, wordOf } from "../building-window";
 import { forgeJobs, forgePrice, smithRefusal } from "../forging";

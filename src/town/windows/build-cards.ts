@@ -1,10 +1,10 @@
 /** A card for every building that can be built: white on blue until it stands. */
 
+import { lacks, priceText } from "../../bag/prices";
 import { h } from "../../basics/page-elements";
 import type { BuildingDef } from "../../data/buildings";
 import { G } from "../../registry";
 import { button, buttonRow, card, gallery, plot, section, wayOut } from "../../ui/parts";
-import { lacks, priceText } from "../../ui/prices";
 import { sitePopup } from "../../world/sites/site-popup";
 import { housePicture } from "../building-looks";
 import { countOf, priceOf } from "../placing";

@@ -1,6 +1,8 @@
 /** The Commission Hall: fifty monsters a day, and a board on which players hang contracts for others. */
 
 import * as v from "valibot";
+import { isPaidToday, payOut } from "../../bag/payouts";
+import { held, lacks } from "../../bag/prices";
 import { count, word } from "../../basics/forms";
 import { fmt } from "../../basics/numbers";
 import { h } from "../../basics/page-elements";
@@ -8,9 +10,7 @@ import { dayText } from "../../basics/time";
 import { heroTier } from "../../data/tiers";
 import { G } from "../../registry";
 import { bar, button, card, section, typed } from "../../ui/parts";
-import { held, lacks } from "../../ui/prices";
 import { front, openHouse } from "../building-window";
-import { isPaidToday, payOut } from "../payouts";
 
 declare module "../../save/save-record" {
   interface SaveState {

@@ -1,12 +1,12 @@
 /** The Demonforge, under the Castle: what the smith has finished is crowned here, twice at most. */
 
 import type { Item } from "../../bag/item-model";
+import { lacks, priceText, stores } from "../../bag/prices";
 import { round } from "../../basics/numbers";
 import { h } from "../../basics/page-elements";
 import { G } from "../../registry";
 import type { Building } from "../../save/save-record";
 import { button, section } from "../../ui/parts";
-import { lacks, priceText, stores } from "../../ui/prices";
 import { front, openHouse } from "../building-window";
 import { markPrice, nextMark } from "../crowning";
 import { growth } from "../upgrades";

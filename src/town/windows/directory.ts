@@ -1,12 +1,12 @@
 /** Area Development: what can be built, what stands, and where the town is. */
 
+import { stores } from "../../bag/prices";
 import { fmt, round } from "../../basics/numbers";
 import { h } from "../../basics/page-elements";
 import { distM } from "../../basics/places";
 import { G } from "../../registry";
 import type { Building } from "../../save/save-record";
 import { button, buttonRow, niche, picture, row, section, tabs } from "../../ui/parts";
-import { stores } from "../../ui/prices";
 import { housePicture, nameOf } from "../building-looks";
 import { MOST_BUILDINGS } from "../placing";
 import { keepOfTown, townName } from "../town-record";

@@ -1,5 +1,7 @@
 /** The villagers: their dwellings, and the Citadel to which they bring what they can spare. */
 
+import { payOut, payoutIn } from "../../bag/payouts";
+import { held } from "../../bag/prices";
 import type { Finds } from "../../bag/purse";
 import { chance } from "../../basics/chance";
 import { fmt, GOLD_SCALE, round } from "../../basics/numbers";
@@ -10,11 +12,9 @@ import { heroTier } from "../../data/tiers";
 import { G } from "../../registry";
 import type { Building } from "../../save/save-record";
 import { button, facts, plot, timeUntil, wayOut } from "../../ui/parts";
-import { held } from "../../ui/prices";
 import { sitePopup } from "../../world/sites/site-popup";
 import { housePicture } from "../building-looks";
 import { front, openHouse } from "../building-window";
-import { payOut, payoutIn } from "../payouts";
 import { countOf } from "../placing";
 import { morale, moraleFactor } from "./town-hall";
 

@@ -1,11 +1,11 @@
 /** The gear that a shop of the town has today, with its prices. */
 
 import type { Item } from "../../bag/item-model";
+import { lacks } from "../../bag/prices";
 import { fmt, round } from "../../basics/numbers";
 import { G } from "../../registry";
 import type { Building } from "../../save/save-record";
 import { button, empty } from "../../ui/parts";
-import { lacks } from "../../ui/prices";
 import { buyWare } from "../shop-stock";
 import { ware } from "./wares";
 

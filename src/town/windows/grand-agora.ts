@@ -1,12 +1,12 @@
 /** The Grand Agora: fourteen fine pieces a day, and materials by the cart. */
 
+import { priceButton } from "../../bag/prices";
 import { fmt } from "../../basics/numbers";
 import { h } from "../../basics/page-elements";
 import { heroTier } from "../../data/tiers";
 import { G } from "../../registry";
 import type { Building } from "../../save/save-record";
 import { cell, picture, row, section } from "../../ui/parts";
-import { priceButton } from "../../ui/prices";
 import { front, openHouse } from "../building-window";
 import { dailyStock } from "../shop-stock";
 import { gearOfTheDay } from "./gear-of-the-day";

@@ -1,5 +1,7 @@
 /** The Keep: the hero's own house, which grows into a Fortress and a Castle. */
 
+import { isPaidToday, payOut, payoutIn } from "../../bag/payouts";
+import { lacks } from "../../bag/prices";
 import { fmt } from "../../basics/numbers";
 import { h } from "../../basics/page-elements";
 import { HOUR, knownTime, MINUTE } from "../../basics/time";
@@ -7,11 +9,9 @@ import { heroTier } from "../../data/tiers";
 import { G } from "../../registry";
 import type { Building } from "../../save/save-record";
 import { button, buttonRow, niche, picture, row, section, timeUntil } from "../../ui/parts";
-import { lacks } from "../../ui/prices";
 import { levelOf, STAGES } from "../building-looks";
 import { front, openHouse, reopen } from "../building-window";
 import { quarters } from "../companions";
-import { isPaidToday, payOut, payoutIn } from "../payouts";
 import { buildingOf, isOwn, townChanged } from "../town-record";
 import { treasury } from "../treasury";
 import { growth } from "../upgrades";

@@ -1,5 +1,6 @@
 /** The Lapidary: the six plain gems, cut for what the hero can wear. */
 
+import { priceButton } from "../../bag/prices";
 import { gemGain } from "../../bag/windows/sockets";
 import { fmt } from "../../basics/numbers";
 import { h } from "../../basics/page-elements";
@@ -7,7 +8,6 @@ import { heroTier } from "../../data/tiers";
 import { G } from "../../registry";
 import type { Building } from "../../save/save-record";
 import { gallery, niche } from "../../ui/parts";
-import { priceButton } from "../../ui/prices";
 import { front, openHouse } from "../building-window";
 
 /** For each tier of the gem. */

@@ -1,5 +1,6 @@
 /** The Menagerie: a few followers a day who look for a hero, and those whom this one has adopted. */
 
+import { lacks, lackText, priceButton, priceText } from "../../bag/prices";
 import { shuffled } from "../../basics/chance";
 import { clamp, fmt } from "../../basics/numbers";
 import { own } from "../../basics/own-rows";
@@ -10,7 +11,6 @@ import { heroTier } from "../../data/tiers";
 import { G, provide } from "../../registry";
 import type { Building } from "../../save/save-record";
 import { button, gallery, picture, row, section } from "../../ui/parts";
-import { lacks, lackText, priceButton, priceText } from "../../ui/prices";
 import { front, openHouse } from "../building-window";
 import { adopted, beast, choice } from "../companions";
 import { buildingOf } from "../town-record";

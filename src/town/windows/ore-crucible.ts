@@ -1,5 +1,6 @@
 /** The Ore Crucible: ten of one material go in, and two hours later others come out. */
 
+import { priceButton, stores } from "../../bag/prices";
 import { pick, randInt } from "../../basics/chance";
 import { add, nameIn, own } from "../../basics/own-rows";
 import { h } from "../../basics/page-elements";
@@ -7,7 +8,6 @@ import { HOUR, knownTime, MINUTE } from "../../basics/time";
 import { G } from "../../registry";
 import type { Building, Counts } from "../../save/save-record";
 import { bar, button, buttonRow, cell, empty, picture, row, timeUntil } from "../../ui/parts";
-import { priceButton, stores } from "../../ui/prices";
 import { front, openHouse } from "../building-window";
 import { buildingOf, isOwn } from "../town-record";
 import { growth } from "../upgrades";

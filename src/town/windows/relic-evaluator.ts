@@ -1,6 +1,7 @@
 /** The Relic Evaluator: under his lens gear shows what it is really worth. */
 
 import type { Item } from "../../bag/item-model";
+import { lacks } from "../../bag/prices";
 import type { Amounts } from "../../bag/purse";
 import { fmt, round } from "../../basics/numbers";
 import { own } from "../../basics/own-rows";
@@ -8,7 +9,6 @@ import { h } from "../../basics/page-elements";
 import { G } from "../../registry";
 import type { Building } from "../../save/save-record";
 import { button, card, empty } from "../../ui/parts";
-import { lacks } from "../../ui/prices";
 import { front, openHouse } from "../building-window";
 import { ware } from "./wares";
 

@@ -1,5 +1,6 @@
 /** The Sanctum of Visions: its rite may yield a Clouded Remembrance, and its oracles fuse what hunts have left. */
 
+import { payOut, payoutIn } from "../../bag/payouts";
 import { chance } from "../../basics/chance";
 import { round } from "../../basics/numbers";
 import { entriesOf, own } from "../../basics/own-rows";
@@ -9,7 +10,6 @@ import { G, layer } from "../../registry";
 import type { Building } from "../../save/save-record";
 import { button, buttonRow, glory, picture, rubric, section, tabs, timeUntil } from "../../ui/parts";
 import { front, openHouse } from "../building-window";
-import { payOut, payoutIn } from "../payouts";
 import { buildingOf, isOwn } from "../town-record";
 import { growth } from "../upgrades";
 import { type FusionChoice, memoryFusion, nothingChosen } from "./memory-fusion";

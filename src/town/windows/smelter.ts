@@ -1,11 +1,11 @@
 /** The smelter of the Blacksmith: what was raised comes down again, and gives its ore back. */
 
 import type { Item } from "../../bag/item-model";
+import { stores } from "../../bag/prices";
 import { fmt } from "../../basics/numbers";
 import { h } from "../../basics/page-elements";
 import { G } from "../../registry";
 import { button } from "../../ui/parts";
-import { stores } from "../../ui/prices";
 import { wordOf } from "../building-window";
 import { canSmelt, smelting } from "../smelting";
 import { ware, wares } from "./wares";

@@ -2,6 +2,7 @@
 
 import { statText, wornSlot } from "../../bag/gear-rules";
 import type { Item } from "../../bag/item-model";
+import { lacks } from "../../bag/prices";
 import { powerOf } from "../../bag/windows/inventory-entries";
 import { fmt, round } from "../../basics/numbers";
 import { own } from "../../basics/own-rows";
@@ -11,7 +12,6 @@ import type { SlotKind } from "../../data/gear-types";
 import { G } from "../../registry";
 import type { Building } from "../../save/save-record";
 import { button, empty, picture, row, searchField, selection, tabs, tick, timeUntil } from "../../ui/parts";
-import { lacks } from "../../ui/prices";
 import { holds } from "../../ui/search";
 import { forgeJobs, forgePrice, smithRefusal } from "../forging";
 import { ware, wares } from "./wares";

@@ -1,5 +1,7 @@
 /** The Town Hall: taxes by the hour, a festival for the morale, and the way into every building. */
 
+import { payOut } from "../../bag/payouts";
+import { priceButton } from "../../bag/prices";
 import { clamp, fmt, round } from "../../basics/numbers";
 import { h } from "../../basics/page-elements";
 import { distM } from "../../basics/places";
@@ -7,10 +9,8 @@ import { dayText, HOUR, knownTime } from "../../basics/time";
 import { G, provide } from "../../registry";
 import type { Building } from "../../save/save-record";
 import { bar, button, card, empty, niche, row, section } from "../../ui/parts";
-import { priceButton } from "../../ui/prices";
 import { housePicture, nameOf } from "../building-looks";
 import { front, openHouse } from "../building-window";
-import { payOut } from "../payouts";
 import { renameTown } from "../rename";
 import { growth } from "../upgrades";
 

@@ -1,6 +1,7 @@
 /** Before gear goes into the fire: how long it will be away, and what makes that shorter. */
 
 import { wornSlot } from "../../bag/gear-rules";
+import { priceText } from "../../bag/prices";
 import { gearCell } from "../../bag/windows/gear-parts";
 import { round } from "../../basics/numbers";
 import { own } from "../../basics/own-rows";
@@ -8,7 +9,6 @@ import { $, h } from "../../basics/page-elements";
 import { G } from "../../registry";
 import type { Building } from "../../save/save-record";
 import { button, buttonRow, card, dialog, wayOut } from "../../ui/parts";
-import { priceText } from "../../ui/prices";
 import { forgePrice } from "../forging";
 
 declare module "../../registry" {

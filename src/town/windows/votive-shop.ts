@@ -1,12 +1,12 @@
 /** The Votive Shop: six pieces of gear a day, what travellers need, and a counter that buys everything. */
 
+import { priceButton } from "../../bag/prices";
 import { fmt } from "../../basics/numbers";
 import { own } from "../../basics/own-rows";
 import { heroTier } from "../../data/tiers";
 import { G } from "../../registry";
 import type { Building } from "../../save/save-record";
 import { cell, picture, row, section } from "../../ui/parts";
-import { priceButton } from "../../ui/prices";
 import { front, openHouse } from "../building-window";
 import { bringOtherStock, dailyStock } from "../shop-stock";
 import { gearOfTheDay } from "./gear-of-the-day";

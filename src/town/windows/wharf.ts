@@ -1,5 +1,6 @@
 /** The Drowned Wharf: a game of patience and a quick finger, and what the wharf gives for a fish. */
 
+import { held, priceButton } from "../../bag/prices";
 import type { Amounts } from "../../bag/purse";
 import { randInt } from "../../basics/chance";
 import { round } from "../../basics/numbers";
@@ -7,7 +8,6 @@ import { h } from "../../basics/page-elements";
 import { G } from "../../registry";
 import type { Building } from "../../save/save-record";
 import { bar, button, cell, empty, glory, picture, row, scene, section } from "../../ui/parts";
-import { held, priceButton } from "../../ui/prices";
 import { front, openHouse } from "../building-window";
 import {
   CATCHES,

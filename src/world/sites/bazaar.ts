@@ -1,5 +1,6 @@
 /** A Gnostic Bazaar: what no other shop has, for one day. */
 import type { Item } from "../../bag/item-model";
+import { priceButton } from "../../bag/prices";
 import type { Random } from "../../basics/chance";
 import { fmt, round } from "../../basics/numbers";
 import { own } from "../../basics/own-rows";
@@ -8,7 +9,6 @@ import type { MapEntity } from "../../bestiary/map-entity";
 import { heroTier } from "../../data/tiers";
 import { G } from "../../registry";
 import { cell, picture, row, section, wayOut } from "../../ui/parts";
-import { priceButton } from "../../ui/prices";
 import { offersOfToday } from "./offers-of-the-day";
 import { front, sitePopup } from "./site-popup";
 

@@ -1,5 +1,6 @@
 /** A Wayside Scriptorium: six skills a day, for gold. */
 
+import { priceButton } from "../../bag/prices";
 import type { Random } from "../../basics/chance";
 import { pick } from "../../basics/chance";
 import { fmt } from "../../basics/numbers";
@@ -11,7 +12,6 @@ import { heroTier } from "../../data/tiers";
 import { summaryLine } from "../../hero/skill-description";
 import { G } from "../../registry";
 import { button, row, wayOut } from "../../ui/parts";
-import { priceButton } from "../../ui/prices";
 import { offersOfToday } from "./offers-of-the-day";
 import { front, sitePopup } from "./site-popup";
 

@@ -3,7 +3,7 @@ import { press } from "../../../tests/fingers";
 import { newGame, play } from "../../../tests/new-game";
 import { DAY, HOUR, MINUTE } from "../../basics/time";
 import type { MapEntity, SiteType } from "../../bestiary/map-entity";
-import { openFromMap } from "./location-window";
+import { openFromMap } from "../../hud/location-window";
 
 let G: ReturnType<typeof newGame>;
 beforeEach(() => {

@@ -2,6 +2,7 @@
 
 import { wornInstead } from "../../bag/gear-rules";
 import type { Item } from "../../bag/item-model";
+import { priceButton } from "../../bag/prices";
 import { statTable, tierBadge } from "../../bag/windows/gear-parts";
 import { hash, rng } from "../../basics/chance";
 import { clamp, round } from "../../basics/numbers";
@@ -12,7 +13,6 @@ import type { MapEntity } from "../../bestiary/map-entity";
 import { heroTier } from "../../data/tiers";
 import { G } from "../../registry";
 import { card, cell, picture, row, rubric, WITH_WAY_OUT, wayOut } from "../../ui/parts";
-import { priceButton } from "../../ui/prices";
 import { sitePopup } from "./site-popup";
 
 declare module "../../registry" {

@@ -1,4 +1,6 @@
 /** A Wayside Inn: three jobs a day, a rumour, and a bed. */
+
+import { priceButton } from "../../bag/prices";
 import { pick, type Random, randInt } from "../../basics/chance";
 import { fmt, GOLD_SCALE, round, withCommas } from "../../basics/numbers";
 import { nameIn, own } from "../../basics/own-rows";
@@ -6,7 +8,6 @@ import { distM } from "../../basics/places";
 import type { MapEntity, SiteType } from "../../bestiary/map-entity";
 import { G } from "../../registry";
 import { button, row, section, wayOut } from "../../ui/parts";
-import { priceButton } from "../../ui/prices";
 import { offersOfToday } from "./offers-of-the-day";
 import { front, sitePopup } from "./site-popup";
 

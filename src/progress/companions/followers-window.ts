@@ -4,10 +4,10 @@ import { h } from "../../basics/page-elements";
 import { followerPicture } from "../../bestiary/followers";
 import type { FollowerDef } from "../../data/followers";
 import { inOwnWords, type OwnText } from "../../lang/own-texts";
-import { bondOf } from "../../progress/companions/follower-bonds";
 import { G } from "../../registry";
 import { adopted } from "../../town/companions";
 import { button, buttonRow, empty, niche, row, rubric } from "../../ui/parts";
+import { bondOf } from "./follower-bonds";
 
 declare module "../../registry" {
   interface Screens {

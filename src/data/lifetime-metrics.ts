@@ -1,7 +1,7 @@
 /** What a hero has done in all his life, as stories, achievements and his record ask for it. */
 
-import { G } from "../../registry";
-import type { PlayerCounters } from "../../save/save-record";
+import { G } from "../registry";
+import type { PlayerCounters } from "../save/save-record";
 
 interface Metric {
   /** What a chapter of the story asks for, before the number. */

@@ -1,17 +1,17 @@
 /** Where the hero is, and what stands around him. */
 
-import { fmt, round } from "../../basics/numbers";
-import { $, h, onTap } from "../../basics/page-elements";
-import { distM } from "../../basics/places";
-import type { SiteType } from "../../bestiary/map-entity";
-import { locateTarget } from "../../progress/quests/daily-quests";
-import { G } from "../../registry";
-import { askToMoveTown } from "../../town/windows/area-details";
-import { button, card, empty, section } from "../../ui/parts";
-import { SITE_KINDS } from "../site-kinds";
-import { elementText } from "./site-popup";
+import { fmt, round } from "../basics/numbers";
+import { $, h, onTap } from "../basics/page-elements";
+import { distM } from "../basics/places";
+import type { SiteType } from "../bestiary/map-entity";
+import { locateTarget } from "../progress/quests/daily-quests";
+import { G } from "../registry";
+import { askToMoveTown } from "../town/windows/area-details";
+import { button, card, empty, section } from "../ui/parts";
+import { SITE_KINDS } from "../world/site-kinds";
+import { elementText } from "../world/sites/site-popup";
 
-declare module "../../registry" {
+declare module "../registry" {
   interface Screens {
     gps(): void;
   }

@@ -3,9 +3,9 @@
  * building nor a second one starts them anew, and a phone's clock that is set back opens nothing.
  */
 
-import type { Finds } from "../bag/purse";
 import { dayText, knownTime } from "../basics/time";
 import { G } from "../registry";
+import type { Finds } from "./purse";
 
 declare module "../save/save-record" {
   interface SaveState {

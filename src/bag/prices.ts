@@ -1,10 +1,11 @@
 /** Deeds that cost something, and what the hero lacks for them. */
-import type { Amounts } from "../bag/purse";
+
 import { fmt } from "../basics/numbers";
 import { own } from "../basics/own-rows";
 import { type Child, h } from "../basics/page-elements";
 import { G } from "../registry";
-import { button, picture } from "./parts";
+import { button, picture } from "../ui/parts";
+import type { Amounts } from "./purse";
 
 /** The pictures and the words of what is paid with, by the names of the record. */
 const COINS: Record<string, [image: string, word: string]> = {
