@@ -1,11 +1,11 @@
 /** The Grand Crucible: twenty constructs in a row, each stronger than the one before. */
 
 import type { Item } from "../bag/item-model";
+import type { Rewards } from "../bag/purse";
 import { fmt, GOLD_SCALE, round } from "../basics/numbers";
 import { own } from "../basics/own-rows";
 import { $, h } from "../basics/page-elements";
 import { SECOND } from "../basics/time";
-import type { Rewards } from "../battle/rules/actors";
 import { fightOnce } from "../battle/rules/one-fight";
 import { heroTier } from "../data/tiers";
 import { G, layer, provide } from "../registry";

@@ -1,8 +1,9 @@
 /** Duels: what one costs and brings, the rating, and what is remembered of them. */
 
+import type { Rewards } from "../bag/purse";
 import { chance } from "../basics/chance";
 import { fmt, GOLD_SCALE, round } from "../basics/numbers";
-import type { BattleOptions, Rewards } from "../battle/rules/actors";
+import type { BattleOptions } from "../battle/rules/actors";
 import { fightOnce } from "../battle/rules/one-fight";
 import type { MapEntity } from "../bestiary/map-entity";
 import { heroTier } from "../data/tiers";

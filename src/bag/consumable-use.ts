@@ -1,12 +1,13 @@
 /** Using a consumable outside battle: its effects, one by one, and what the player is told. */
+
 import { round } from "../basics/numbers";
 import { own } from "../basics/own-rows";
 import { HOUR, MINUTE } from "../basics/time";
+import type { Visibility } from "../bestiary/map-entity";
 import type { ConsumableDef } from "../data/consumables";
 import type { HeroStats } from "../hero/hero-stats";
 import { boostName } from "../hero/timed-boosts";
 import { G } from "../registry";
-import type { Visibility } from "../world/spawns/called-foes";
 
 declare module "../registry" {
   interface Registry {

@@ -3,10 +3,10 @@ import type { CodexMaterialRow } from "../../catalogue/rows";
 import { chance, pick, randInt } from "../basics/chance";
 import { round } from "../basics/numbers";
 import { add, own } from "../basics/own-rows";
-import type { Rewards } from "../battle/rules/actors";
 import type { MapEntity, MonsterRank } from "../bestiary/map-entity";
 import { G, layer } from "../registry";
 import type { Counts } from "../save/save-record";
+import type { Rewards } from "./purse";
 
 declare module "../registry" {
   interface Registry {

@@ -64,6 +64,24 @@ export interface Finds extends Amounts {
   exp?: number;
 }
 
+/** What one won fight brings. Hooks may change it, and add what the result window shows. */
+export interface Rewards {
+  exp: number;
+  gold: number;
+  /** Gnosis. */
+  orns: number;
+  items: Item[];
+  mats: Counts;
+  cons: Counts;
+  follower: string | null;
+  /** By rune key. */
+  runes?: Counts;
+  /** By "<id>:<tier>". */
+  adorns?: Counts;
+  /** The name of a victory that there is only once, as for `G.gain`. */
+  once?: string;
+}
+
 const ONCE_KEPT = 300;
 
 export function install() {

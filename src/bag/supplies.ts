@@ -2,9 +2,8 @@
 import type { CodexConsumableRow } from "../../catalogue/rows";
 import { round } from "../basics/numbers";
 import { nameIn, own } from "../basics/own-rows";
-import { stepText } from "../battle/rules/stat-steps";
 import type { ConsumableDef } from "../data/consumables";
-import type { StatSteps } from "../data/skills";
+import { type StatSteps, stepText } from "../data/skills";
 import { boostName } from "../hero/timed-boosts";
 import { G } from "../registry";
 

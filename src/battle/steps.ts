@@ -11,6 +11,7 @@ import * as followerTurns from "./rules/follower-turns";
 import * as hits from "./rules/hits";
 import * as battleItems from "./rules/items";
 import * as packs from "./rules/packs";
+import * as battleRewards from "./rules/rewards";
 import * as round from "./rules/round";
 import * as battleSetUp from "./rules/set-up";
 import * as battleSkills from "./rules/skills";
@@ -41,6 +42,7 @@ export const battle: Steps = {
   foeTurns: foeTurns.install,
   followerTurns: followerTurns.install,
   items: battleItems.install,
+  rewards: battleRewards.install,
   round: round.install,
   end: battleEnd.install,
   effects: effects.install,

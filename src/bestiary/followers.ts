@@ -102,3 +102,11 @@ function powerOf(tier: number) {
 export function followerPicture({ sprite, spare, filter }: FollowerDef) {
   return picture(sprite, [spare ?? [], "monsters/wolf"].flat(), filter);
 }
+
+/** Everybody whom the hero has adopted, by the id in his record. */
+export function adopted() {
+  return G.state.followers.flatMap((id) => {
+    const row = own(G.FOLLOWERS, id);
+    return row ? { ...row, id } : [];
+  });
+}

@@ -23,6 +23,9 @@ export type SiteType =
 
 export type MonsterRank = "normal" | "berserk" | "risen" | "boss" | "dungeonBoss" | "raid";
 
+/** Who sees a called raid boss. */
+export type Visibility = "public" | "private";
+
 /** Modules extend it with the fields of the sites that they make. */
 export interface MapEntity {
   id: string;
@@ -58,6 +61,7 @@ export interface MapEntity {
   hp?: number;
   maxHp?: number;
   summonerName?: string;
+  visibility?: Visibility;
   /** The foe of a dungeon's last floor. */
   final?: boolean;
 

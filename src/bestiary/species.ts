@@ -4,7 +4,6 @@ import { round } from "../basics/numbers";
 import { own } from "../basics/own-rows";
 import type { MonsterDef } from "../data/monster-species";
 import { G, layer } from "../registry";
-import type { MonsterPassives } from "../traits/monster-passives";
 
 declare module "../registry" {
   interface Registry {
@@ -29,7 +28,6 @@ declare module "../data/monster-species" {
     fol?: 1;
     /** Notes on its abilities, and what they do. */
     ab?: unknown[];
-    apx?: MonsterPassives;
   }
 }
 

@@ -67,5 +67,13 @@ export function install() {
 
 /** Saves hold the starters both as "warrior" and as "k_warrior". */
 function classDef(id?: string | null) {
-  return own(G.CLASSES, id) ?? own(G.CLASSES, id?.replace(/^k_/, "")) ?? null;
+  return own(G.CLASSES, id) ?? own(G.CLASSES, id && bare(id)) ?? null;
+}
+
+/** Saves hold one class with and without "k_". */
+export const bare = (id: string) => id.replace(/^k_/, "");
+
+/** How many different classes the hero has. */
+export function countClasses(owned: string[] = []) {
+  return new Set(owned.map(bare)).size;
 }

@@ -1,7 +1,7 @@
 /** The skills and spells of heroes: the form of a skill, and the first rows. */
 import { own } from "../basics/own-rows";
 import { G } from "../registry";
-import type { Stat } from "./gear-quality";
+import { type Stat, statName } from "./gear-quality";
 
 declare module "../registry" {
   interface Registry {
@@ -149,4 +149,14 @@ const SKILLS: Record<string, SkillDef> = {
 export function install() {
   G.SKILLS = structuredClone(SKILLS);
   G.skillDef = (id) => own(G.SKILLS, id) ?? own(G.MSKILLS, id);
+}
+
+/** Buffs count in whole steps; the shares that some rows carry (+0.15, -0.2) are one step in their direction. */
+export function wholeSteps(steps: number) {
+  return Math.sign(steps) * Math.ceil(Math.abs(steps)) + 0;
+}
+
+/** "Attack ↑↑" */
+export function stepText(stat: string, steps: number) {
+  return `${statName(stat)} ${(steps > 0 ? "↑" : "↓").repeat(Math.abs(wholeSteps(steps)))}`;
 }

@@ -8,6 +8,7 @@ import * as consumables from "./consumables";
 import * as cosmetics from "./cosmetics";
 import * as dungeonTypes from "./dungeon-types";
 import * as elements from "./elements";
+import * as factions from "./factions";
 import * as followers from "./followers";
 import * as gearQuality from "./gear-quality";
 import * as gearTypes from "./gear-types";
@@ -52,6 +53,7 @@ export const tables: Steps = {
   materials: materials.install,
   runes: runes.install,
   gems: gems.install,
+  factionTable: factions.install,
   followers: followers.install,
   titles: titles.install,
   achievementTracks: achievements.install,

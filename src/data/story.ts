@@ -1,6 +1,5 @@
 /** The ten chapters of the story, told by somebody who has walked this road before, and three goals beside it. */
 
-import type { ProgressReward } from "../progress/quests/quest-rewards";
 import { G } from "../registry";
 import type { MetricName } from "./lifetime-metrics";
 
@@ -9,6 +8,20 @@ declare module "../registry" {
     STORY: StoryChapter[];
     GOAL_MILESTONES: GoalMilestone[];
   }
+}
+
+/** What a chapter, a goal or a quest pays. */
+export interface ProgressReward {
+  gold?: number;
+  /** Gnosis. */
+  orns?: number;
+  exp?: number;
+  /** Aeon Seeds. */
+  seeds?: number;
+  /** Star Shards of the Aeon Tree. */
+  shards?: number;
+  /** Path Imprints of the Horizon. */
+  aspects?: number;
 }
 
 export interface StoryChapter {

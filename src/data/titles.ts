@@ -1,7 +1,8 @@
 /** The titles that a hero can bear, in the order of the wardrobe. */
-import { countClasses } from "../hero/class-change";
+
 import { G } from "../registry";
 import type { Player, PlayerCounters } from "../save/save-record";
+import { countClasses } from "./classes";
 
 declare module "../registry" {
   interface Registry {
@@ -42,7 +43,7 @@ const TITLES: Record<string, TitleDef> = {
   dungeon_delver: { name: "Breaker of Seals", rarity: "epic", color: "#38bdf8", glow: "rgba(56,189,248,0.4)", source: "Clear 10 Dungeons", desc: "Conquer 10 sealed Dungeons.", check: counted("dungeons", 10) },
   dungeon_master: { name: "Lord of the Labyrinth", rarity: "legendary", color: "#facc15", glow: "rgba(250,204,21,0.45)", source: "Clear 50 Dungeons", desc: "Conquer 50 sealed Dungeons.", check: counted("dungeons", 50) },
   world_strider: { name: "Strider of Horizons", rarity: "rare", color: "#4ade80", glow: "rgba(74,222,128,0.35)", source: "Walk 10 km", desc: "Walk 10 kilometers in the real world.", check: counted("walked", 10_000) },
-  polymath: { name: "Master of Many Paths", rarity: "epic", color: "#a78bfa", glow: "rgba(167,139,250,0.4)", source: "Unlock 5 Classes", desc: "Unlock at least 5 different Hero Classes.", check: (player) => countClasses(player) >= 5 },
+  polymath: { name: "Master of Many Paths", rarity: "epic", color: "#a78bfa", glow: "rgba(167,139,250,0.4)", source: "Unlock 5 Classes", desc: "Unlock at least 5 different Hero Classes.", check: (player) => countClasses(player.ownedClasses) >= 5 },
   demiurge_bane: { name: "Godslayer of the Pleroma", rarity: "mythic", color: "#ff2a3d", glow: "rgba(255,42,61,0.55)", source: "Reach Level 150", desc: "Ascend to Level 150 and challenge the Demiurge.", check: level(150) },
 };
 

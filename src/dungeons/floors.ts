@@ -1,9 +1,10 @@
 /** The floors of an ordinary dungeon: one fight each, the same ones for every run of an entrance. */
 
+import type { Rewards } from "../bag/purse";
 import { chance, pick, type Random, randInt, rng } from "../basics/chance";
 import { fmt, GOLD_SCALE } from "../basics/numbers";
 import { own } from "../basics/own-rows";
-import type { BattleOptions, Rewards } from "../battle/rules/actors";
+import type { BattleOptions } from "../battle/rules/actors";
 import type { MapEntity } from "../bestiary/map-entity";
 import type { DungeonTypeDef } from "../data/dungeon-types";
 import { G } from "../registry";

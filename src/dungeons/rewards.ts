@@ -9,6 +9,7 @@ import { heroTier } from "../data/tiers";
 import { G } from "../registry";
 import { button, glory, picture, wayOut } from "../ui/parts";
 import { placePicture } from "../world/map/site-pictures";
+import type { MonumentTheme } from "../world/sites/monument-popup";
 import { sitePopup } from "../world/sites/site-popup";
 import { lootOf } from "./floors";
 import {
@@ -37,13 +38,6 @@ declare module "../bestiary/map-entity" {
     /** It is of the hero's own element. */
     matchFac?: boolean;
   }
-}
-
-export interface MonumentTheme {
-  name: string;
-  /** The blessing that its end gives. */
-  buffName: string;
-  buff: Record<string, number>;
 }
 
 /** What a mode and a kind of dungeon give besides gold. */

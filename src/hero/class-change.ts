@@ -4,7 +4,7 @@ import { capBars, takeOff } from "../bag/gear-rules";
 import { round } from "../basics/numbers";
 import { own } from "../basics/own-rows";
 import type { ClassTreeRow } from "../data/class-paths";
-import type { ClassDef } from "../data/classes";
+import { bare, type ClassDef } from "../data/classes";
 import { statName } from "../data/gear-quality";
 import type { WeaponType } from "../data/gear-types";
 import { G, provide } from "../registry";
@@ -46,14 +46,6 @@ const AT_HAND = 4;
 
 export function install() {
   provide(G, { isClassOwned, classCanUnlock });
-}
-
-/** Saves hold one class with and without "k_". */
-const bare = (id: string) => id.replace(/^k_/, "");
-
-/** How many different classes the hero has. */
-export function countClasses({ ownedClasses }: Player) {
-  return new Set((ownedClasses ?? []).map(bare)).size;
 }
 
 function isClassOwned(id: string, player: Player | undefined = G.state?.player) {

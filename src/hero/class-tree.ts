@@ -5,7 +5,6 @@ import { own } from "../basics/own-rows";
 import type { ClassDef } from "../data/classes";
 import type { WeaponType } from "../data/gear-types";
 import { G, layer, replace } from "../registry";
-import type { ClassPassives } from "../traits/class-passives";
 
 declare module "../registry" {
   interface Registry {
@@ -18,7 +17,6 @@ declare module "../registry" {
 
 declare module "../data/classes" {
   interface ClassDef {
-    px?: ClassPassives;
     /** Named abilities, for the class page. */
     ab?: ClassAbility[];
   }

@@ -4,17 +4,15 @@ import { round } from "../basics/numbers";
 import { nameIn, own } from "../basics/own-rows";
 import type { Child } from "../basics/page-elements";
 import { h } from "../basics/page-elements";
-import type { Fighter } from "../battle/rules/battle-formulas";
-import { stepText } from "../battle/rules/stat-steps";
 import { statName } from "../data/gear-quality";
-import type { SkillDef, StatSteps, StatusTry } from "../data/skills";
+import { type SkillDef, type StatSteps, type StatusTry, stepText } from "../data/skills";
 import { G, provide } from "../registry";
 import { buttonRow, wayOut } from "../ui/parts";
 
 declare module "../registry" {
   interface Registry {
     /** The mana that a cast costs; in a fight, gear saves some. */
-    skillMpCost(skill?: SkillDef | null, caster?: Fighter): number;
+    skillMpCost(skill?: SkillDef | null, caster?: { gear?: { mpRed?: number } }): number;
     describeSkill(skill?: SkillDef | null): SkillDescription;
     skillDescNode(skill?: SkillDef | null): HTMLElement;
     /** Opens a popup with everything about a skill. */

@@ -1,9 +1,6 @@
-/** Bonuses that last for a while, and the road that the rewards of a won battle take. */
+/** Bonuses that last for a while, by their keys. */
 
-import { round } from "../basics/numbers";
 import { own } from "../basics/own-rows";
-import type { BattleOptions, Rewards } from "../battle/rules/actors";
-import type { MapEntity } from "../bestiary/map-entity";
 import { G } from "../registry";
 
 declare module "../registry" {
@@ -12,8 +9,6 @@ declare module "../registry" {
     boost(key: string): number;
     /** Display names of the boost keys. */
     BOOST_NAME: Record<string, string>;
-    /** Raises the rewards of a won battle, in place. */
-    boostRewards(rewards: Rewards, ent: Partial<MapEntity>, options?: BattleOptions): void;
   }
 }
 
@@ -49,7 +44,6 @@ const BOOST_NAMES = {
 export function install() {
   G.BOOST_NAME = { ...BOOST_NAMES };
   G.boost = (key) => live(key)?.v ?? 0;
-  G.boostRewards = boostRewards;
 }
 
 export function boostName(key: string) {
@@ -59,14 +53,4 @@ export function boostName(key: string) {
 function live(key: string) {
   const boost = own(G.state?.boosts, key);
   return boost && boost.until > Date.now() ? boost : undefined;
-}
-
-function boostRewards(rewards: Rewards, ent: Partial<MapEntity>, options?: BattleOptions) {
-  const ofRaid = ent.type === "raid" ? G.boost("raid") : 0;
-  const ofPlace = ofRaid + (options?.dungeon ? G.boost("dungeon") : 0);
-  // Each step rounds.
-  rewards.orns = round(rewards.orns * (1 + G.boost("orns")));
-  for (const gain of ["exp", "gold", "orns"] as const) rewards[gain] = round(rewards[gain] * (1 + ofPlace));
-  const ofMats = 1 + G.boost("mats") + ofPlace;
-  for (const id of Object.keys(rewards.mats)) rewards.mats[id] = round(rewards.mats[id] * ofMats);
 }

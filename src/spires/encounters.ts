@@ -1,9 +1,9 @@
 /** The groups on a floor: who they are, the fight with them, and what their fall changes in the climb. */
 
+import type { Rewards } from "../bag/purse";
 import { fmt, round } from "../basics/numbers";
 import { add, own } from "../basics/own-rows";
 import { h } from "../basics/page-elements";
-import type { Rewards } from "../battle/rules/actors";
 import type { MapEntity } from "../bestiary/map-entity";
 import { G, provide } from "../registry";
 import type { SpireRun } from "../save/save-record";

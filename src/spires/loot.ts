@@ -1,9 +1,9 @@
 /** What every victory in a spire brings besides: no boost changes it. */
 
+import type { Rewards } from "../bag/purse";
 import { chance, pick, randInt } from "../basics/chance";
 import { round } from "../basics/numbers";
 import { add } from "../basics/own-rows";
-import type { Rewards } from "../battle/rules/actors";
 import { G } from "../registry";
 import type { SpireRun } from "../save/save-record";
 import { POTIONS } from "./chests";

@@ -7,6 +7,7 @@ import * as v from "valibot";
 import { amount, count, pictureName, place, tint, word } from "../basics/forms";
 import { clamp, fmt, round } from "../basics/numbers";
 import { own } from "../basics/own-rows";
+import type { PlayerAlly } from "../battle/rules/actors";
 import type { MapEntity } from "../bestiary/map-entity";
 import { G, layer, provide } from "../registry";
 import type { Peer } from "./presence";
@@ -44,18 +45,6 @@ declare module "../save/save-record" {
     /** By the id of a raid: its whole health, by which the shares of others are measured. */
     raidMax?: Record<string, number>;
   }
-}
-
-export interface PlayerAlly {
-  /** His name on the channel. */
-  id: string;
-  name: string;
-  sprite: string;
-  filter: string;
-  /** When he came. */
-  since?: number;
-  /** His place in the formation, given by the screen. */
-  slot?: number;
 }
 
 /** Who is fought: as much as it takes to meet the same one. */

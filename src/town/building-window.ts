@@ -3,7 +3,7 @@
 import { $, type Child, h } from "../basics/page-elements";
 import { G } from "../registry";
 import type { Building } from "../save/save-record";
-import { battlements, empty, scene } from "../ui/parts";
+import { battlements, empty, scene, wordOf } from "../ui/parts";
 import { isOpen } from "../ui/windows/window-shell";
 import { housePicture, levelOf, nameOf } from "./building-looks";
 import { buildingOf, isOwn, townName } from "./town-record";
@@ -46,11 +46,6 @@ export function openHouse(building: Building, views: Draw | HouseTab[]) {
 export function front(building: Building, says: string, ...more: Child[]) {
   const { level, levels } = levelOf(building);
   return [scene(housePicture(building), levels > 0 && battlements(level, levels), more), wordOf(says)];
-}
-
-/** What the keeper of the house says. */
-export function wordOf(keeper: string) {
-  return h("p", { class: "keeper" }, keeper);
 }
 
 /** Shows the open window of a building anew, title and all: the same tab, at the same place. */

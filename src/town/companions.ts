@@ -4,7 +4,7 @@ import type { Amounts } from "../bag/purse";
 import { round } from "../basics/numbers";
 import { nameIn, own } from "../basics/own-rows";
 import { type Child, h } from "../basics/page-elements";
-import { followerPicture } from "../bestiary/followers";
+import { adopted, followerPicture } from "../bestiary/followers";
 import type { FollowerDef } from "../data/followers";
 import { G, provide } from "../registry";
 import { button, empty, gallery, niche, section } from "../ui/parts";
@@ -45,14 +45,6 @@ function setActiveFollower(wanted: string) {
       : `${row.name} is now your active battle companion!`,
     "good",
   );
-}
-
-/** Everybody whom the hero has adopted, by the id in his record. */
-export function adopted() {
-  return G.state.followers.flatMap((id) => {
-    const row = own(G.FOLLOWERS, id);
-    return row ? { ...row, id } : [];
-  });
 }
 
 export function quarters() {

@@ -7,9 +7,10 @@ import { h } from "../basics/page-elements";
 import { distM, type Position } from "../basics/places";
 import type { BuildingDef } from "../data/buildings";
 import { G, provide } from "../registry";
+import { here } from "../world/position-engine";
 import { nameOf } from "./building-looks";
 import { arrange, isInside } from "./ground-plan";
-import { here, keepOfTown, settleAt, townChanged } from "./town-record";
+import { keepOfTown, settleAt, townChanged } from "./town-record";
 
 declare module "../registry" {
   interface Registry {

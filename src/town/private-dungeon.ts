@@ -4,7 +4,7 @@ import { hash } from "../basics/chance";
 import { DAY } from "../basics/time";
 import type { MapEntity } from "../bestiary/map-entity";
 import { G } from "../registry";
-import { here } from "./town-record";
+import { here } from "../world/position-engine";
 
 declare module "../registry" {
   interface Town {

@@ -3,7 +3,7 @@ import { press, toasts } from "../../tests/fingers";
 import { wearing } from "../../tests/new-fight";
 import { newGame } from "../../tests/new-game";
 import { HOME, newTown } from "../../tests/new-town";
-import type { Rewards } from "../battle/rules/actors";
+import type { Rewards } from "../bag/purse";
 import { G } from "../registry";
 
 test("Torment makes monsters stronger, and spares the arena", () => {

@@ -1,10 +1,10 @@
 /** Torment: who asks for stronger monsters is paid better, and finds gear that lives on it. */
 
 import { SHARES } from "../bag/item-model";
+import type { Rewards } from "../bag/purse";
 import { chance, randInt } from "../basics/chance";
 import { clamp, round } from "../basics/numbers";
 import { add, entriesOf } from "../basics/own-rows";
-import type { Rewards } from "../battle/rules/actors";
 import type { MapEntity } from "../bestiary/map-entity";
 import { G, layer } from "../registry";
 

@@ -5,7 +5,7 @@ import { h } from "../basics/page-elements";
 import { distM, type Position } from "../basics/places";
 import { G, provide } from "../registry";
 import type { Building, SaveState } from "../save/save-record";
-import { PLACEHOLDER } from "../world/position-engine";
+import { here } from "../world/position-engine";
 
 declare module "../registry" {
   interface Registry {
@@ -79,9 +79,6 @@ export function install() {
   provide(G, { getOriginCenter });
   provide(G.town, { init, getState, vault, relocateOriginTown });
 }
-
-/** Where the hero is; before the first fix, where the position engine puts him. */
-export const here = () => G.geo.pos ?? PLACEHOLDER;
 
 /** As the player has called it. */
 export const townName = () =>

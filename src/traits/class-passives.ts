@@ -23,6 +23,12 @@ export interface PassiveRow<N = number> extends Moments<N> {
   joins?: (keyof typeof FIGHT_EFFECTS)[];
 }
 
+declare module "../data/classes" {
+  interface ClassDef {
+    px?: ClassPassives;
+  }
+}
+
 type Chances = [status: string, odds: number][];
 type SteppedByChance = [stat: string, steps: number, odds: number][];
 

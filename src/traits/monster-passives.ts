@@ -22,6 +22,12 @@ interface MonsterRow {
   hurt?(n: number, monster: FoeActor, deed: Deed): void;
 }
 
+declare module "../data/monster-species" {
+  interface MonsterDef {
+    apx?: MonsterPassives;
+  }
+}
+
 declare module "../battle/rules/actors" {
   interface FoeActor {
     /** Its Second Chance has been spent. */

@@ -334,3 +334,8 @@ export function timeUntil(moment: number, tell: (left: number) => string = (left
   });
   return text;
 }
+
+/** What the keeper of the house says. */
+export function wordOf(keeper: string) {
+  return h("p", { class: "keeper" }, keeper);
+}

@@ -1,7 +1,9 @@
 /** The four factions. Whoever joins one strikes harder with its element, and withstands it. */
+
 import { round } from "../basics/numbers";
 import { own } from "../basics/own-rows";
 import { h } from "../basics/page-elements";
+import { FACTION_LEVEL, type FactionDef } from "../data/factions";
 import { G, layer, provide } from "../registry";
 import { holdButton, row, WITH_WAY_OUT, wayOut } from "../ui/parts";
 import { isQuiet } from "../ui/windows/back-stack";
@@ -9,7 +11,6 @@ import { sitePopup } from "./sites/site-popup";
 
 declare module "../registry" {
   interface Registry {
-    FACTIONS: Record<string, FactionDef>;
     /** The hero's faction, if he has joined one. */
     myFaction(): FactionDef | undefined;
     /** "🔥 Order of the Pyre", or "None". */
@@ -29,28 +30,12 @@ declare module "../save/save-record" {
   }
 }
 
-interface FactionDef {
-  name: string;
-  el: string;
-  icon: string;
-  desc: string;
-}
-
-// biome-ignore format: one row a line
-const FACTIONS: Record<string, FactionDef> = {
-  pyre: { name: "Order of the Pyre", el: "fire", icon: "🔥", desc: "Keepers of the first flame." },
-  storm: { name: "Stormborn Covenant", el: "lightning", icon: "⚡", desc: "Heralds of the sky's wrath." },
-  frost: { name: "Frostbound Vigil", el: "water", icon: "❄", desc: "Wardens of the drowned and frozen deep." },
-  earth: { name: "Legion of the Deep Earth", el: "earthen", icon: "⛰", desc: "Sons of stone and root." },
-};
-
-export const FACTION_LEVEL = 10;
 const STRONGER = 1.25;
 const WITHSTOOD = 0.8;
 const LOOK_BEATS = 5;
 
 export function install() {
-  provide(G, { FACTIONS: structuredClone(FACTIONS), myFaction, factionLabel, chooseFaction });
+  provide(G, { myFaction, factionLabel, chooseFaction });
   layer(G.battle, "calcDamage", (earlier) => (attacker, target, skill, options) => {
     const hit = earlier(attacker, target, skill, options);
     const { me } = G.battle;

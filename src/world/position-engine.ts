@@ -49,6 +49,9 @@ interface Fix {
 
 /** Where the hero stands before anything is known of him. */
 export const PLACEHOLDER: Position = [52.2297, 21.0122];
+
+/** Where the hero is; before the first fix, where the position engine puts him. */
+export const here = () => G.geo.pos ?? PLACEHOLDER;
 const STORE_KEY = "halvenir_last_pos";
 
 const TOO_FAST_KMH = 35;

@@ -1,7 +1,7 @@
 import { expect, test } from "vitest";
 import { newGame } from "../../../tests/new-game";
-import type { Rewards } from "../../battle/rules/actors";
 import type { Item } from "../item-model";
+import type { Rewards } from "../purse";
 import { joinResult } from "./auto-dismantle";
 
 const drop = (uid: string, marks: Partial<Item>): Item => ({

@@ -1,11 +1,11 @@
 /** Turns new drops up to a chosen quality into materials, before the result of the fight shows them. */
 import { $, h } from "../../basics/page-elements";
-import type { Rewards } from "../../battle/rules/actors";
 import { heroTier } from "../../data/tiers";
 import { G, layer, provide } from "../../registry";
 import type { Counts } from "../../save/save-record";
 import { takeFromBag } from "../gear-rules";
 import type { Item } from "../item-model";
+import type { Rewards } from "../purse";
 
 declare module "../../registry" {
   interface Registry {
@@ -22,7 +22,7 @@ declare module "../../save/save-record" {
   }
 }
 
-declare module "../../battle/rules/actors" {
+declare module "../purse" {
   interface Rewards {
     _dismantled?: { n: number; mats: Counts };
   }

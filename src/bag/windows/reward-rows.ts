@@ -2,11 +2,11 @@
 import { fmt, round } from "../../basics/numbers";
 import { own } from "../../basics/own-rows";
 import { type Child, h } from "../../basics/page-elements";
-import type { Rewards } from "../../battle/rules/actors";
 import { followerPicture } from "../../bestiary/followers";
 import { G } from "../../registry";
 import type { Counts } from "../../save/save-record";
 import { picture } from "../../ui/parts";
+import type { Rewards } from "../purse";
 
 interface Row {
   icon: Node;

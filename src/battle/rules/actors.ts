@@ -3,13 +3,14 @@
  * its state stands on `G.battle`, and so does every step of it.
  */
 import type { Item } from "../../bag/item-model";
+import type { Rewards } from "../../bag/purse";
 import type { MapEntity, MonsterRank } from "../../bestiary/map-entity";
 import type { MonsterStats } from "../../bestiary/monster-stats";
 import type { FollowerDef } from "../../data/followers";
 import type { MonsterDef } from "../../data/monster-species";
 import type { SkillDef, StatSteps } from "../../data/skills";
 import type { HeroStats } from "../../hero/hero-stats";
-import type { Counts, StatMode } from "../../save/save-record";
+import type { StatMode } from "../../save/save-record";
 import type { GearCombat } from "../../traits/records";
 import type { Fighter, HitOptions } from "./battle-formulas";
 
@@ -137,6 +138,19 @@ export interface FollowerActor extends FollowerDef {
   slot?: number;
 }
 
+/** Another player in this fight. */
+export interface PlayerAlly {
+  /** His name on the channel. */
+  id: string;
+  name: string;
+  sprite: string;
+  filter: string;
+  /** When he came. */
+  since?: number;
+  /** His place in the formation, given by the screen. */
+  slot?: number;
+}
+
 export type AllyUid = "me" | number;
 
 /** A skill of several turns. */
@@ -232,24 +246,6 @@ export interface ActionOptions {
   allyTargetUid?: AllyUid;
   /** The player has picked the ally. */
   allyTargetChosen?: boolean;
-}
-
-/** What one won fight brings. Hooks may change it, and add what the result window shows. */
-export interface Rewards {
-  exp: number;
-  gold: number;
-  /** Gnosis. */
-  orns: number;
-  items: Item[];
-  mats: Counts;
-  cons: Counts;
-  follower: string | null;
-  /** By rune key. */
-  runes?: Counts;
-  /** By "<id>:<tier>". */
-  adorns?: Counts;
-  /** The name of a victory that there is only once, as for `G.gain`. */
-  once?: string;
 }
 
 export type LogClass = "sys" | "me" | "foe" | "";

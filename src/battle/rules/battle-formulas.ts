@@ -2,6 +2,7 @@
 import { clamp, round } from "../../basics/numbers";
 import type { MapEntity, MonsterRank } from "../../bestiary/map-entity";
 import type { SkillDef, StatSteps } from "../../data/skills";
+import { wholeSteps } from "../../data/skills";
 import { G, provide } from "../../registry";
 
 declare module "../../registry" {
@@ -85,11 +86,6 @@ export function install() {
   G.BUFF_UP = [1, 1.25, 1.5, 2];
   G.BUFF_DOWN = [1, 0.8, 0.2, 0.2];
   provide(G.battle, { buffMult, raidEnrage, stat, elemMult, calcDamage });
-}
-
-/** Buffs count in whole steps; the shares that some rows carry (+0.15, -0.2) are one step in their direction. */
-export function wholeSteps(steps: number) {
-  return Math.sign(steps) * Math.ceil(Math.abs(steps)) + 0;
 }
 
 function buffMult(unit: Fighter, stat: string) {

@@ -1,9 +1,9 @@
 import { expect, test, vi } from "vitest";
 import { newFight } from "../../../tests/new-fight";
 import { newGame, play } from "../../../tests/new-game";
+import type { Rewards } from "../../bag/purse";
 import { DAY, HOUR } from "../../basics/time";
 import type { MapEntity } from "../../bestiary/map-entity";
-import type { Rewards } from "./actors";
 
 const raid: Partial<MapEntity> = { id: "r:1", type: "raid", rank: "raid" };
 

@@ -1,10 +1,11 @@
 /** How a fight closes: wounds, rewards, what follows to the next floor, the map, the save, the result. */
+
+import type { Rewards } from "../../bag/purse";
 import { chance } from "../../basics/chance";
 import { guarded } from "../../basics/guarded";
 import { round } from "../../basics/numbers";
 import { HOUR, MINUTE } from "../../basics/time";
 import { G } from "../../registry";
-import type { Rewards } from "./actors";
 import { gather, noRewards, pay } from "./rewards";
 import { hideRaid } from "./set-up";
 import { alive } from "./sides";

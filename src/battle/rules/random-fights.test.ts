@@ -1,9 +1,10 @@
 import { expect, test, vi } from "vitest";
 import { newGame } from "../../../tests/new-game";
+import type { Rewards } from "../../bag/purse";
 import { chance, pick, randInt, rng } from "../../basics/chance";
 import type { MapEntity, MonsterRank } from "../../bestiary/map-entity";
 import { layer, type Registry } from "../../registry";
-import type { ActionKind, BattleOptions, Rewards } from "./actors";
+import type { ActionKind, BattleOptions } from "./actors";
 
 const FIGHTS = 1500;
 /** Set to the number of a fight that failed to play it alone. */

@@ -1,15 +1,24 @@
 /** What a won fight brings, from the leader's drops to the hooks that may change them. */
+
+import type { Rewards } from "../../bag/purse";
 import { chance, pick, randInt } from "../../basics/chance";
 import { guarded } from "../../basics/guarded";
 import { clamp, fixed, round } from "../../basics/numbers";
 import { add, own } from "../../basics/own-rows";
-import { hasBossRank } from "../../bestiary/map-entity";
+import { hasBossRank, type MapEntity } from "../../bestiary/map-entity";
 import { type MonsterRecord, tierOf } from "../../bestiary/monster-stats";
 import { heroTier } from "../../data/tiers";
 import type { HeroStats } from "../../hero/hero-stats";
 import { G } from "../../registry";
 import { codexEntry } from "../../save/shared-lookups";
-import type { Rewards } from "./actors";
+import type { BattleOptions } from "./actors";
+
+declare module "../../registry" {
+  interface Registry {
+    /** Raises the rewards of a won battle, in place. */
+    boostRewards(rewards: Rewards, ent: Partial<MapEntity>, options?: BattleOptions): void;
+  }
+}
 
 interface Loot {
   /** Pieces of gear; the fraction is the chance of one more. */
@@ -34,6 +43,10 @@ const OTHER_LOOT: Loot = { gear: 0.25, luck: 0, rune: 0, adorn: 0, mats: 1 };
 const FORGING_RANKS = ["raid", "boss", "dungeonBoss", "risen"];
 const FORGED_SLOTS = ["weapon", "offhand", "head", "body", "legs"] as const;
 const POTIONS = ["hp_s", "mp_s", "hp_s", "cure"];
+
+export function install() {
+  G.boostRewards = boostRewards;
+}
 
 export function noRewards(): Rewards {
   return { exp: 0, gold: 0, orns: 0, items: [], mats: {}, cons: {}, follower: null };
@@ -191,4 +204,14 @@ function multiply(rewards: Rewards, factor: number) {
 export function pay({ gold, orns, items, mats, cons, follower, runes = {}, adorns = {}, once }: Rewards) {
   G.gain({ gold, orns, items, mats, consumables: cons, runes, adorns }, once);
   if (follower) G.state.followers.push(follower);
+}
+
+function boostRewards(rewards: Rewards, ent: Partial<MapEntity>, options?: BattleOptions) {
+  const ofRaid = ent.type === "raid" ? G.boost("raid") : 0;
+  const ofPlace = ofRaid + (options?.dungeon ? G.boost("dungeon") : 0);
+  // Each step rounds.
+  rewards.orns = round(rewards.orns * (1 + G.boost("orns")));
+  for (const gain of ["exp", "gold", "orns"] as const) rewards[gain] = round(rewards[gain] * (1 + ofPlace));
+  const ofMats = 1 + G.boost("mats") + ofPlace;
+  for (const id of Object.keys(rewards.mats)) rewards.mats[id] = round(rewards.mats[id] * ofMats);
 }

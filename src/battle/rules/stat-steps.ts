@@ -2,10 +2,10 @@
 import { clamp, round } from "../../basics/numbers";
 import { entriesOf, own } from "../../basics/own-rows";
 import { statName } from "../../data/gear-quality";
-import type { StatSteps } from "../../data/skills";
+import { type StatSteps, stepText, wholeSteps } from "../../data/skills";
 import { G, provide } from "../../registry";
 import type { BattleActor, BuffEntry } from "./actors";
-import { MOST_STEPS, wholeSteps } from "./battle-formulas";
+import { MOST_STEPS } from "./battle-formulas";
 
 declare module "../../registry" {
   interface Battle {
@@ -86,9 +86,4 @@ function buffText(mods?: StatSteps | null, who?: string) {
   if (!mods) return "";
   const pieces = stepsOf(mods).map(([stat, steps]) => stepText(stat, steps));
   return (who ? `${who}: ` : "") + pieces.join(", ");
-}
-
-/** "Attack ↑↑" */
-export function stepText(stat: string, steps: number) {
-  return `${statName(stat)} ${(steps > 0 ? "↑" : "↓").repeat(Math.abs(wholeSteps(steps)))}`;
 }

@@ -1,9 +1,10 @@
 import { expect, test } from "vitest";
 import { newFight } from "../../../tests/new-fight";
 import { play } from "../../../tests/new-game";
+import type { Rewards } from "../../bag/purse";
 import type { MapEntity } from "../../bestiary/map-entity";
 import type { LevelUpInfo } from "../../hero/experience";
-import type { BattleOptions, Rewards, SpireBattleOptions } from "../rules/actors";
+import type { BattleOptions, SpireBattleOptions } from "../rules/actors";
 import { noRewards } from "../rules/rewards";
 
 const texts = (selector: string) =>

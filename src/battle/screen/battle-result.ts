@@ -1,4 +1,6 @@
 /** The end of a fight: what it brought, who rose a level, and where the way leads on. */
+
+import type { Rewards } from "../../bag/purse";
 import { rewardRows } from "../../bag/windows/reward-rows";
 import { fmt, round } from "../../basics/numbers";
 import { $, $$, type Child, h } from "../../basics/page-elements";
@@ -6,7 +8,7 @@ import { MINUTE } from "../../basics/time";
 import type { MapEntity } from "../../bestiary/map-entity";
 import { G } from "../../registry";
 import { rubric, wayOut } from "../../ui/parts";
-import type { BattleOptions, Rewards } from "../rules/actors";
+import type { BattleOptions } from "../rules/actors";
 
 declare module "../../registry" {
   interface Ui {

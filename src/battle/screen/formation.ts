@@ -2,8 +2,7 @@
 import { own } from "../../basics/own-rows";
 import { $, $$, h } from "../../basics/page-elements";
 import { G, provide } from "../../registry";
-import type { PlayerAlly } from "../../together/shared-fights";
-import type { FollowerActor, SummonActor } from "../rules/actors";
+import type { FollowerActor, PlayerAlly, SummonActor } from "../rules/actors";
 import { fillHpBar, hpBar } from "./hp-bar";
 import { allyPlace, stand } from "./places";
 

@@ -3,11 +3,10 @@ import { clamp, fmt, round } from "../../basics/numbers";
 import { own } from "../../basics/own-rows";
 import { $, h } from "../../basics/page-elements";
 import { statName } from "../../data/gear-quality";
-import type { StatSteps } from "../../data/skills";
+import { type StatSteps, stepText } from "../../data/skills";
 import { G, provide } from "../../registry";
 import { codexEntry } from "../../save/shared-lookups";
 import type { FoeActor, HeroActor } from "../rules/actors";
-import { stepText } from "../rules/stat-steps";
 import { fillHpBar } from "./hp-bar";
 import { drawTurns } from "./turn-strip";
 

@@ -2,8 +2,7 @@
 import { round } from "../../basics/numbers";
 import { entriesOf, nameIn, own } from "../../basics/own-rows";
 import { $, type Child, h } from "../../basics/page-elements";
-import { stepText } from "../../battle/rules/stat-steps";
-import type { SkillDef } from "../../data/skills";
+import { type SkillDef, stepText } from "../../data/skills";
 import { inOwnWords, type OwnText } from "../../lang/own-texts";
 import { G } from "../../registry";
 import type { StatMode } from "../../save/save-record";

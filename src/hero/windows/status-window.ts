@@ -3,10 +3,10 @@
 import { fmt, round, withCommas } from "../../basics/numbers";
 import { own } from "../../basics/own-rows";
 import { type Child, h } from "../../basics/page-elements";
+import { FACTION_LEVEL } from "../../data/factions";
 import { G } from "../../registry";
 import type { StatMode } from "../../save/save-record";
 import { button, picture, row, section, wayOut } from "../../ui/parts";
-import { FACTION_LEVEL } from "../../world/factions";
 import { runningBlessings } from "../blessings";
 import { bonusTexts, weaponNames } from "../class-change";
 import type { BlessingInfo } from "./blessing-details";

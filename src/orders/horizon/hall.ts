@@ -3,9 +3,8 @@
 import { type Child, h } from "../../basics/page-elements";
 import { G, provide } from "../../registry";
 import type { Building } from "../../save/save-record";
-import { wordOf } from "../../town/building-window";
 import { buildingOf, isOwn, townName } from "../../town/town-record";
-import { bar, button, buttonRow, picture, scene, section, tabs } from "../../ui/parts";
+import { bar, button, buttonRow, picture, scene, section, tabs, wordOf } from "../../ui/parts";
 import { hallOptions } from "../halls";
 import { crest, milestones, openMilestones, rankShare } from "./page";
 import { shadeList, trialBlock } from "./trials-view";

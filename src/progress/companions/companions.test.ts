@@ -1,6 +1,6 @@
 import { beforeEach, expect, test, vi } from "vitest";
 import { newGame } from "../../../tests/new-game";
-import type { Rewards } from "../../battle/rules/actors";
+import type { Rewards } from "../../bag/purse";
 import { G } from "../../registry";
 
 beforeEach(() => {

@@ -1,11 +1,10 @@
 /** The followers: who fights beside the hero, who waits in the Keep, and the way to both houses. */
 import { own } from "../../basics/own-rows";
 import { h } from "../../basics/page-elements";
-import { followerPicture } from "../../bestiary/followers";
+import { adopted, followerPicture } from "../../bestiary/followers";
 import type { FollowerDef } from "../../data/followers";
 import { inOwnWords, type OwnText } from "../../lang/own-texts";
 import { G } from "../../registry";
-import { adopted } from "../../town/companions";
 import { button, buttonRow, empty, niche, row, rubric } from "../../ui/parts";
 import { bondOf } from "./follower-bonds";
 

@@ -12,9 +12,9 @@ import { distM, offsetM, type Position } from "../../basics/places";
 import { HOUR, utcWeek } from "../../basics/time";
 import { heroTier } from "../../data/tiers";
 import { G, layer, provide } from "../../registry";
-import { here } from "../../town/town-record";
 import { niche, picture, wayOut } from "../../ui/parts";
 import { isQuiet } from "../../ui/windows/back-stack";
+import { here } from "../../world/position-engine";
 import { sitePopup } from "../../world/sites/site-popup";
 
 declare module "../../registry" {

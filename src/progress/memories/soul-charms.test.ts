@@ -1,8 +1,8 @@
 import { expect, test } from "vitest";
 import { newFight } from "../../../tests/new-fight";
 import { newGame } from "../../../tests/new-game";
+import type { Rewards } from "../../bag/purse";
 import { rng } from "../../basics/chance";
-import type { Rewards } from "../../battle/rules/actors";
 import type { SkillDef } from "../../data/skills";
 import type { Registry } from "../../registry";
 import { type CharmTrait, traitTxt } from "./soul-charms";

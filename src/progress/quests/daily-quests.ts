@@ -2,9 +2,10 @@
 
 import { distM } from "../../basics/places";
 import type { MapEntity } from "../../bestiary/map-entity";
+import type { ProgressReward } from "../../data/story";
 import type { DailyQuest } from "../../hero/daily-quests";
 import { G } from "../../registry";
-import { completeQuest, type ProgressReward } from "./quest-rewards";
+import { completeQuest } from "./quest-rewards";
 import { weeklyRecord } from "./weekly-quests";
 
 declare module "../../registry" {

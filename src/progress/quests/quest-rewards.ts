@@ -2,6 +2,7 @@
 
 import type { Item } from "../../bag/item-model";
 import { hash, rng } from "../../basics/chance";
+import type { ProgressReward } from "../../data/story";
 import { G } from "../../registry";
 
 declare module "../../save/save-record" {
@@ -9,19 +10,6 @@ declare module "../../save/save-record" {
     /** Newest first. */
     completedQuests: CompletedQuest[];
   }
-}
-
-export interface ProgressReward {
-  gold?: number;
-  /** Gnosis. */
-  orns?: number;
-  exp?: number;
-  /** Aeon Seeds. */
-  seeds?: number;
-  /** Star Shards of the Aeon Tree. */
-  shards?: number;
-  /** Path Imprints of the Horizon. */
-  aspects?: number;
 }
 
 export interface CompletedQuest {

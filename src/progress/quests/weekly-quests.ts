@@ -1,8 +1,9 @@
 /** Two quests a week, from Saturday on. */
 
 import { DAY, isOver, weekMark } from "../../basics/time";
+import type { ProgressReward } from "../../data/story";
 import { G } from "../../registry";
-import { completeQuest, type ProgressReward } from "./quest-rewards";
+import { completeQuest } from "./quest-rewards";
 
 declare module "../../save/save-record" {
   interface SaveState {

@@ -1,6 +1,6 @@
 /** The ascent of a trial: one boss behind a door that a key opens. */
 
-import type { Rewards } from "../../battle/rules/actors";
+import type { Rewards } from "../../bag/purse";
 import type { MonsterEntity } from "../../bestiary/map-entity";
 import { heroTier } from "../../data/tiers";
 import { G } from "../../registry";

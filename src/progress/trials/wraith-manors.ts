@@ -1,10 +1,10 @@
 /** Wraith Manors: haunted houses that stand on the map for a day, the same for every player; a Void Wisp shows more. */
 
+import type { Rewards } from "../../bag/purse";
 import { hash, rng } from "../../basics/chance";
 import { own } from "../../basics/own-rows";
 import { distM, type Position } from "../../basics/places";
 import { DAY, utcDay } from "../../basics/time";
-import type { Rewards } from "../../battle/rules/actors";
 import type { MapEntity } from "../../bestiary/map-entity";
 import { G } from "../../registry";
 import { button, wayOut } from "../../ui/parts";

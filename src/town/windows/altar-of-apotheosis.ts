@@ -3,8 +3,8 @@
 import { priceButton, priceText, stores } from "../../bag/prices";
 import { h } from "../../basics/page-elements";
 import { G } from "../../registry";
-import { card, glory, heroPicture, scene } from "../../ui/parts";
-import { openHouse, wordOf } from "../building-window";
+import { card, glory, heroPicture, scene, wordOf } from "../../ui/parts";
+import { openHouse } from "../building-window";
 import { ascensionOf, ascensionPrice } from "../class-ascension";
 
 export function install() {

@@ -5,9 +5,10 @@ import { type Child, h } from "../../basics/page-elements";
 import { distM } from "../../basics/places";
 import { G } from "../../registry";
 import { button, card, section } from "../../ui/parts";
+import { here } from "../../world/position-engine";
 import { MOST_BUILDINGS } from "../placing";
 import { renameTown } from "../rename";
-import { here, townName } from "../town-record";
+import { townName } from "../town-record";
 
 /** Nearer than this the town stands where it should. */
 const OFF_CENTRE_M = 10;

@@ -3,7 +3,8 @@
 import { h } from "../../basics/page-elements";
 import { G } from "../../registry";
 import { button, picture, scene } from "../../ui/parts";
-import { here, keepOfTown, townChanged, townName } from "../town-record";
+import { here } from "../../world/position-engine";
+import { keepOfTown, townChanged, townName } from "../town-record";
 
 declare module "../../registry" {
   interface Town {

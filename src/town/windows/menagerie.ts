@@ -6,13 +6,14 @@ import { clamp, fmt } from "../../basics/numbers";
 import { own } from "../../basics/own-rows";
 import { h } from "../../basics/page-elements";
 import { dayText } from "../../basics/time";
+import { adopted } from "../../bestiary/followers";
 import type { FollowerDef } from "../../data/followers";
 import { heroTier } from "../../data/tiers";
 import { G, provide } from "../../registry";
 import type { Building } from "../../save/save-record";
 import { button, gallery, picture, row, section } from "../../ui/parts";
 import { front, openHouse } from "../building-window";
-import { adopted, beast, choice } from "../companions";
+import { beast, choice } from "../companions";
 import { buildingOf } from "../town-record";
 import { growth } from "../upgrades";
 

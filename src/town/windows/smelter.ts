@@ -5,8 +5,7 @@ import { stores } from "../../bag/prices";
 import { fmt } from "../../basics/numbers";
 import { h } from "../../basics/page-elements";
 import { G } from "../../registry";
-import { button } from "../../ui/parts";
-import { wordOf } from "../building-window";
+import { button, wordOf } from "../../ui/parts";
 import { canSmelt, smelting } from "../smelting";
 import { ware, wares } from "./wares";
 

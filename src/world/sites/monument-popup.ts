@@ -2,10 +2,17 @@
 import { own } from "../../basics/own-rows";
 import { h } from "../../basics/page-elements";
 import type { MapEntity } from "../../bestiary/map-entity";
-import type { MonumentTheme } from "../../dungeons/rewards";
 import { G } from "../../registry";
 import { button, wayOut } from "../../ui/parts";
 import { front, sitePopup } from "./site-popup";
+
+/** What the last floor of a monument gives. */
+export interface MonumentTheme {
+  name: string;
+  /** The blessing that its end gives. */
+  buffName: string;
+  buff: Record<string, number>;
+}
 
 interface Aeon extends MonumentTheme {
   el: string;

@@ -3,9 +3,9 @@
 import { own } from "../../basics/own-rows";
 import { h } from "../../basics/page-elements";
 import { formatRemainingMs } from "../../basics/time";
+import type { Visibility } from "../../bestiary/map-entity";
 import { G, provide } from "../../registry";
 import { heroPicture, picture, row, WITH_WAY_OUT, wayOut } from "../../ui/parts";
-import type { Visibility } from "../spawns/called-foes";
 import { sitePopup } from "./site-popup";
 
 declare module "../../registry" {

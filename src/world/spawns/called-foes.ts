@@ -4,7 +4,7 @@ import { clamp, round } from "../../basics/numbers";
 import { own } from "../../basics/own-rows";
 import type { Position } from "../../basics/places";
 import { HOUR } from "../../basics/time";
-import type { MapEntity } from "../../bestiary/map-entity";
+import type { MapEntity, Visibility } from "../../bestiary/map-entity";
 import type { MonsterRoll } from "../../bestiary/spawn-roll";
 import { G, provide } from "../../registry";
 
@@ -28,7 +28,6 @@ declare module "../../registry" {
 
 declare module "../../bestiary/map-entity" {
   interface MapEntity {
-    visibility?: Visibility;
     /** What called it. */
     rune?: string;
     /** A public raid that the server does not know yet. */
@@ -37,9 +36,6 @@ declare module "../../bestiary/map-entity" {
     berserk?: boolean;
   }
 }
-
-/** Who sees a called raid boss. */
-export type Visibility = "public" | "private";
 
 interface RaidCall {
   /** Who comes. */

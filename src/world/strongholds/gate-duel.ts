@@ -8,8 +8,7 @@ import { keysOf } from "../../basics/own-rows";
 import { h } from "../../basics/page-elements";
 import { HOUR, knownTime, MINUTE } from "../../basics/time";
 import { G } from "../../registry";
-import { wordOf } from "../../town/building-window";
-import { lookPicture, picture, section, timeUntil } from "../../ui/parts";
+import { lookPicture, picture, section, timeUntil, wordOf } from "../../ui/parts";
 import type { SettlementArea } from "./seats";
 
 declare module "../../registry" {

@@ -2,8 +2,7 @@
 import { own } from "../../basics/own-rows";
 import { h } from "../../basics/page-elements";
 import { G } from "../../registry";
-import { wordOf } from "../../town/building-window";
-import { button, buttonRow, dialog, empty, picture, scene, typed, wayOut } from "../../ui/parts";
+import { button, buttonRow, dialog, empty, picture, scene, typed, wayOut, wordOf } from "../../ui/parts";
 import type { SettlementArea } from "./seats";
 
 declare module "./seats" {

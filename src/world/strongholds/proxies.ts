@@ -2,9 +2,8 @@
 import { fmt, round } from "../../basics/numbers";
 import { own } from "../../basics/own-rows";
 import { type Child, h } from "../../basics/page-elements";
-import { followerPicture } from "../../bestiary/followers";
+import { adopted, followerPicture } from "../../bestiary/followers";
 import { G } from "../../registry";
-import { adopted } from "../../town/companions";
 import {
   button,
   buttonRow,

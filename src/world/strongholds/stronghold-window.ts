@@ -4,8 +4,17 @@ import { type Child, h } from "../../basics/page-elements";
 import type { MapEntity } from "../../bestiary/map-entity";
 import { heroTier } from "../../data/tiers";
 import { G, provide } from "../../registry";
-import { wordOf } from "../../town/building-window";
-import { button, buttonRow, fighter, gallery, holdButton, niche, picture, typed } from "../../ui/parts";
+import {
+  button,
+  buttonRow,
+  fighter,
+  gallery,
+  holdButton,
+  niche,
+  picture,
+  typed,
+  wordOf,
+} from "../../ui/parts";
 import { sitePopup } from "../sites/site-popup";
 import { renderDuelCard } from "./gate-duel";
 import { carvedMessages } from "./messages";

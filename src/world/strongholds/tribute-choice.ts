@@ -1,8 +1,7 @@
 /** Which tribute a Seat yields: one of three that are offered to its holder. */
 import { type Child, h } from "../../basics/page-elements";
 import { G } from "../../registry";
-import { wordOf } from "../../town/building-window";
-import { button, dialog, picture, row, section, wayOut } from "../../ui/parts";
+import { button, dialog, picture, row, section, wayOut, wordOf } from "../../ui/parts";
 import { type BracketDef, heldSeats, isOwn, type SettlementArea, seatIn } from "./seats";
 
 declare module "../../registry" {

@@ -6,8 +6,19 @@ import { type Child, h } from "../../basics/page-elements";
 import { DAY, HOUR } from "../../basics/time";
 import { heroTier } from "../../data/tiers";
 import { G } from "../../registry";
-import { wordOf } from "../../town/building-window";
-import { bar, button, buttonRow, card, empty, glory, picture, row, scene, wayOut } from "../../ui/parts";
+import {
+  bar,
+  button,
+  buttonRow,
+  card,
+  empty,
+  glory,
+  picture,
+  row,
+  scene,
+  wayOut,
+  wordOf,
+} from "../../ui/parts";
 import { sitePopup } from "../sites/site-popup";
 import { type BracketDef, heldSeats, isWarded } from "./seats";
 import { hasCitadel, showOptInPopup } from "./stronghold-window";
