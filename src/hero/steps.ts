@@ -2,12 +2,10 @@
 
 import * as classPathTable from "../data/class-paths";
 import * as pathSkills from "../data/path-skills";
-import * as followersWindow from "../progress/companions/followers-window";
 import type { Steps } from "../registry";
 import * as blessings from "./blessings";
 import * as classChange from "./class-change";
 import * as dailyQuests from "./daily-quests";
-import * as dailyRewards from "./daily-rewards";
 import * as experience from "./experience";
 import * as experienceCurve from "./experience-curve";
 import * as heroStats from "./hero-stats";
@@ -20,7 +18,6 @@ import * as blessingDetails from "./windows/blessing-details";
 import * as characterHub from "./windows/character-hub";
 import * as classPage from "./windows/class-page";
 import * as classPaths from "./windows/class-paths";
-import * as dailyRewardsPage from "./windows/daily-rewards-page";
 import * as levelUp from "./windows/level-up";
 import * as spellsWindow from "./windows/spells-window";
 import * as statusWindow from "./windows/status-window";
@@ -30,7 +27,6 @@ export const rules: Steps = {
   experience: experience.install,
   regeneration: regeneration.install,
   dailyQuests: dailyQuests.install,
-  dailyRewards: dailyRewards.install,
   spellLoadouts: spellLoadouts.install,
   skillDescription: skillDescription.install,
   experienceCurve: experienceCurve.install,
@@ -47,8 +43,6 @@ export const windows: Steps = {
   characterHub: characterHub.install,
   statusWindow: statusWindow.install,
   spellsWindow: spellsWindow.install,
-  followersWindow: followersWindow.install,
-  dailyRewardsPage: dailyRewardsPage.install,
   classPathTable: classPathTable.install, // it names skills of the catalogue
   classChange: classChange.install,
   classPaths: classPaths.install,

@@ -1,8 +1,8 @@
 /** The inbox: what the game and the server have to tell the player. */
 import { isRecord, own } from "../basics/own-rows";
 import { h } from "../basics/page-elements";
-import { renderDailyRewards } from "../hero/windows/daily-rewards-page";
 import { tryServer } from "../online/ask-server";
+import { renderDailyRewards } from "../progress/quests/daily-rewards-page";
 import { G } from "../registry";
 import { empty, searchField, selection } from "../ui/parts";
 import { holds } from "../ui/search";

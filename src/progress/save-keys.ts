@@ -6,6 +6,7 @@ import type { SaveTable } from "../save/save-table";
 import type { BondRecord } from "./companions/follower-bonds";
 import type { MemoryFragment, MemoryHunt } from "./memories/memory-hunts";
 import type { SoulCharm } from "./memories/soul-charms";
+import type { DailyRewardState } from "./quests/daily-rewards";
 import type { CompletedQuest } from "./quests/quest-rewards";
 import type { ProgressState } from "./quests/story";
 import type { WeeklyQuests } from "./quests/weekly-quests";
@@ -19,6 +20,13 @@ export const saveKeys = {
     ach: table(highest).or({}),
     goals: table(flag).or({}),
   }).or({}),
+  daily: record<DailyRewardState>({
+    lastClaimAt: highest.or(0),
+    streak: highest.or(1),
+    pickedIdx: number.or(-1),
+    lastDay: text,
+    lastFreeGiftAt: highest,
+  }),
   completedQuests: things<CompletedQuest>().or([]),
   weeklyQuests: record<WeeklyQuests>(
     { wk: number.or(0), dailyDone: amount.or(0), bossBase: number.or(0), claimed: table(flag).or({}) },

@@ -10,6 +10,7 @@ import * as tree from "./aeon-tree/tree";
 import * as companionSpirits from "./companions/companion-spirits";
 import * as companionsWindow from "./companions/companions-window";
 import * as followerBonds from "./companions/follower-bonds";
+import * as followersWindow from "./companions/followers-window";
 import * as profileBadges from "./companions/profile-badges";
 import * as charmsInFights from "./memories/charms-in-fights";
 import * as fragments from "./memories/fragments";
@@ -22,6 +23,8 @@ import * as soulCharms from "./memories/soul-charms";
 import * as netherRune from "./nether-rune";
 import * as chronicle from "./quests/chronicle";
 import * as dailyQuests from "./quests/daily-quests";
+import * as dailyRewards from "./quests/daily-rewards";
+import * as dailyRewardsPage from "./quests/daily-rewards-page";
 import * as dueRewards from "./quests/due-rewards";
 import * as questCompleted from "./quests/quest-completed";
 import * as questsWindow from "./quests/quests-window";
@@ -45,9 +48,12 @@ export const road: Steps = {
   achievements: achievements.install,
   questSeeds: dailyQuests.install,
   dueRewards: dueRewards.install,
+  dailyRewards: dailyRewards.install,
+  dailyRewardsPage: dailyRewardsPage.install,
   questCompleted: questCompleted.install,
   questsWindow: questsWindow.install,
   chronicle: chronicle.install,
+  followersWindow: followersWindow.install,
   achievementsWindow: achievementsWindow.install,
   playerRecord: playerRecord.install,
   memoryHunts: memoryHunts.install,

@@ -1,6 +1,5 @@
 /** The map and what stands on it. */
 
-import * as locationWindow from "../hud/location-window";
 import type { Steps } from "../registry";
 import * as factions from "./factions";
 import * as quarry from "./hunts/quarry";
@@ -86,7 +85,6 @@ export const world: Steps = {
   bazaar: bazaar.install,
   scriptorium: scriptorium.install,
   monumentPopup: monumentPopup.install,
-  locationWindow: locationWindow.install,
   exploreWindow: exploreWindow.install,
   claims: claims.install,
   tributes: tributes.install,

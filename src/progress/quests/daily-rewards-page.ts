@@ -5,7 +5,7 @@ import { h, whileOpen } from "../../basics/page-elements";
 import { countdown, SECOND } from "../../basics/time";
 import { G } from "../../registry";
 import { button, picture } from "../../ui/parts";
-import { dailyRecord, dayLeft, streakBonus, tablet } from "../daily-rewards";
+import { dailyRecord, dayLeft, streakBonus, tablet } from "./daily-rewards";
 
 declare module "../../registry" {
   interface Screens {

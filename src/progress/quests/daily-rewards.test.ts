@@ -1,7 +1,7 @@
 import { expect, test } from "vitest";
-import { newGame, play } from "../../tests/new-game";
-import { DAY, dayText, HOUR, MINUTE } from "../basics/time";
-import { mergeHeroes } from "../online/hero-merge";
+import { newGame, play } from "../../../tests/new-game";
+import { DAY, dayText, HOUR, MINUTE } from "../../basics/time";
+import { mergeHeroes } from "../../online/hero-merge";
 import type { DailyRewardState } from "./daily-rewards";
 
 const purse = (G: ReturnType<typeof newGame>) => {

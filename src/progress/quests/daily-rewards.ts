@@ -1,14 +1,14 @@
 /** A reward once in 24 hours: an entry of the tablet, a bonus that grows with the streak, and a free gift. */
 
-import type { Finds } from "../bag/purse";
-import { fmt, GOLD_SCALE } from "../basics/numbers";
-import { $ } from "../basics/page-elements";
-import { DAY, dayText, knownTime } from "../basics/time";
-import { heroTier } from "../data/tiers";
-import { G, provide } from "../registry";
-import type { FoundCard } from "../ui/windows/celebrations";
+import type { Finds } from "../../bag/purse";
+import { fmt, GOLD_SCALE } from "../../basics/numbers";
+import { $ } from "../../basics/page-elements";
+import { DAY, dayText, knownTime } from "../../basics/time";
+import { heroTier } from "../../data/tiers";
+import { G, provide } from "../../registry";
+import type { FoundCard } from "../../ui/windows/celebrations";
 
-declare module "../registry" {
+declare module "../../registry" {
   interface Registry {
     isDailyRewardReady(): boolean;
     /** Grants the reward that is due; null when there is none. */
@@ -18,7 +18,7 @@ declare module "../registry" {
   }
 }
 
-declare module "../save/save-record" {
+declare module "../../save/save-record" {
   interface SaveState {
     daily?: DailyRewardState;
   }
