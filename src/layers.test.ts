@@ -37,6 +37,6 @@ test("who lies around what, from the inside out", async () => {
     }
   }
   const rows = Object.entries(stacks).filter(([, steps]) => steps.length > 1);
-  const table = rows.map(([name, steps]) => `${name}: ${steps.join(" < ")}`).sort();
+  const table = rows.map(([name, steps]) => [name, ...steps].join("\n  ")).sort();
   await expect(`${table.join("\n")}\n`).toMatchFileSnapshot("layers.txt");
 });

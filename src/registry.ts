@@ -67,6 +67,7 @@ export interface NetBattle {}
 /** The other players of this browser, on the map and in a spire. */
 export interface NetMap {}
 export interface NetTower {}
+/** What opens a screen, by its name. */
 export interface Screens {}
 /** The friends and the party on other phones. */
 export interface Social {}

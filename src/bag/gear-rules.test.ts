@@ -1,15 +1,7 @@
 import { expect, test } from "vitest";
 import { newGame } from "../../tests/new-game";
-import {
-  dayFound,
-  levelCap,
-  statLines,
-  takeOff,
-  targetSlot,
-  usableBy,
-  wear,
-  wornInstead,
-} from "./gear-rules";
+import { takeOff } from "../hero/worn-gear";
+import { dayFound, levelCap, statLines, targetSlot, usableBy, wear, wornInstead } from "./gear-rules";
 import type { Item } from "./item-model";
 
 function gameWithBag(...types: string[]) {

@@ -1,10 +1,11 @@
 /** What gear and its hero do to each other: where a thing goes, what changes when he wears it, who can use it. */
+
 import { fixed, fmt } from "../basics/numbers";
 import { keysOf, own } from "../basics/own-rows";
 import { twoDigits } from "../basics/time";
 import type { Slot } from "../data/gear-quality";
+import { capBars, mirrorDefault, presetGear, type StatMode } from "../hero/worn-gear";
 import { G, provide } from "../registry";
-import type { EquipmentMap, StatMode } from "../save/save-record";
 import { type Item, SHARES } from "./item-model";
 
 declare module "../registry" {
@@ -62,15 +63,6 @@ export function whyNotWear(item: Item) {
   return answer.ok ? undefined : answer.why;
 }
 
-/** The gear of a preset, to be read and changed by these rules only. The first look copies the default one. */
-export function presetGear(preset: StatMode): EquipmentMap {
-  const { player } = G.state;
-  player.presets ??= {};
-  if (preset === "default") return player.equipped;
-  player.presets[preset] ??= { ...player.equipped };
-  return player.presets[preset];
-}
-
 /**
  * Puts on an item of the bag, and takes it out of the other slots of the same preset. False when he does
  * not have it or cannot wear it. The caller saves.
@@ -88,31 +80,6 @@ export function wear({ uid }: Item, slot?: Slot, preset: StatMode = "default") {
     capBars();
   }
   return true;
-}
-
-/**
- * Empties a slot; what is no longer worn has none. HP and Mana stay as they are until the next regeneration,
- * unless the caller caps them.
- */
-export function takeOff(slot: Slot | undefined, preset: StatMode = "default") {
-  if (!slot) return;
-  presetGear(preset)[slot] = null;
-  if (preset === "default") mirrorDefault();
-}
-
-/** The default preset tells what is worn. */
-function mirrorDefault() {
-  const { player } = G.state;
-  player.presets = { ...player.presets, default: { ...player.equipped } };
-  G.map.updatePlayerIcon();
-}
-
-/** Cuts HP and Mana to what the gear now allows. */
-export function capBars() {
-  const { player } = G.state;
-  const { maxHp, maxMp } = G.calcStats(player);
-  player.hp = Math.min(player.hp, maxHp);
-  player.mp = Math.min(player.mp, maxMp);
 }
 
 /** The stats of an item, then those that only the compared one has. */

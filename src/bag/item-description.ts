@@ -4,7 +4,6 @@ import { own } from "../basics/own-rows";
 import { h } from "../basics/page-elements";
 import { statName } from "../data/gear-quality";
 import { G, provide } from "../registry";
-import { readEffect } from "../traits/effect-text";
 import { levelCap, statText } from "./gear-rules";
 import type { Item } from "./item-model";
 import type { CodexItemDef } from "./named-gear";
@@ -17,8 +16,6 @@ declare module "../registry" {
     /** A row of badges: tier, rarity, quality, first stats. */
     itemBadges(item: Item): HTMLElement;
     itemDescNode(item: Item): HTMLElement;
-    /** Whether the game applies a special effect. */
-    itemFxActive(text: string): boolean;
     /** Whether a row of the catalogue does anything at all; the others never drop. */
     itemUseful(row: Partial<CodexItemDef>): boolean;
     /** The id of a status by its id or by the catalogue's word for it. */
@@ -93,7 +90,6 @@ export function install() {
     itemSummary,
     itemBadges,
     itemDescNode,
-    itemFxActive,
     itemUseful,
     normStatus,
   });
@@ -199,23 +195,13 @@ export function immunitiesOf(words: string[] = []) {
 
 /** The special effects of an effect text, each with what it changes. */
 export function effectsOf(fx?: string) {
-  return G.fxParts(fx).map((text) => ({ text, active: G.itemFxActive(text), told: toldOf(text) }));
+  return G.fxParts(fx).map((text) => ({ text, active: G.itemFxActive(text), told: G.itemFxTold(text) }));
 }
 
 export function effectLine({ text, active, told }: ItemDescription["effects"][number]) {
   return active
     ? [h("p", { class: "fx" }, `✔ ${text}`), told && h("p", { class: "told" }, told)]
     : h("p", { class: "fx off" }, `✖ ${text} (not active in Halvenir yet)`);
-}
-
-function toldOf(text: string) {
-  const effect = readEffect(text);
-  return effect && "told" in effect ? effect.told : undefined;
-}
-
-function itemFxActive(text: string) {
-  const effect = readEffect(text);
-  return !!effect && (!("skill" in effect) || !!G.skillByName(effect.skill));
 }
 
 function itemUseful(row: Partial<CodexItemDef>) {

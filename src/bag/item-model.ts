@@ -8,6 +8,8 @@ import type { Player } from "../save/save-record";
 
 declare module "../registry" {
   interface Registry {
+    /** The item of the bag with this uid. */
+    itemByUid(uid?: string | null): Item | undefined;
     /** A new item; the caller stores it. */
     makeItem(type: string, tier: number, options?: MakeItemOptions): Item;
     itemName(item: Item): string;
@@ -21,6 +23,12 @@ declare module "../registry" {
     upgradeCost(item: Item): UpgradeCost;
     randomItemType(r?: Random): string;
     hashStr(text?: string | null): number;
+  }
+}
+
+declare module "../save/save-record" {
+  interface SaveState {
+    inventory: Item[];
   }
 }
 
@@ -75,6 +83,7 @@ const WEAPON_ELEMENT_CHANCE = 0.35;
 const WEAPON_ELEMENTS = ["fire", "water", "lightning", "earthen", "holy", "dark", "arcane"];
 
 export function install() {
+  G.itemByUid = itemFinder();
   provide(G, { makeItem, itemName, itemStats, canEquip });
   G.itemLevelReq = (item) => G.TIER_LEVELS[item.tier - 1] ?? 1;
   G.itemValue = ({ tier, q, lvl }) => round(15 * G.tierMul(tier) * q * tier * (1 + 0.2 * ((lvl ?? 1) - 1)));
@@ -148,4 +157,18 @@ function hashStr(text?: string | null) {
   let h = 0;
   for (let i = 0; i < (text?.length ?? 0); i++) h = (Math.imul(h, 31) + text!.charCodeAt(i)) | 0;
   return Math.abs(h);
+}
+
+/** Remembers where each item stood: the bag may hold thousands, and the stats ask several times a second. */
+function itemFinder(): typeof G.itemByUid {
+  const places = new Map<string, number>();
+  return (uid) => {
+    if (!uid) return undefined;
+    const { inventory } = G.state;
+    const place = places.get(uid) ?? -1;
+    if (inventory[place]?.uid === uid) return inventory[place];
+    const found = inventory.findIndex((item) => item.uid === uid);
+    if (found >= 0) places.set(uid, found);
+    return inventory[found];
+  };
 }

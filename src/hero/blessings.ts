@@ -17,6 +17,7 @@ declare module "../registry" {
 
 declare module "../save/save-record" {
   interface SaveState {
+    buffs: Blessing[];
     /** Timed bonuses, by boost key. */
     boosts?: Record<string, TimedBoost>;
   }

@@ -1,6 +1,5 @@
 /** Which classes the hero owns, which he can unlock, and how he changes into another. */
 
-import { capBars, takeOff } from "../bag/gear-rules";
 import { round } from "../basics/numbers";
 import { own } from "../basics/own-rows";
 import type { ClassTreeRow } from "../data/class-paths";
@@ -9,6 +8,7 @@ import { statName } from "../data/gear-quality";
 import type { WeaponType } from "../data/gear-types";
 import { G, provide } from "../registry";
 import type { Player } from "../save/save-record";
+import { capBars, takeOff } from "./worn-gear";
 
 declare module "../registry" {
   interface Registry {

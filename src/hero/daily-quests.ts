@@ -19,6 +19,12 @@ declare module "../registry" {
   }
 }
 
+declare module "../save/save-record" {
+  interface SaveState {
+    quests: QuestBoard | null;
+  }
+}
+
 export interface QuestBoard {
   /** The day it was drawn for. */
   day: string;

@@ -5,7 +5,8 @@ import { add } from "../basics/own-rows";
 import type { Position } from "../basics/places";
 import { distM } from "../basics/places";
 import { G } from "../registry";
-import { type EquipmentMap, gearOf, type Player, type StatMode } from "../save/save-record";
+import type { Player } from "../save/save-record";
+import { type EquipmentMap, gearOf, type StatMode } from "./worn-gear";
 
 declare module "../registry" {
   interface Registry {

@@ -2,13 +2,16 @@
 
 import { own } from "../basics/own-rows";
 import { G, provide } from "../registry";
-import type { Player, StatMode } from "../save/save-record";
+import type { Player } from "../save/save-record";
+import type { StatMode } from "./worn-gear";
 
 declare module "../registry" {
   interface Registry {
     /** The names of the loadouts, in the order of their tabs. */
     LOADOUTS: Record<StatMode, string>;
     skillSlots(player?: Player): number;
+    /** Whether a stat mode uses a loadout of its own. */
+    isSpellLoadoutActive(mode?: StatMode): boolean;
     /** The stored list itself, null for an empty slot; the caller writes into it and saves. */
     loadout(key: StatMode): (string | null)[];
     /** What can be cast in the present fight, in the order of the slots. */
@@ -18,11 +21,19 @@ declare module "../registry" {
   }
 }
 
+declare module "../save/save-record" {
+  interface Player {
+    activeSpells?: Partial<Record<StatMode, boolean>>;
+    loadouts?: Partial<Record<StatMode, (string | null)[]>>;
+  }
+}
+
 const STORED_SLOTS = 12;
 const DEFAULT_SLOTS = 5;
 
 export function install() {
   G.LOADOUTS = { default: "Default", dungeon: "Dungeon", pvp: "PvP", raids: "Raids" };
+  G.isSpellLoadoutActive = (mode = "default") => mode === "default" || !!G.state.player?.activeSpells?.[mode];
   provide(G, { skillSlots, loadout, battleLoadout, autoSlot });
 }
 

@@ -9,6 +9,7 @@ import * as dailyQuests from "./daily-quests";
 import * as experience from "./experience";
 import * as experienceCurve from "./experience-curve";
 import * as heroStats from "./hero-stats";
+import * as newHero from "./new-hero";
 import * as regeneration from "./regeneration";
 import * as skillDescription from "./skill-description";
 import * as skillScale from "./skill-scale";
@@ -21,8 +22,11 @@ import * as classPaths from "./windows/class-paths";
 import * as levelUp from "./windows/level-up";
 import * as spellsWindow from "./windows/spells-window";
 import * as statusWindow from "./windows/status-window";
+import * as wornGear from "./worn-gear";
 
 export const rules: Steps = {
+  wornGear: wornGear.install,
+  newHero: newHero.install,
   blessings: blessings.install,
   experience: experience.install,
   regeneration: regeneration.install,

@@ -1,8 +1,6 @@
 /** The keys that many rooms read. */
 
 import { isRecord } from "../basics/own-rows";
-import type { Blessing } from "../hero/blessings";
-import type { DailyQuest, QuestBoard } from "../hero/daily-quests";
 import {
   amount,
   anyRecord,
@@ -44,7 +42,6 @@ export const COUNTERS = [
   "endlessBest",
 ] as const;
 const counters = Object.fromEntries(COUNTERS.map((name) => [name, amount.or(0)])) as Kinds<PlayerCounters>;
-const board: Kinds<QuestBoard> = { day: text.or(""), list: things<DailyQuest>().or([]) };
 
 export const saveKeys = {
   v: staysHere(number.or(1)),
@@ -64,12 +61,7 @@ export const saveKeys = {
   runes: counts.or({}),
   followers: names.or([]),
   activeFollower: text.or(null),
-  buffs: things<Blessing>(
-    ({ buff }) => isRecord(buff),
-    ({ name, id }) => name || id,
-  ).or([]),
   codex: table(record<CodexEntry>({ seen: amount.or(0), kills: amount.or(0) })).or({}),
-  quests: record(board, { day: ["list"] }).or(null),
   buildings: things<Building>(({ type, pos }) => typeof type === "string" && Array.isArray(pos), undefined, {
     floors: highest,
   }).or([]),
@@ -85,7 +77,6 @@ export const saveKeys = {
   "player.godMode": flag,
   "player.ownedClasses": names.or([]),
   "player.learned": names.or([]),
-  "player.equipped": table(text.or(null)).or({}),
   "player.hp": number.or(0),
   "player.mp": number.or(0),
   "player.lastPos": position.or(null),
@@ -102,10 +93,6 @@ export const saveKeys = {
     },
     { week: ["nodes"] },
   ).or({}),
-  "player.presets": table(table(text.or(null))),
-  "player.activePresets": table(flag),
-  "player.activeSpells": table(flag),
-  "player.loadouts": table(list<string | null>()),
   "player.recentSkills": list<string>(),
   "player.ward": number,
   "player.st": anyRecord(),

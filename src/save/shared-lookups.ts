@@ -2,7 +2,7 @@
 
 import { nameIn, own } from "../basics/own-rows";
 import { G } from "../registry";
-import type { CodexEntry, Counts, StatMode } from "./save-record";
+import type { CodexEntry, Counts } from "./save-record";
 
 declare module "../registry" {
   interface Registry {
@@ -11,9 +11,6 @@ declare module "../registry" {
     /** "5 Ashwood, 5 Kenoma Stone". */
     matsText(mats: Counts): string;
     hasMats(mats?: Counts | null): boolean;
-    /** Whether a stat mode uses a set of gear, or a spell loadout, of its own. */
-    isPresetActive(mode?: StatMode): boolean;
-    isSpellLoadoutActive(mode?: StatMode): boolean;
     /** Milliseconds until a raid may be fought again. */
     raidCooldown(id: string): number;
   }
@@ -30,8 +27,6 @@ export function install() {
       .join(", ");
   G.hasMats = (mats) =>
     Object.entries(mats ?? {}).every(([id, count]) => (own(G.state.mats, id) ?? 0) >= count);
-  G.isPresetActive = (mode = "default") => mode === "default" || !!G.state.player?.activePresets?.[mode];
-  G.isSpellLoadoutActive = (mode = "default") => mode === "default" || !!G.state.player?.activeSpells?.[mode];
   G.raidCooldown = (id) => Math.max(0, (own(G.state.raidCd, id) ?? 0) - Date.now());
 }
 

@@ -3,13 +3,14 @@
  * item itself, so that every Blacksmith knows it, and nothing is lost when the game closes.
  */
 
-import { takeOff, wornSlot } from "../bag/gear-rules";
+import { wornSlot } from "../bag/gear-rules";
 import type { Item } from "../bag/item-model";
 import { smithAsks } from "../bag/materials-and-drops";
 import { lackText } from "../bag/prices";
 import type { Amounts } from "../bag/purse";
 import { round } from "../basics/numbers";
 import { HOUR, knownTime, MINUTE } from "../basics/time";
+import { takeOff } from "../hero/worn-gear";
 import { G, provide } from "../registry";
 import type { Building } from "../save/save-record";
 import { buildingOf } from "./town-record";

@@ -11,6 +11,8 @@ import { buildingOf } from "./town-record";
 
 declare module "../save/save-record" {
   interface Building {
+    /** What it offers today: the gear of a shop, or the ids of the Menagerie's followers. */
+    stock?: Item[] | string[];
     /** The day for which a shop's stock was drawn. */
     stockDay?: number;
     /** How often the player has paid for another stock. Each time brings tomorrow's. */

@@ -1,10 +1,11 @@
 /** Gear that holds gems, as the houses that work on it list it, and the fire that empties all sockets of a piece. */
 
-import { capBars, wornSlot } from "../bag/gear-rules";
+import { wornSlot } from "../bag/gear-rules";
 import type { Item } from "../bag/item-model";
 import { lackText } from "../bag/prices";
 import { gemsOf } from "../bag/windows/sockets";
 import { h } from "../basics/page-elements";
+import { capBars } from "../hero/worn-gear";
 import { G } from "../registry";
 import { button } from "../ui/parts";
 import { ware, wares } from "./windows/wares";

@@ -1,10 +1,12 @@
 /** What worn gear, the class and timed boosts add to the hero's stats. */
+
 import { guarded } from "../basics/guarded";
 import { round } from "../basics/numbers";
 import { own } from "../basics/own-rows";
 import { battleMode, type HeroStats } from "../hero/hero-stats";
+import { gearOf, type StatMode } from "../hero/worn-gear";
 import { G, layer } from "../registry";
-import { gearOf, type Player, type StatMode } from "../save/save-record";
+import type { Player } from "../save/save-record";
 import { CLASS_PASSIVES } from "./class-passives";
 import { ROAD_EFFECTS } from "./gear-effects";
 import type { Moments } from "./moments";

@@ -38,6 +38,13 @@ export interface GearBonus extends Record<keyof typeof ROAD_EFFECTS, number> {
   instProf: boolean;
 }
 
+declare module "../battle/rules/actors" {
+  interface Unit {
+    /** The effects of the worn gear in this fight: only the hero has them. */
+    gear?: Partial<GearCombat>;
+  }
+}
+
 const NO_FIGHT = nothingOf(FIGHT_EFFECTS);
 const NO_BONUS: GearBonus = { ...nothingOf(ROAD_EFFECTS), wepProf: false, instProf: false };
 type Passive = keyof typeof CLASS_PASSIVES | keyof typeof CALLING_PASSIVES;

@@ -1,10 +1,12 @@
 /** Reads the special effects of what the hero wears, and finds the skills that gear grants. */
+
 import type { Item } from "../bag/item-model";
 import type { CodexItemDef } from "../bag/named-gear";
 import { own } from "../basics/own-rows";
 import type { WeaponSkill } from "../battle/rules/actors";
-import { G } from "../registry";
-import { gearOf, type Player, type StatMode } from "../save/save-record";
+import { gearOf, type StatMode } from "../hero/worn-gear";
+import { G, provide } from "../registry";
+import type { Player } from "../save/save-record";
 import { type Effect, readEffect } from "./effect-text";
 
 declare module "../registry" {
@@ -18,6 +20,9 @@ declare module "../registry" {
     /** The skills that worn gear grants. */
     equippedSkills(player?: Player, options?: WearOptions): WeaponSkill[];
     skillByName(name?: string | null): string | null;
+    /** Whether the game applies a special effect, and what it changes. */
+    itemFxActive(text: string): boolean;
+    itemFxTold(text: string): string | undefined;
   }
 }
 
@@ -70,6 +75,7 @@ export function install() {
     ]);
   G.equippedSkills = equippedSkills;
   G.skillByName = skillFinder();
+  provide(G, { itemFxActive, itemFxTold });
 }
 
 /** The stats ask several times a second, and texts never change. */
@@ -165,4 +171,14 @@ function skillFinder(): typeof G.skillByName {
     byName ??= new Map(Object.entries(G.SKILLS).map(([id, skill]) => [keyOf(skill.name), id]));
     return (name && byName.get(keyOf(name))) || null;
   };
+}
+
+function itemFxTold(text: string) {
+  const effect = readEffect(text);
+  return effect && "told" in effect ? effect.told : undefined;
+}
+
+function itemFxActive(text: string) {
+  const effect = readEffect(text);
+  return !!effect && (!("skill" in effect) || !!G.skillByName(effect.skill));
 }

@@ -1,13 +1,13 @@
 /** The hero as a doll with seven places for gear, in four sets: one for the world, three for other fights. */
+
 import { fmt } from "../../basics/numbers";
 import { keysOf } from "../../basics/own-rows";
 import { h } from "../../basics/page-elements";
 import { type Slot, statName } from "../../data/gear-quality";
 import { useSwitch } from "../../hero/windows/use-switch";
+import { presetGear, type StatMode } from "../../hero/worn-gear";
 import { G } from "../../registry";
-import type { StatMode } from "../../save/save-record";
 import { heroPicture } from "../../ui/parts";
-import { presetGear } from "../gear-rules";
 import type { Item } from "../item-model";
 import { gearPicture, quality } from "./gear-parts";
 import { pickForSlot, SLOT_LABEL } from "./slot-picker";

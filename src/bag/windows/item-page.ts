@@ -1,10 +1,12 @@
 /** One thing of the bag at full size: what it is, what it would change, and what can be done with it. */
+
 import { type Child, h } from "../../basics/page-elements";
 import type { Slot } from "../../data/gear-quality";
+import { takeOff } from "../../hero/worn-gear";
 import { G } from "../../registry";
 import type { Counts } from "../../save/save-record";
 import { button, card, facts } from "../../ui/parts";
-import { dayFound, takeOff, usableBy, wear, whyNotWear, wornInstead } from "../gear-rules";
+import { dayFound, usableBy, wear, whyNotWear, wornInstead } from "../gear-rules";
 import type { Item } from "../item-model";
 import { dropGear, lockGear, moveGear } from "./gear-deeds";
 import { countText, elementLine, entryPicture, statTable, tierBadge } from "./gear-parts";

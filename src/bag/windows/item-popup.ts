@@ -1,10 +1,12 @@
 /** A short look at one piece of gear, from wherever it is shown: compare, wear or sell it. */
+
 import { own } from "../../basics/own-rows";
 import { h } from "../../basics/page-elements";
 import { MINUTE } from "../../basics/time";
+import { takeOff } from "../../hero/worn-gear";
 import { G } from "../../registry";
 import { button, buttonRow, card, wayOut } from "../../ui/parts";
-import { takeFromBag, takeOff, wear, whyNotWear, wornInstead, wornSlot } from "../gear-rules";
+import { takeFromBag, wear, whyNotWear, wornInstead, wornSlot } from "../gear-rules";
 import type { Item } from "../item-model";
 import { elementLine, gearCell, quality, statTable, tierBadge } from "./gear-parts";
 import { sockets } from "./sockets";

@@ -1,14 +1,15 @@
 /** Everything in the bag that fits one place of the doll, beside what stands there now. */
+
 import { round } from "../../basics/numbers";
 import { own } from "../../basics/own-rows";
 import { h } from "../../basics/page-elements";
 import type { Slot } from "../../data/gear-quality";
+import { capBars, presetGear, type StatMode, takeOff } from "../../hero/worn-gear";
 import { G } from "../../registry";
-import type { StatMode } from "../../save/save-record";
 import { longList } from "../../ui/long-list";
 import { button, buttonRow, empty, searchField, selection } from "../../ui/parts";
 import { holds } from "../../ui/search";
-import { capBars, fitsSlot, levelCap, presetGear, statLines, takeOff, wear, whyNotWear } from "../gear-rules";
+import { fitsSlot, levelCap, statLines, wear, whyNotWear } from "../gear-rules";
 import type { Item } from "../item-model";
 import { changeMark, gearCell } from "./gear-parts";
 import { byName, SORTS } from "./inventory-entries";

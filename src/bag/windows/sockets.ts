@@ -1,11 +1,13 @@
 /** The sockets of gear: everybody can look at them, and at a bench gems go in and out. */
+
 import { fmt } from "../../basics/numbers";
 import { own } from "../../basics/own-rows";
 import { h } from "../../basics/page-elements";
 import { statName } from "../../data/gear-quality";
+import { capBars } from "../../hero/worn-gear";
 import { G } from "../../registry";
 import { button, buttonRow, card, cell, empty, row, rubric, wayOut } from "../../ui/parts";
-import { capBars, statText } from "../gear-rules";
+import { statText } from "../gear-rules";
 import type { Item } from "../item-model";
 
 declare module "../../registry" {

@@ -2,6 +2,7 @@
  * The records of a fight: who takes part, on which terms, and what is won. A fight lives in memory only;
  * its state stands on `G.battle`, and so does every step of it.
  */
+
 import type { Item } from "../../bag/item-model";
 import type { Rewards } from "../../bag/purse";
 import type { MapEntity, MonsterRank } from "../../bestiary/map-entity";
@@ -10,8 +11,7 @@ import type { FollowerDef } from "../../data/followers";
 import type { MonsterDef } from "../../data/monster-species";
 import type { SkillDef, StatSteps } from "../../data/skills";
 import type { HeroStats } from "../../hero/hero-stats";
-import type { StatMode } from "../../save/save-record";
-import type { GearCombat } from "../../traits/records";
+import type { StatMode } from "../../hero/worn-gear";
 import type { Fighter, HitOptions } from "./battle-formulas";
 
 declare module "../../registry" {
@@ -62,7 +62,7 @@ declare module "../../registry" {
 /** Everybody who has HP and can be hit. */
 export type BattleActor = HeroActor | FoeActor | SummonActor;
 
-interface Unit extends Fighter {
+export interface Unit extends Fighter {
   name: string;
   crit: number;
   maxWard: number;
@@ -77,8 +77,6 @@ interface Unit extends Fighter {
   statusImmune: string[];
   /** What raises and lowers its stats, by source; `buffs` is their sum. */
   buffSrc?: Record<string, BuffEntry>;
-  /** The effects of the worn gear in this fight: only the hero has them. */
-  gear?: Partial<GearCombat>;
 }
 
 export interface BuffEntry {

@@ -6,7 +6,6 @@ import type { SkillDef } from "../../data/skills";
 import type { SummonDef } from "../../data/summons";
 import { G, provide } from "../../registry";
 import type { Player } from "../../save/save-record";
-import type { GearCombat } from "../../traits/records";
 import type { SummonActor } from "./actors";
 import { alive } from "./sides";
 import { isFloor } from "./wounds";
@@ -110,7 +109,7 @@ function nameless({ name, tier = USUAL_TIER }: SkillDef): SummonDef {
   return { name: bare, pow: 1.5, sprite: "monsters/wraith", filter: "none", tier, el: "physical" };
 }
 
-function statsOf(row: SummonDef, skill: SkillDef, { sum = 0 }: Partial<GearCombat>) {
+function statsOf(row: SummonDef, skill: SkillDef, { sum = 0 }: { sum?: number }) {
   const { level: led, classId } = G.state.player;
   const trained = G.isSummonerClass(classId) ? 1 + sum : UNTRAINED;
   const might = trained * (1 + (own(G.state.ascension, classId) ?? 0) / 100);

@@ -1,15 +1,16 @@
 /** The spells window: which of the learned spells the hero takes into which fights. */
+
 import { round } from "../../basics/numbers";
 import { entriesOf, nameIn, own } from "../../basics/own-rows";
 import { $, type Child, h } from "../../basics/page-elements";
 import { type SkillDef, stepText } from "../../data/skills";
 import { inOwnWords, type OwnText } from "../../lang/own-texts";
 import { G } from "../../registry";
-import type { StatMode } from "../../save/save-record";
 import { longList } from "../../ui/long-list";
 import { button, buttonRow, empty, picture, searchField } from "../../ui/parts";
 import { holds } from "../../ui/search";
 import { summaryLine } from "../skill-description";
+import type { StatMode } from "../worn-gear";
 import { useSwitch } from "./use-switch";
 
 declare module "../../registry" {

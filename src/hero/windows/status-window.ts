@@ -5,10 +5,10 @@ import { own } from "../../basics/own-rows";
 import { type Child, h } from "../../basics/page-elements";
 import { FACTION_LEVEL } from "../../data/factions";
 import { G } from "../../registry";
-import type { StatMode } from "../../save/save-record";
 import { button, picture, row, section, wayOut } from "../../ui/parts";
 import { runningBlessings } from "../blessings";
 import { bonusTexts, weaponNames } from "../class-change";
+import type { StatMode } from "../worn-gear";
 import type { BlessingInfo } from "./blessing-details";
 
 declare module "../../registry" {

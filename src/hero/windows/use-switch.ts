@@ -1,7 +1,8 @@
 /** Above a set of gear or spells that serves one kind of battle only: whether it is used there. */
+
 import { h } from "../../basics/page-elements";
 import { G } from "../../registry";
-import type { StatMode } from "../../save/save-record";
+import type { StatMode } from "../worn-gear";
 
 /** What is chosen, how the game says that it is used, and where the record keeps the choice. */
 const SETS = {

@@ -2,9 +2,9 @@ import { expect, test } from "vitest";
 import { newGame } from "../../../tests/new-game";
 import { round } from "../../basics/numbers";
 import { entriesOf } from "../../basics/own-rows";
+import type { StatMode } from "../../hero/worn-gear";
 import { mergeHeroes } from "../../online/hero-merge";
 import { G } from "../../registry";
-import type { StatMode } from "../../save/save-record";
 
 /** The hero's stats, then those that his bare body has, then those with the specialization. */
 function measure(spec: string, mode?: StatMode) {

@@ -5,22 +5,15 @@
 
 import { own } from "../../basics/own-rows";
 import { $, $$, h } from "../../basics/page-elements";
-import type { MapEntity } from "../../bestiary/map-entity";
 import { G, provide, type Screens } from "../../registry";
 import { button, buttonRow, wayOut } from "../parts";
 
 declare module "../../registry" {
-  /** What opens a screen, by its name. */
-  interface Screens {
-    [siteOfTheMap: `ent_${string}`]: (ent: MapEntity) => void;
-  }
   interface Ui {
     /** The screen last opened by name, as long as its window is open. */
     current: string | null;
     /** Opens a screen by name; a name that nobody registered opens nothing. */
     open<Name extends keyof Screens>(screen: Name, ...args: ScreenArguments<Name>): void;
-    /** Opens the screen of a site of the map. */
-    openEntity(ent: MapEntity): void;
     closeModal(): void;
     /** Draws the open tab again, and the HUD. */
     rerender(): void;
@@ -68,7 +61,7 @@ export interface PopupOptions {
 
 export function install() {
   provide(G.ui, { current: null, _battleResultRestore: null, _popups: [] });
-  provide(G.ui, { open, openEntity, closeModal, rerender, popup, closePopup, leavePopup, confirm });
+  provide(G.ui, { open, closeModal, rerender, popup, closePopup, leavePopup, confirm });
   provide(G.ui, { leaveFight, blocking, showBattle, syncCover });
 }
 
@@ -76,11 +69,6 @@ function open(screen: keyof Screens, ...args: unknown[]) {
   G.ui.current = screen;
   const show: ((...args: never[]) => void) | undefined = own(G.screens, screen);
   show?.(...(args as never[]));
-}
-
-function openEntity(ent: MapEntity) {
-  const screen = `ent_${ent.type}` as const;
-  if (Object.hasOwn(G.screens, screen)) G.screens[screen](ent);
 }
 
 function closeModal() {

@@ -8,6 +8,13 @@ import { SITE_KINDS } from "../site-kinds";
 import type { Standing } from "./map-ground";
 
 declare module "../../registry" {
+  interface Screens {
+    [siteOfTheMap: `ent_${string}`]: (ent: MapEntity) => void;
+  }
+  interface Ui {
+    /** Opens the screen of a site of the map. */
+    openEntity(ent: MapEntity): void;
+  }
   interface MapView {
     /** By the id of the site. A site whose entry is taken away is built anew at the next refresh. */
     markers: Map<string, Marker>;
@@ -42,6 +49,7 @@ const TOWN_RIM_M = 40;
 
 export function install() {
   provide(G.map, { markers: new Map(), lastCellKey: "", lastSlot: "" });
+  G.ui.openEntity = openEntity;
   provide(G.map, { refreshSpawns: refresher(), removeEnt, onEntClick, updateRangeStyles });
 }
 
@@ -157,4 +165,9 @@ function updateRangeStyles() {
     el.classList.toggle("above", isTooStrong(ent, G.state.player.level));
   }
   G.map.makeRoom();
+}
+
+function openEntity(ent: MapEntity) {
+  const screen = `ent_${ent.type}` as const;
+  if (Object.hasOwn(G.screens, screen)) G.screens[screen](ent);
 }

@@ -1,9 +1,11 @@
 /** The fight for a Seat: without class and jewellery, and at no higher level than the bracket allows. */
+
 import { clamp, round } from "../../basics/numbers";
 import { fightOnce } from "../../battle/rules/one-fight";
 import { battleMode } from "../../hero/hero-stats";
+import { gearOf, type StatMode } from "../../hero/worn-gear";
 import { G, layer } from "../../registry";
-import { gearOf, type Player, type StatMode } from "../../save/save-record";
+import type { Player } from "../../save/save-record";
 import { ensureProxy, type ProxyLoadout } from "./proxies";
 import {
   type BracketDef,
