@@ -6,25 +6,29 @@ import { Refusal } from "./route";
 const MOST_AT_ONCE = 20;
 
 export function newCrowds(mostAtWork: number) {
-  const players = new Map<string, number>();
+  const joined = new Map<string, number>();
   let atWork = 0;
   return {
-    /** A player's requests count until their answers have been read. */
-    join(account: string, response: ServerResponse) {
-      const others = players.get(account) ?? 0;
+    /** The requests of a player, or of one address, count until their answers have been read. */
+    join(who: string, response: ServerResponse) {
+      const others = joined.get(who) ?? 0;
       if (others >= MOST_AT_ONCE) throw new Refusal(429, "Too many requests at once.");
-      players.set(account, others + 1);
+      joined.set(who, others + 1);
       response.on("close", () => {
-        const left = players.get(account)! - 1;
-        if (left) players.set(account, left);
-        else players.delete(account);
+        const left = joined.get(who)! - 1;
+        if (left) joined.set(who, left);
+        else joined.delete(who);
       });
     },
 
     async work(answer: () => Promise<void>) {
-      if (atWork >= mostAtWork) throw new Refusal(503, "The server is busy. Please try again later.");
+      if (atWork >= mostAtWork) throw busy();
       atWork++;
       await answer().finally(() => atWork--);
     },
   };
+}
+
+export function busy() {
+  return new Refusal(503, "The server is busy. Please try again later.");
 }

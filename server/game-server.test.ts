@@ -64,6 +64,9 @@ test("the log tells what happened, and to nobody's name", async () => {
   const event = { event: "save_error", nickname: "Ariston", level: 2, details: { message: "full\nup" } };
   expect((await phone.ask("POST /api/player/log", event)).status).toBe(204);
   expect(log).toEqual(['{"event":"save_error","level":2,"details":{"message":"full\\nup"}}']);
+  const statuses = [];
+  for (let i = 0; i < 60; i++) statuses.push((await phone.ask("POST /api/player/log", event)).status);
+  expect([statuses.indexOf(429), log.length]).toEqual([59, 60]);
 });
 
 test("a fault stands in the log with its cause, and the player reads no more than he needs", async () => {
@@ -101,16 +104,23 @@ test("trouble comes as ordered and goes again", async () => {
 });
 
 /** Many ask at once; whoever is let in gets no answer before `refused` others have been sent away. */
-function crowd(server: GameServer, path: string, token: string, times: number, refused: number) {
+async function crowd(
+  server: GameServer,
+  path: string,
+  times: number,
+  refused: number,
+  asks: (one: number) => ReturnType<typeof ask>,
+  meanwhile = async () => {},
+) {
   let sentAway = 0;
   let serve = () => {};
   server.trouble(path, { until: new Promise<void>((done) => (serve = done)), times });
-  const asked = Array.from({ length: times }, async () => {
-    const answer = await ask(server, `GET ${path}`, undefined, token);
-    if (++sentAway === refused) serve();
-    return answer;
+  const asked = Array.from({ length: times }, async (_, one) => {
+    const answer = await asks(one);
+    if (++sentAway === refused) await meanwhile().finally(serve);
+    return answer.status;
   });
-  return Promise.all(asked);
+  return (await Promise.all(asked)).sort();
 }
 
 describe("a player who asks and asks", () => {
@@ -130,21 +140,67 @@ describe("a player who asks and asks", () => {
     expect(answers.match(/HTTP\/1.1 \d+/g)).toEqual(Array(30).fill("HTTP/1.1 200"));
   });
 
+  test("is cut off when he waits for none of them", async () => {
+    const line = connect(Number(new URL(server.url).port)).on("error", () => {});
+    let answers = "";
+    line.on("data", (bytes) => (answers += bytes));
+    line.write("GET /api/version HTTP/1.1\r\nHost: x\r\n\r\n".repeat(1000));
+    await once(line, "close");
+    expect(answers.split("HTTP/1.1 200").length).toBeLessThan(1000);
+  });
+
   test("gets nothing more while many answers are on their way", async () => {
-    const answers = await crowd(server, "/api/player/me", phone.token, 25, 5);
-    const statuses = answers.map(({ status }) => status).sort();
+    const statuses = await crowd(server, "/api/player/me", 25, 5, () => phone.ask("GET /api/player/me"));
     expect(statuses).toEqual([...Array(20).fill(200), ...Array(5).fill(429)]);
   });
 });
 
-test("when too many ask at once, the last ones hear that they should come later, and the next are served", async () => {
+test("who has many passwords checked at once keeps nobody else from signing in", async () => {
+  const server = await startServer();
+  await register(server, "Phryne");
+  const path = "/api/auth/login";
+  const guess = (one: number) =>
+    ask(server, `POST ${path}`, { email: `${one}@example.org`, password: "guess" }, "", {
+      "X-Forwarded-For": "203.0.113.7",
+    });
+  const statuses = await crowd(server, path, 25, 5, guess, async () => {
+    expect((await signIn(server, "Phryne")).user.nickname).toBe("Phryne");
+  });
+  expect(statuses).toEqual([...Array(20).fill(401), ...Array(5).fill(429)]);
+  await server.stop();
+});
+
+test("when too many strangers ask at once, the last ones hear that they should come later, and players are served", async () => {
   const server = await startServer({ mostAtWork: 5 });
-  const answers = await crowd(server, "/api/version", "", 8, 3);
-  const refused = answers.filter(({ status }) => status !== 200);
-  expect(refused).toEqual(
-    Array(3).fill({ status: 503, body: { error: "The server is busy. Please try again later." } }),
-  );
-  expect((await ask(server, "GET /api/version")).status).toBe(200);
+  const phone = await register(server, "Phryne");
+  const visit = () => ask(server, "GET /api/version");
+  const statuses = await crowd(server, "/api/version", 8, 3, visit, async () => {
+    expect(await visit()).toEqual({
+      status: 503,
+      body: { error: "The server is busy. Please try again later." },
+    });
+    expect((await phone.sync()).status).toBe(200);
+  });
+  expect(statuses).toEqual([...Array(5).fill(200), ...Array(3).fill(503)]);
+  expect((await visit()).status).toBe(200);
+  await server.stop();
+});
+
+test("an upload that takes for ever gives way to the next", async () => {
+  const server = await startServer({ mostHeld: 10_000 });
+  const phone = await register(server, "Phryne");
+  const headers = { Authorization: `Bearer ${phone.token}`, "Content-Length": 9001 };
+  const slow = request(`${server.url}/api/player/sync`, { method: "POST", headers, agent: false });
+  let answered = 0;
+  slow.on("response", ({ statusCode }) => (answered = statusCode!));
+  slow.write(" ".repeat(9000));
+  const hero = { motto: "To the Light! ".repeat(100) };
+  await vi.waitFor(async () => {
+    expect((await phone.sync(hero)).status).toBe(200);
+    expect(answered).toBe(503);
+  }, 20_000);
+  slow.end(" ");
+  for (let i = 0; i < 9; i++) expect((await phone.sync()).status).toBe(200); // what was sent is forgotten
   await server.stop();
 });
 

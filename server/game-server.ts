@@ -1,7 +1,7 @@
 // The local game server: serves the game's pages and answers its API, in one process.
 import { once } from "node:events";
 import { createServer, type IncomingMessage, type Server, type ServerResponse } from "node:http";
-import type { AddressInfo } from "node:net";
+import type { AddressInfo, Socket } from "node:net";
 import { join } from "node:path";
 import { openedSession } from "./accounts";
 import { addressOf, deviceOf } from "./address";
@@ -11,10 +11,11 @@ import { newCrowds } from "./crowds";
 import { type Data, openData } from "./database";
 import { endpoints } from "./endpoints";
 import { pageServer } from "./pages";
-import { readBody, receive } from "./request-body";
+import { readBody } from "./request-body";
 import { Content, inForm, Refusal } from "./route";
 import { findRoute, parseUrl } from "./routing";
 import { newTroubles, type Trouble } from "./troubles";
+import { newUploads } from "./uploads";
 
 interface Settings {
   /** 0 takes any free port. */
@@ -30,6 +31,8 @@ interface Settings {
   patience?: number;
   /** How many requests are worked on together. Whoever comes then would wait for too long. */
   mostAtWork?: number;
+  /** How many bytes their bodies may hold together. */
+  mostHeld?: number;
 }
 
 export interface GameServer {
@@ -43,6 +46,9 @@ export interface GameServer {
 const tables = endpoints.map((module) => module.tables ?? "").join("\n");
 const root = join(import.meta.dirname, "..");
 const MINUTE = 60_000;
+const MEGABYTE = 1024 * 1024;
+/** Requests of one line that wait for the answers before them. No browser sends a second one so early. */
+const MOST_WAITING = 50;
 
 export async function startServer(settings: Settings = {}): Promise<GameServer> {
   const { port = 0, host = "127.0.0.1", folder, log = () => {}, patience = MINUTE } = settings;
@@ -52,8 +58,7 @@ export async function startServer(settings: Settings = {}): Promise<GameServer> 
 
   const server = createServer(async (request, response) => {
     try {
-      // Whoever asks on and on without reading gets the next answer only when the last has gone.
-      if (!response.socket) await once(response, "socket");
+      if (!response.socket) await inTurn(request.socket, response);
       response.on("timeout", () => drop(response, log));
       for (const [name, value] of Object.entries(guards)) response.setHeader(name, value);
       await answer(request, response);
@@ -85,9 +90,11 @@ export async function startServer(settings: Settings = {}): Promise<GameServer> 
 /** Finds who answers a request: a page, or an endpoint that gets what was sent. */
 function answerer(data: Data, troubles: ReturnType<typeof newTroubles>, settings: Settings) {
   const { pages = [join(root, "dist"), join(root, "public")], mostAtWork = 500 } = settings;
-  const { now = () => Date.now(), log = () => {} } = settings;
+  const { now = () => Date.now(), log = () => {}, mostHeld = 128 * MEGABYTE } = settings;
   const servePage = pageServer(pages);
-  const crowds = newCrowds(mostAtWork);
+  // Strangers may keep each other waiting, and no player.
+  const [players, strangers] = [newCrowds(mostAtWork), newCrowds(mostAtWork)];
+  const receive = newUploads(mostHeld);
 
   return async (request: IncomingMessage, response: ServerResponse) => {
     const { pathname, searchParams: query } = parseUrl(request);
@@ -105,10 +112,12 @@ function answerer(data: Data, troubles: ReturnType<typeof newTroubles>, settings
         ? openedSession(data, request.headers.authorization, now())
         : { account: "", session: "" };
     const { account } = whoAsks(); // Strangers are turned away before they send much.
-    if (account) crowds.join(account, response);
-    const sent = await receive(request, route.largest);
+    const crowd = account ? players : strangers;
+    // A stranger who sends something has a password checked, which takes long.
+    if (account || route.form) crowd.join(account || addressOf(request), response);
+    const sent = await receive(request, response, route.largest);
 
-    await crowds.work(async () => {
+    await crowd.work(async () => {
       const value = await readBody(sent, request.headers["content-encoding"], route.largest);
       const body = route.form && (inForm(route.form, value) as undefined);
       const header = (name: string) => String(request.headers[name] ?? "");
@@ -121,6 +130,23 @@ function answerer(data: Data, troubles: ReturnType<typeof newTroubles>, settings
       else await sendJson(response, result === undefined ? 204 : 200, result);
     });
   };
+}
+
+const waiting = new WeakMap<Socket, number>();
+
+/**
+ * Whoever asks on and on without reading gets the next answer only when the last has gone. Each request that waits
+ * takes up far more room than it took to send: a line with too many is cut.
+ */
+async function inTurn(line: Socket, response: ServerResponse) {
+  const others = waiting.get(line) ?? 0;
+  if (others >= MOST_WAITING) {
+    line.destroy();
+    throw new Refusal(429, "Too many requests at once.");
+  }
+  waiting.set(line, others + 1);
+  await once(response, "socket");
+  waiting.set(line, waiting.get(line)! - 1);
 }
 
 /** After a silence: either we are still at work, or nobody reads the answer. */

@@ -1,10 +1,10 @@
-// Receives and reads a request's JSON, plain or gzipped, within limits.
-import type { IncomingMessage } from "node:http";
+// Reads a request's JSON, plain or gzipped, within limits.
 import { promisify } from "node:util";
 import { gunzip } from "node:zlib";
 import { breathe } from "./breathe";
 import { isModest } from "./json-size";
 import { Refusal } from "./route";
+import { tooLarge } from "./uploads";
 
 /** What is read in a millisecond or so, and need not wait for larger ones. */
 const SMALL = 100_000;
@@ -14,22 +14,6 @@ export async function readBody(sent: Buffer, encoding: string | undefined, large
   const json = sent.length ? await unpack(sent, encoding, largest) : sent;
   if (json.length > SMALL) await breathe();
   return json.length ? parse(json) : undefined;
-}
-
-/** The body as it comes, perhaps packed. */
-export function receive(request: IncomingMessage, largest: number) {
-  return new Promise<Buffer>((resolve, reject) => {
-    const chunks: Buffer[] = [];
-    let size = 0;
-    // What comes after a refusal is still read, and dropped: only then does the client see the answer.
-    request.on("data", (chunk: Buffer) => {
-      size += chunk.length;
-      if (size <= largest) chunks.push(chunk);
-      else reject(tooLarge());
-    });
-    request.on("end", () => resolve(Buffer.concat(chunks)));
-    request.on("close", () => reject(new Refusal(400, "The request broke off.")));
-  });
 }
 
 async function unpack(bytes: Buffer, encoding = "identity", largest: number) {
@@ -54,8 +38,4 @@ function parse(json: Buffer): unknown {
   } catch {
     throw new Refusal(400, "The request is not valid JSON.");
   }
-}
-
-function tooLarge() {
-  return new Refusal(413, "The request is too large.");
 }
