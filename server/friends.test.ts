@@ -215,6 +215,21 @@ test("a share is credited once: by the first device that asks, however often it 
   }
 });
 
+test("one member raises another neither at once nor far above what he wins himself", async () => {
+  await gather(ariston, phryne);
+  const give = () => ariston.ask("POST /api/party/exp", { exp: 1e12, to: [phryne.user.id] });
+  const given = async () => {
+    const statuses = [];
+    for (let i = 0; i < 100; i++) statuses.push((await give()).status);
+    return statuses.filter((status) => status === 200).length;
+  };
+  expect(await given()).toBe(30);
+  const { exp: shares } = await state(phryne);
+  expect([shares.length, shares[0].exp]).toEqual([30, 77_000]);
+  now += MINUTE;
+  expect(await given()).toBe(6);
+});
+
 test("a deleted account leaves lists and parties", async () => {
   await gather(ariston, phryne);
   await add(thais, ariston);

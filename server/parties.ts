@@ -1,7 +1,8 @@
 // Parties of up to six friends, and the experience that their members share.
 import { randomUUID } from "node:crypto";
 import * as v from "valibot";
-import { canShare, MOST_MEMBERS } from "../src/together/party/party-limits";
+import { canShare, MOST_MEMBERS, mostExp } from "../src/together/party/party-limits";
+import { take } from "./allowances";
 import type { Data } from "./database";
 import { areFriends } from "./friends";
 import { cardOf } from "./players";
@@ -38,16 +39,17 @@ export const tables = `
   ) WITHOUT ROWID;
   CREATE INDEX IF NOT EXISTS givenShares_by_time ON givenShares (at);`;
 
-const DAY = 24 * 3600 * 1000;
-/** No fight brings more. */
-const MOST_EXP = 1e12;
+const SECOND = 1000;
+const DAY = 24 * 3600 * SECOND;
+/** Nobody wins more fights than these; what a giver has won offline comes little by little. */
+const gifts = { what: "give", atOnce: 30, pause: 10 * SECOND };
 /** So many shares wait for somebody who stays away. */
 const MOST_WAITING = 1000;
 
 const whom = v.object({ id: word });
 const answer = v.object({ party_id: word, accept: v.boolean() });
 const share = v.object({
-  exp: v.pipe(v.number(), v.integer(), v.minValue(1), v.maxValue(MOST_EXP)),
+  exp: v.pipe(v.number(), v.safeInteger(), v.minValue(1)),
   to: v.pipe(v.array(word), v.maxLength(MOST_MEMBERS)),
 });
 
@@ -163,15 +165,17 @@ function giveExp({ data, account, session, now, header, body: { exp, to } }: Pla
     if (data.row`SELECT 1 FROM givenShares WHERE session = ${session} AND mark = ${mark}`) return {};
     data.run`INSERT INTO givenShares (session, mark, at) VALUES (${session}, ${mark}, ${now})`;
   }
+  take(data, now, gifts, account);
   const members = partyOf(data, account)?.members ?? [];
   const giver = cardOf(data, account, now);
+  const given = Math.min(exp, mostExp(giver.level));
   for (const id of new Set(to)) {
     if (id === account || !members.includes(id) || !canShare(giver.level, cardOf(data, id, now).level))
       continue;
     const { waiting } = data.row<{ waiting: number }>`
       SELECT count(*) AS waiting FROM expShares WHERE account = ${id}`!;
     if (waiting >= MOST_WAITING) continue;
-    data.run`INSERT INTO expShares (account, exp, giver) VALUES (${id}, ${exp}, ${giver.name})`;
+    data.run`INSERT INTO expShares (account, exp, giver) VALUES (${id}, ${given}, ${giver.name})`;
   }
   return {};
 }

@@ -38,8 +38,7 @@ const KILLS: [level: number, kills: number][] = [
 ];
 
 export function install() {
-  provide(G, { expForLevel, killsPerLevel });
-  G.monsterExp = (level) => Math.max(5, round(G.expForLevel(level) / G.killsPerLevel(level)));
+  provide(G, { expForLevel, killsPerLevel, monsterExp });
 }
 
 /** After the base rewards of quests: scales them to the hero's level and tier. */
@@ -70,6 +69,10 @@ function killsPerLevel(level: number) {
   const [l0, k0] = KILLS[Math.max(0, next - 1)];
   const [l1, k1] = KILLS[Math.max(1, next)];
   return k0 * (k1 / k0) ** ((Math.max(1, level) - l0) / (l1 - l0));
+}
+
+export function monsterExp(level: number) {
+  return Math.max(5, round(expForLevel(level) / killsPerLevel(level)));
 }
 
 /** All that a hero of this level has ever gained. */

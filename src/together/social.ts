@@ -132,7 +132,7 @@ function isTouched() {
 /** Without an answer, what was known before still holds. */
 async function ask() {
   try {
-    await deliverExp();
+    await deliverExp().catch(() => {}); // the server takes only so many at once
     const before = G.social.st;
     const now = await askServer<SocialState>(`/social/state?paid=${G.state.expPaid ?? 0}`);
     if (!G.state?.player) return; // somebody has signed out meanwhile

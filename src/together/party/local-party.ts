@@ -11,7 +11,7 @@ import { distM } from "../../basics/places";
 import { G, layer } from "../../registry";
 import { button, buttonRow, wayOut } from "../../ui/parts";
 import { netId } from "../channel";
-import { canShare, MOST_MEMBERS } from "./party-limits";
+import { canShare, MOST_MEMBERS, mostExp } from "./party-limits";
 import { NEAR_M, receiveExp, strengthen } from "./party-rules";
 
 declare module "../../registry" {
@@ -88,8 +88,9 @@ export function install() {
     part();
     G.toast("You were removed from the party.", "warn");
   });
-  G.net.on("party-exp", share, ({ party, exp, lv }) => {
-    if (isOurs(party) && canShare(lv, G.state.player.level)) receiveExp([exp]);
+  G.net.on("party-exp", share, ({ party, exp, lv }, from) => {
+    if (!isOurs(party) || !inParty(from) || !canShare(lv, G.state.player.level)) return;
+    receiveExp([Math.min(exp, mostExp(lv))]);
   });
 }
 
