@@ -73,6 +73,14 @@ test("a construct is drawn from its seed alone, and grows with its factor", () =
   expect(grown.gold).toBe(plain.gold);
 });
 
+test("ten won duels are less than two levels", () => {
+  const G = arrive();
+  for (const level of [1, 10, 60, 200]) {
+    const { exp } = G.monsterStats({ ...champion(level, "a"), level });
+    expect(10 * exp).toBeLessThan(2 * G.expForLevel(level));
+  }
+});
+
 test("a construct has a page in the codex, with its picture", () => {
   G.ui.monsterCodexPopup(G.monsterDef("champ_k_nyx")!, { seen: 1 });
   expect(G.$("#popup .niche img")!.getAttribute("src")).toBe("assets/heroes/k_nyx_side.png");
