@@ -102,10 +102,7 @@ test("every tier has what the world asks of it", () => {
   for (const key of new Set(items.flatMap(({ mat = [] }) => mat))) {
     need(`${key}: a carrier`, !mats[key].x || carried.includes(`m:${key}`));
   }
-  // The monsters of the others are still to be written: npm run catalogue names them.
-  for (const [id, { sk = [], sprite }] of Object.entries(G.SUMMONS)) {
-    need(`${id}: skills`, !sprite.startsWith("monsters/cm_") || sk.length);
-  }
+  for (const { id, summon } of spells) need(`${id}: skills`, !summon || G.SUMMONS[summon].sk?.length);
   expect(missing).toEqual([]);
 });
 

@@ -149,6 +149,12 @@ export const LISTS = {
         mends: percent,
         wardGain: percent,
         pact: saying({ blood: percent, life: nothing, rhada: maybe(percent), sacrifice: nothing }),
+        calls: known("monsters"),
+        creature: pairs({
+          ...each(["sturdy", "frail", "offWeight"], decimal(0.5, 2)),
+          wardRegen: percent,
+          proof: list(oneOf(HARMFUL), ","),
+        }),
         cast: whole(2, 5),
         pow: decimal(0.1, 10),
         mp: whole(0, 200),

@@ -44,6 +44,18 @@ const stats = numbers([...POINTS, ...SHARES]);
 const gearStats = numbers([...POINTS, ...SHARES, "fs"]);
 const ability = v.strictObject({ n: v.string(), d: v.string() });
 
+export type CalledCreature = v.InferOutput<typeof creature>;
+const creature = v.strictObject({
+  /** Bounds of its weight of HP, and the weight of its attack and magic. */
+  sturdy: v.optional(number),
+  frail: v.optional(number),
+  offWeight: v.optional(number),
+  /** The share of the hero's Ward that comes back after each of its turns. */
+  wardRegen: v.optional(number),
+  /** Statuses that never take on it. */
+  proof: v.optional(v.array(status)),
+});
+
 export type CodexSpellRow = v.InferOutput<typeof spells>;
 export const spells = v.strictObject({
   id: v.string(),
@@ -81,6 +93,10 @@ export const spells = v.strictObject({
   pactKind: v.optional(v.picklist(["blood", "life", "rhada", "sacrifice"])),
   pactDrain: v.optional(number),
   pactWard: v.optional(number),
+  /** The creature that comes, its monster, and what it has besides. */
+  summon: v.optional(v.string()),
+  calls: v.optional(v.string()),
+  creature: v.optional(creature),
   cast: v.optional(whole),
   /** Stands after the caster's name while it is channelled. */
   channelMsg: v.optional(v.string()),

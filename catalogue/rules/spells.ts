@@ -1,6 +1,7 @@
 // From a line to the ranks of a spell: power and mana follow the tier, and pay for what the spell does besides.
 
 import { fixed, round } from "../../src/basics/numbers";
+import { KNOWN } from "../columns";
 import type { Line } from "../lists";
 import { report, row, rowsOf } from "../problems";
 import { type CodexSpellRow, spells as form } from "../rows";
@@ -55,6 +56,8 @@ export function spells(lines: SpellLine[]): Ranks {
   rowsOf(lines, form, (line) => {
     const made = line.tiers.map((tier, i) => rank(line, tier, i));
     ranks.set(line.key, made);
+    const stranger = made.find(({ calls }) => calls && !KNOWN.get("monsters")?.has(calls.replace("x_", "")));
+    if (stranger) report(line, "key", line.key, "is no monster's: say whom it calls");
     if (line.effects.length > made.length) {
       report(line, "effects", line.effects.length, `parts are more than its ${made.length} ranks`);
     }
@@ -74,7 +77,7 @@ function rank({ key, name, form: [type, traits], effects, desc }: SpellLine, tie
   const slow = is("charged") || is("slow");
   // The last part that is written grows with the ranks above its own.
   const part = Math.min(index, effects.length - 1);
-  const { st, ...brought } = readEffects(effects[part], index - part);
+  const { st, calls = key.replace("summon_", ""), ...brought } = readEffects(effects[part], index - part);
   const strikes = type === "phys" || type === "mag";
   const power = is("trained") ? TRAINED_POWER : is("wild") ? WILD_POWER : POWER;
   const factor =
@@ -85,8 +88,10 @@ function rank({ key, name, form: [type, traits], effects, desc }: SpellLine, tie
     (slow ? SLOWLY : 1);
   const pow = is("charged") ? ANNOUNCED_POWER : power[tier - 1] * factor;
   const known = rankOf(key, name, index);
+  const id = `x_${known.key}`;
+  const summons = type === "summon" && { summon: id, calls: `x_${calls}` };
   return row<CodexSpellRow>({
-    id: `x_${known.key}`,
+    id,
     name: known.name,
     tier,
     kind: type === "phys" ? "Skill" : "Spell",
@@ -109,6 +114,7 @@ function rank({ key, name, form: [type, traits], effects, desc }: SpellLine, tie
     bossCharge: is("charged") ? 2 : undefined,
     chargeMsg: is("charged") ? `is gathering strength for ${name}...` : undefined,
     st,
+    ...summons,
     ...brought,
     desc,
   });
@@ -130,6 +136,8 @@ function readEffects(effects: SpellLine["effects"][number], index: number) {
       if (share) result[kind === "blood" ? "pactDrain" : "pactWard"] = share;
     } else if (word === "conjures") result.chargeMsg = `is conjuring ${value}...`;
     else if (word === "cast" || word === "pow" || word === "mp" || word === "wardGain") result[word] = value;
+    else if (word === "calls") result.calls = value;
+    else if (word === "creature") result.creature = value;
     else if (word === "heal") result.heal = fixed(value + 0.1 * index, 2);
     else if (word === "takes") selfSt.push([value[0], 1, value[1]]);
     // A stronger rank takes hold more often.

@@ -22,10 +22,21 @@ const SPELLS = [
   spell("x_great_fireball", "mag", { el: "fire", pow: 2, bossCharge: 2 }),
   spell("x_wall", "ward"),
   spell("x_mend", "heal", { recoverOnly: true }),
-  spell("x_summon_great_hydra", "summon", { name: "Summon: Great Hydra", tier: 9, cast: 4 }),
-  spell("x_summon_onryo", "summon", { name: "invoke Onryo" }),
-  spell("x_summon_troll_2", "summon", { name: "Callous Troll", tier: 2 }),
-  spell("x_call", "summon"),
+  spell("x_great", "summon", {
+    name: "Summon: Great Hydra",
+    tier: 9,
+    summon: "x_great",
+    calls: "x_hydra",
+    creature: { sturdy: 1.55, offWeight: 0.95, proof: ["burn"] },
+  }),
+  spell("x_frail", "summon", {
+    name: "invoke Onryo",
+    summon: "x_frail",
+    calls: "x_troll",
+    creature: { frail: 0.9 },
+  }),
+  spell("x_troll_2", "summon", { name: "Callous Troll", summon: "x_troll_2", calls: "x_troll" }),
+  spell("x_call", "summon", { summon: "x_call", calls: "x_nobody" }),
 ];
 
 test("a species takes its weaknesses from its element and its skills from what monsters can do", () => {
@@ -77,8 +88,7 @@ test("a summoned creature takes after its monster", () => {
     monster("x_mouse", { hpf: [50, 7, null, 0.7] }),
   ];
   const G = newGame({ catalogue: { spells: SPELLS, monsters } });
-  const { x_summon_great_hydra: great, x_summon_onryo: onryo, x_summon_troll_2: troll } = G.SUMMONS;
-  expect(great).toMatchObject({
+  expect(G.SUMMONS.x_great).toMatchObject({
     name: "Great Hydra",
     sprite: "monsters/cm_x_hydra",
     el: "water",
@@ -86,19 +96,10 @@ test("a summoned creature takes after its monster", () => {
     sk: ["x_bite"],
     hpWeight: 1.55,
     offWeight: 0.95,
-    statusImmune: ["poison", "burn", "frozen"],
+    statusImmune: ["poison", "burn"],
   });
-  // Without a monster, and without a tier.
-  expect(onryo).toMatchObject({
-    name: "Onryo",
-    sprite: "monsters/wraith",
-    pow: 3.02,
-    hpWeight: 0.9,
-    offWeight: 1.2,
-    sk: [],
-  });
-  expect(troll).toMatchObject({ name: "Callous Troll", hpWeight: 1.55, offWeight: 1 });
-  expect(G.SKILLS.x_summon_great_hydra).toMatchObject({ cast: 4, summon: "x_summon_great_hydra" });
+  expect(G.SUMMONS.x_frail).toMatchObject({ name: "Onryo", pow: 3.02, hpWeight: 0.9 }); // without a tier
+  expect(G.SUMMONS.x_troll_2).toMatchObject({ name: "Callous Troll", hpWeight: 1.55, offWeight: 1 });
   expect(G.SUMMONS.x_call).toBeUndefined();
   expect(["x_bite", "x_mend", "x_wall"].filter((id) => G.MSKILLS[id])).toEqual(["x_bite"]);
 });

@@ -1,5 +1,4 @@
 /** The spells of the catalogue: skills of heroes, and most of them of monsters too. */
-import { summonedCreature } from "../bestiary/summoned-creatures";
 import type { SkillDef, SkillType } from "../data/skills";
 import { G } from "../registry";
 import { GEAR_SKILLS } from "./gear-skills";
@@ -28,15 +27,10 @@ declare module "../data/skills" {
 const MONSTER_OK: SkillType[] = ["phys", "mag", "debuff", "buff", "heal"];
 
 export function install() {
-  const { spells } = G.CODEX;
-  for (const row of spells) {
-    const spell = { ...row, halvenir: true, codex: true } as SkillDef & { id: string };
-    if (spell.type === "summon" && spell.id.startsWith("x_summon_")) {
-      G.SUMMONS[spell.id] = summonedCreature(spell);
-      spell.summon = spell.id;
-    }
-    G.SKILLS[spell.id] = spell;
-    if (MONSTER_OK.includes(spell.type) && !spell.recoverOnly) G.MSKILLS[spell.id] = spell;
+  for (const row of G.CODEX.spells) {
+    const spell = { ...row, halvenir: true, codex: true } as SkillDef;
+    G.SKILLS[row.id] = spell;
+    if (MONSTER_OK.includes(spell.type) && !spell.recoverOnly) G.MSKILLS[row.id] = spell;
   }
   for (const [id, skill] of Object.entries(GEAR_SKILLS)) {
     G.SKILLS[id] = { id, ...skill, halvenir: true, codex: true };

@@ -34,7 +34,7 @@ export const catalogue: Steps = {
   classTree: classTree.install,
   classSkills: classSkills.install,
   species: species.install,
-  summonedCreatures: summonedCreatures.enrich,
+  summonedCreatures: summonedCreatures.install,
   followers: followers.install,
   spawnRoll: spawnRoll.install,
   raidHp: species.giveRaidsTheirHp,
