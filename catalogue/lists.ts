@@ -98,6 +98,8 @@ export const LISTS = {
     passives: pairs({
       ...each(MONSTER_WORDS, decimal(1, 100)),
       causes: chances,
+      proof: list(oneOf(HARMFUL), ","),
+      looks: oneOf(["mammon", "asmodeus"]),
     }),
     drops: list(saying({ m: known("materials"), u: known("consumables"), a: known("gems") }, ":")),
     sight: text(110, 8),
@@ -155,6 +157,7 @@ export const LISTS = {
           wardRegen: percent,
           proof: list(oneOf(HARMFUL), ","),
         }),
+        uncalled: nothing,
         cast: whole(2, 5),
         pow: decimal(0.1, 10),
         mp: whole(0, 200),

@@ -97,6 +97,8 @@ export const spells = v.strictObject({
   summon: v.optional(v.string()),
   calls: v.optional(v.string()),
   creature: v.optional(creature),
+  /** Joins a summoner who knows nobody to call. */
+  uncalled: v.optional(v.literal(true)),
   cast: v.optional(whole),
   /** Stands after the caster's name while it is channelled. */
   channelMsg: v.optional(v.string()),
@@ -136,6 +138,8 @@ export const classes = v.strictObject({
   desc: v.optional(v.string()),
   ab: v.optional(v.array(ability)),
   px: v.optional(passives),
+  /** How many summons join a fight by themselves; of a part of one, its chance. */
+  uncalled: v.optional(number),
   /** Shares by which it changes the hero's stats. */
   prof: v.optional(numbers(POINTS)),
   slots: v.optional(whole),
@@ -155,6 +159,8 @@ export const monsters = v.strictObject({
   hpf: v.optional(v.tuple([number, number, v.null(), number])),
   sk: ids,
   sImm: v.optional(v.array(status)),
+  /** In place of a picture of its own. */
+  sprite: v.optional(v.string()),
   cat: v.picklist(["monster", "boss", "raid"]),
   /** Drawn by raids only. */
   ev: v.optional(flag),

@@ -73,10 +73,10 @@ export async function endFight(win: boolean | null) {
   await play(0);
 }
 
-/** Makes the hero a summoner of a class tier. */
-export function asSummoner(tier: number) {
+/** Makes the hero a summoner of a class tier, whom so many summons join uncalled. */
+export function asSummoner(tier: number, uncalled = 0) {
   return (G: Registry) => {
-    G.CLASSES.binder = { ...G.CLASSES.mage, id: "binder", path: "binder", tier };
+    G.CLASSES.binder = { ...G.CLASSES.mage, id: "binder", path: "binder", tier, uncalled };
     G.state.player.classId = "binder";
   };
 }

@@ -19,22 +19,26 @@ const CELESTIAL = /_(hercules|ursa|antlia|ara|corvus|dorado|auriga|hydrus)$/;
 const LEVELS_A_TIER = 25;
 const MOST_LEVELS_BETWEEN_SKILLS = 5;
 
-/** What a summoner's class of each tier brings along uncalled; the battle knows it by its name. */
-const PAIRED_ESSENCE: Record<number, ClassAbility> = {
-  7: { n: "Paired Essence I", d: "One of your summons nearly always joins a battle on its own." },
-  8: { n: "Paired Essence II", d: "One of your summons joins every battle on its own." },
-  9: {
-    n: "Paired Essence III",
-    d: "One of your summons joins every battle on its own, and half the time a second.",
-  },
-  10: { n: "Paired Essence IV", d: "Two of your summons join every battle on their own." },
+/** How many summons join a summoner of each tier uncalled, and how that is told. */
+const PAIRED_ESSENCE: Record<number, [uncalled: number, told: ClassAbility]> = {
+  7: [0.9, { n: "Paired Essence I", d: "One of your summons nearly always joins a battle on its own." }],
+  8: [1, { n: "Paired Essence II", d: "One of your summons joins every battle on its own." }],
+  9: [
+    1.5,
+    {
+      n: "Paired Essence III",
+      d: "One of your summons joins every battle on its own, and half the time a second.",
+    },
+  ],
+  10: [2, { n: "Paired Essence IV", d: "Two of your summons join every battle on their own." }],
 };
 
 export function classes(lines: ClassLine[], ranks: Ranks): CodexClassRow[] {
   const rows = rowsOf(lines, form, (line) => {
     const { key, name, path, tier, wears, skills, passives, desc } = line;
     const { px, ab } = readPassives(passives, wears);
-    if (path === "elysian") ab.push(PAIRED_ESSENCE[tier]);
+    const [uncalled, told] = path === "elysian" ? PAIRED_ESSENCE[tier] : [];
+    if (told) ab.push(told);
     const skLv = Object.fromEntries(skills.flatMap((_, i) => taught(line, ranks, i)));
     return row<CodexClassRow>({
       id: `k_${key}`,
@@ -48,6 +52,7 @@ export function classes(lines: ClassLine[], ranks: Ranks): CodexClassRow[] {
       desc,
       ab,
       px,
+      uncalled,
       prof: line.profile && profile(line.profile),
       slots: line.slots,
       celestial: CELESTIAL.test(key) ? 1 : undefined,

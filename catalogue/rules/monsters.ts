@@ -67,7 +67,7 @@ const ORDER: Category[] = ["monster", "boss", "raid"];
 
 export function monsters(lines: MonsterLine[], ranks: Ranks, carried: Carried): CodexMonsterRow[] {
   const rows = rowsOf(lines, form, (line) => {
-    const { key, name, family, element, tiers, rarity, skills, drops, sphere } = line;
+    const { key, name, family, element, tiers, rarity, skills, passives, drops, sphere } = line;
     const [build, more] = line.build;
     if (tiers[0] !== sphere) {
       report(line, "tiers", tiers.join("-"), `does not begin at ${sphere}, its file's sphere`);
@@ -81,7 +81,11 @@ export function monsters(lines: MonsterLine[], ranks: Ranks, carried: Carried): 
         report(line, "skills", spell, `strikes too hard for a ${cat} that gives no warning`);
       }
     }
-    const proof = new Set([...(PROOF_BY_FAMILY[family] ?? []), ...(PROOF_BY_ELEMENT[element] ?? [])]);
+    const proof = new Set([
+      ...(PROOF_BY_FAMILY[family] ?? []),
+      ...(PROOF_BY_ELEMENT[element] ?? []),
+      ...(passives.proof ?? []),
+    ]);
     const dr = [
       ...(carried.get(key) ?? []),
       ...drops.map(([mark, what]) => `${mark}:${PREFIX[mark]}${what}`),
@@ -95,6 +99,7 @@ export function monsters(lines: MonsterLine[], ranks: Ranks, carried: Carried): 
       hpf: toughness(more === "shell" ? "shelled boss" : build, tiers[0]),
       sk: skills.map((spell) => fitting(ranks.get(spell)!, cat, tiers[0])),
       sImm: proof.size ? [...proof] : undefined,
+      sprite: passives.looks,
       cat,
       ev: build === "event" ? 1 : undefined,
       rar: rarity,
@@ -124,7 +129,8 @@ function toughness(build: keyof typeof BUILDS, tier: number): CodexMonsterRow["h
   return [round(FIRST_HP * hp), fixed(aLevel, 1), null, fixed(DEFENCE[tier - 1] * defence, 2)];
 }
 
-function habits({ build: [build], tiers: [tier], passives: { causes, ...shares } }: MonsterLine) {
+function habits({ build: [build], tiers: [tier], passives }: MonsterLine) {
+  const { causes, proof, looks, ...shares } = passives;
   const result: Passives = {};
   const habit = HABITS[build];
   if (habit) {

@@ -126,7 +126,7 @@ function readEffects(effects: SpellLine["effects"][number], index: number) {
   const result: Partial<CodexSpellRow> = {};
   for (const [word, value] of effects) {
     if (word === "self" || word === "foe") result[word] = deeper(value, index);
-    else if (word === "cleanse") result.cleanse = true;
+    else if (word === "cleanse" || word === "uncalled") result[word] = true;
     else if (word === "ward") [result.ward, result.turns, result.absorb] = value;
     else if (word === "mends") {
       Object.assign(result, MENDING, { ward: value, channelMsg: "is recovering Ward!" });

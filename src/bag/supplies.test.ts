@@ -18,7 +18,7 @@ const CATALOGUE = {
     supply("mana", { mpN: 100 }),
     supply("draught", { hpN: 500, tier: 4 }),
     supply("breakfast", { hpP: 0.5, cures: ["debuffs"] }),
-    supply("panacea", { cures: ["asleep", "toxic", "debuffs"] }),
+    supply("panacea", { hpP: 1, mpP: 1, cures: ["asleep", "toxic", "debuffs"] }),
     supply("salts", { cures: ["asleep"], buff: { dex: 1 } }),
     supply("cellar", {
       buff: ALL,

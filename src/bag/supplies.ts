@@ -28,10 +28,7 @@ const CALLS = {
 const UNKNOWN_SHARE = 0.1;
 
 export function install() {
-  const catalogue = G.CODEX;
-  // The Arch-Panacea also fills up whom it has cured.
-  catalogue.cons = catalogue.cons.map((row) => (row.id === "u_panacea" ? { ...row, hpP: 1, mpP: 1 } : row));
-  for (const row of catalogue.cons) G.CONSUMABLES[row.id] = supply(row);
+  for (const row of G.CODEX.cons) G.CONSUMABLES[row.id] = supply(row);
 }
 
 function supply(row: CodexConsumableRow): ConsumableDef {

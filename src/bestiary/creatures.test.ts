@@ -47,12 +47,12 @@ test("a species takes its weaknesses from its element and its skills from what m
         monster("x_plain"),
         monster("x_lamp", { el: "holy" }),
         monster("x_wyrm", { el: "dragon", cat: "boss" }),
-        monster("x_fey_dragon", { sImm: ["burn"] }),
+        monster("x_lord", { sprite: "mammon" }),
         monster("wolf"),
       ],
     },
   });
-  const { x_plain, x_lamp, x_wyrm, x_fey_dragon, wolf_x } = G.MONSTERS;
+  const { x_plain, x_lamp, x_wyrm, x_lord, wolf_x } = G.MONSTERS;
   expect(x_plain).toMatchObject({ el: "physical", weak: [], resist: [], sk: ["x_bite"], boss: false });
   expect([x_lamp.weak, x_lamp.resist, x_wyrm.weak, x_wyrm.boss]).toEqual([
     ["dark"],
@@ -60,7 +60,7 @@ test("a species takes its weaknesses from its element and its skills from what m
     ["dragon"],
     true,
   ]);
-  expect([x_fey_dragon.sImm, wolf_x.sprite]).toEqual([["frozen", "rot"], "cm_wolf"]);
+  expect([x_lord.sprite, wolf_x.sprite]).toEqual(["mammon", "cm_wolf"]);
   expect(G.MONSTERS.wolf.codex).toBeUndefined();
 });
 

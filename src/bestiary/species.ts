@@ -31,13 +31,6 @@ declare module "../data/monster-species" {
   }
 }
 
-/** What the rules fix of single species, whatever their rows say. */
-const FIXED: Record<string, Partial<MonsterDef>> = {
-  x_mammon: { sprite: "mammon" }, // these two look like the lords of the hell chasms
-  x_asmodeus: { sprite: "asmodeus" },
-  x_fey_dragon: { sImm: ["frozen", "rot"] },
-};
-
 export function install() {
   const { monsters } = G.CODEX;
   G.CODEX_MONSTERS = monsters.length ? monsters.map(speciesOf) : baseSpecies();
@@ -59,8 +52,8 @@ function speciesOf(row: CodexMonsterRow): MonsterDef {
   const { id, el = "physical", sk, sImm = [], cat, dr = [] } = row;
   const opposite = own(G.OPPOSITE, el);
   return {
-    ...row,
     sprite: `cm_${id}`,
+    ...row,
     filter: "none",
     el,
     weak: el !== "physical" && opposite ? [opposite] : [],
@@ -72,7 +65,6 @@ function speciesOf(row: CodexMonsterRow): MonsterDef {
     raid: cat === "raid",
     dr,
     codex: true,
-    ...own(FIXED, id),
   };
 }
 

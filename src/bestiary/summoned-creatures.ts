@@ -12,6 +12,8 @@ declare module "../data/skills" {
     /** The monster that comes, and what it has besides. */
     calls?: string;
     creature?: CalledCreature;
+    /** Joins a summoner who knows nobody to call. */
+    uncalled?: boolean;
   }
 }
 

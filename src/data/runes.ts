@@ -16,12 +16,16 @@ declare module "../registry" {
   }
 }
 
-interface RuneDef {
+export interface RuneDef {
   name: string;
   /** The element of the boss; none takes any. */
   el?: string;
   /** Levels that the boss has more. */
   lvl: number;
+  /** One who always answers, from this level and tier on. */
+  boss?: { mid: string; level: number; tier: number };
+  /** Only bosses and raids leave it behind. */
+  great?: boolean;
   desc: string;
   filter: string;
 }
@@ -33,8 +37,8 @@ const RUNES: Record<string, Omit<RuneDef, "filter">> = {
   rune_storm: { name: "Rune of Storms", el: "lightning", lvl: 0, desc: "Crackles in the hand. Calls a storm-born raid boss." },
   rune_grave: { name: "Rune of the Grave", el: "earthen", lvl: 0, desc: "Smells of turned soil. Calls a raid boss from below." },
   rune_void: { name: "Rune of the Void", el: "dark", lvl: 3, desc: "Swallows light. Calls a stronger raid boss of darkness." },
-  rune_light: { name: "Rune of the Pleroma", el: "holy", lvl: 6, desc: "Radiates celestial sacred warmth. Summons the Archon Hierophant raid boss." },
-  rune_blood: { name: "Blood Rune", lvl: 8, desc: "Carved in living blood. Calls the mightiest raid boss of any kind." },
+  rune_light: { name: "Rune of the Pleroma", el: "holy", lvl: 6, boss: { mid: "archon_hierophant", level: 75, tier: 6 }, desc: "Radiates celestial sacred warmth. Summons the Archon Hierophant raid boss." },
+  rune_blood: { name: "Blood Rune", lvl: 8, great: true, desc: "Carved in living blood. Calls the mightiest raid boss of any kind." },
 };
 
 const RAID_SUMMON_DAYS = 31;

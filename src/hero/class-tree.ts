@@ -19,6 +19,8 @@ declare module "../data/classes" {
   interface ClassDef {
     /** Named abilities, for the class page. */
     ab?: ClassAbility[];
+    /** How many summons join a fight by themselves; of a part of one, its chance. */
+    uncalled?: number;
   }
 }
 
@@ -120,6 +122,7 @@ function classOf(row: CodexClassRow, models: CodexClassRow[]): ClassDef {
     filter: "none",
     bonus: profileOf(row, models),
     px: px ?? {},
+    uncalled: row.uncalled,
     weapons: [...new Set(fam.flatMap((family) => WEAPONS[family] ?? []))],
     skills: row.skills.filter((skill) => own(G.SKILLS, skill)),
     desc: row.desc ?? `${PATH_DESC[path]} of tier ${tier}.`,

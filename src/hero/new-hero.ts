@@ -57,7 +57,7 @@ function newState(name: string, classId: string) {
   wearNew("head", "helmet");
   wearNew("body", "armor");
   wearNew("legs", "legs");
-  wearNew("offhand", classId === "binder" || castsOnly ? "focus" : "shield");
+  wearNew("offhand", castsOnly ? "focus" : "shield");
 
   const { player } = G.state;
   const { maxHp, maxMp } = G.calcStats(player);

@@ -92,14 +92,14 @@ function sync() {
 
 function playlistHere() {
   if (isShown("crawl") || G.crawl.run) return "catacombs";
-  if (layerOf("battle").classList.contains("active")) return isGreatFight() ? "lacrimosa" : "battle";
+  if (layerOf("battle").classList.contains("active")) return playlistOfFight();
   return layerOf("game").classList.contains("active") ? "roam" : null;
 }
 
-function isGreatFight() {
+function playlistOfFight() {
   const { ent, foe, opts } = G.battle;
-  const mid = ent?.mid ?? foe?.ent.mid ?? "";
-  return /^(asmodeus$|lucifer$|titan_)/.test(mid) || Boolean(opts?.tower?.isSummit);
+  if (opts?.tower?.isSummit) return "lacrimosa";
+  return G.monsterDef(ent?.mid ?? foe?.ent.mid)?.music ?? "battle";
 }
 
 // ---------- Playing ----------

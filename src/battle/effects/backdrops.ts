@@ -67,8 +67,8 @@ export function install() {
 function pick({ mid, rank }: Partial<MapEntity>, opts: BattleOptions = {}) {
   if (opts.dungeon) return rank === "dungeonBoss" ? "rift" : "dungeon";
   if (opts.tower) return spireArena(opts.tower);
-  if (own(G.battleBg.THEMES, `hell_${mid}`)) return `hell_${mid}`;
-  if (mid === "king_in_yellow" || mid === "hildread") return "carcosa";
+  const { arena } = G.monsterDef(mid) ?? {};
+  if (arena) return arena;
   if (rank === "raid" || rank === "boss") return "rift";
   const hour = new Date().getHours();
   return hour >= DAY.from && hour < DAY.to ? "meadow" : "field";

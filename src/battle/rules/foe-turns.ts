@@ -3,7 +3,7 @@ import { chance, pick } from "../../basics/chance";
 import { own } from "../../basics/own-rows";
 import { G, provide } from "../../registry";
 import type { BattleSkill, FoeActor, HeroActor, SummonActor } from "./actors";
-import { alive, buryFallen, isHierophant, summonFalls } from "./sides";
+import { alive, buryFallen, summonFalls } from "./sides";
 import { afflict, isMelee, land, lookOf, openStrike, remarks } from "./strikes";
 import { classPassives } from "./summons";
 
@@ -21,8 +21,7 @@ const USUAL_SKILL_CHANCE = 0.35;
 /** Above this share of its HP a foe does not heal itself. */
 const HEALTHY = 0.7;
 const FLAIL_CHANCE = 0.3;
-const FLAME = "m_apocalypse_flame";
-/** Turns before the first warning of the flame, and from one first warning to the next. */
+/** Turns before the first warning of a foretold skill, and from one first warning to the next. */
 const FLAME_WAIT = { first: 3, next: 5 };
 
 export function install() {
@@ -31,7 +30,8 @@ export function install() {
 
 async function foeAct(foe = G.battle.foe) {
   const { battle } = G;
-  const skill = isHierophant(foe) && !foe.pendingSkill ? await flameCycle(foe) : await chooseSkill(foe);
+  const foretold = G.monsterDef(foe.ent.mid)?.foretells;
+  const skill = foretold && !foe.pendingSkill ? await foretell(foe, foretold) : await chooseSkill(foe);
   if (!skill) return;
   if (foe.st.berserk && chance(FLAIL_CHANCE)) {
     return battle.say(`${foe.name} flails wildly and misses!`, "foe");
@@ -68,15 +68,15 @@ async function chooseSkill(foe: FoeActor): Promise<BattleSkill | null> {
   return null;
 }
 
-/** The Archon Hierophant warns twice, and on the third turn the heavens burn. */
-async function flameCycle(foe: FoeActor): Promise<BattleSkill> {
+/** He warns twice, and on the third turn the heavens burn. */
+async function foretell(foe: FoeActor, flame: string): Promise<BattleSkill> {
   const { battle } = G;
   if (foe.apocCountdown === 2) {
     foe.apocCountdown = 1;
     const sign =
       "The heavens bleed molten sulfur! Hell's fury tears through the firmament, Apocalypse Flame falls next turn!";
     await warn(foe, "⚠ APOCALYPSE FLAME IMMINENT", "#ff2200", () => battle.say(sign, "sys"));
-    return otherSkill(foe, "m_heaven_thunder");
+    return otherSkill(foe, flame, "m_heaven_thunder");
   }
   if (foe.apocCountdown === 1) {
     foe.apocCountdown = null;
@@ -86,10 +86,10 @@ async function flameCycle(foe: FoeActor): Promise<BattleSkill> {
       `${foe.name} commands absolute devastation: ${words}, APOCALYPSE FLAME CRASHES FROM THE SKY!`,
       "foe",
     );
-    return own(G.MSKILLS, FLAME) ?? plainAttack(foe);
+    return own(G.MSKILLS, flame) ?? plainAttack(foe);
   }
   foe.apocCooldown = (foe.apocCooldown ?? FLAME_WAIT.first) - 1;
-  if (foe.apocCooldown > 0) return otherSkill(foe);
+  if (foe.apocCooldown > 0) return otherSkill(foe, flame);
 
   foe.apocCountdown = 2;
   foe.apocCooldown = FLAME_WAIT.next;
@@ -100,7 +100,7 @@ async function flameCycle(foe: FoeActor): Promise<BattleSkill> {
       "foe",
     ),
   );
-  return otherSkill(foe, "m_pleroma");
+  return otherSkill(foe, flame, "m_pleroma");
 }
 
 async function warn(foe: FoeActor, headline: string, color: string, tell: () => void) {
@@ -110,8 +110,8 @@ async function warn(foe: FoeActor, headline: string, color: string, tell: () => 
   await G.battle.glow(foe, color, 450);
 }
 
-function otherSkill(foe: FoeActor, fallback?: string) {
-  const others = foe.skills.filter((id) => id !== FLAME);
+function otherSkill(foe: FoeActor, flame: string, fallback?: string) {
+  const others = foe.skills.filter((id) => id !== flame);
   const drawn = others.length ? own(G.MSKILLS, pick(others)) : undefined;
   return drawn ?? own(G.MSKILLS, fallback) ?? plainAttack(foe);
 }

@@ -23,7 +23,13 @@ test("random fights: every one of them ends well or goes on", async () => {
   document.body.replaceChildren(); // the rules alone, for speed
   const classes = Object.keys(G.CLASSES);
   for (const id of classes.slice(0, 2)) {
-    G.CLASSES[`${id}_caller`] = { ...G.CLASSES[id], id: `${id}_caller`, path: "summoner", tier: 10 };
+    G.CLASSES[`${id}_caller`] = {
+      ...G.CLASSES[id],
+      id: `${id}_caller`,
+      path: "summoner",
+      tier: 10,
+      uncalled: 2,
+    };
   }
   const fresh = JSON.stringify(G.state);
   const outcomes: Record<string, number> = {};

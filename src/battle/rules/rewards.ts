@@ -105,8 +105,8 @@ function leaderDrops(rewards: Rewards, loot: Loot, stats: HeroStats) {
   if (!plain && chance(0.4)) rewards.mats.crystal = 1;
   if (chance(0.12)) rewards.cons[pick(POTIONS)] = 1;
   if (chance(loot.rune)) {
-    const bloody = leader.rank === "raid" || leader.rank === "boss";
-    const ids = Object.keys(G.RUNES).filter((id) => bloody || id !== "rune_blood");
+    const isGreat = leader.rank === "raid" || leader.rank === "boss";
+    const ids = Object.keys(G.RUNES).filter((id) => isGreat || !G.RUNES[id].great);
     rewards.runes = { [G.runeKey(pick(ids), heroTier())]: 1 };
   }
   rewards.orns = round(leader.orns * varied());

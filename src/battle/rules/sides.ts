@@ -1,4 +1,5 @@
 /** Small questions about the two sides of a fight. */
+import { own } from "../../basics/own-rows";
 import { G } from "../../registry";
 import type { BattleActor, SkillUse, SummonActor } from "./actors";
 
@@ -14,10 +15,10 @@ export function targetsOf({ attacker, target, skill }: SkillUse): BattleActor[] 
   return attacker.side === "me" ? foes.filter(alive) : [me, ...summons.filter(alive)];
 }
 
-/** The Archon Hierophant swings his staff before he casts. */
-export function isHierophant(actor: BattleActor) {
-  const { mid, sprite } = ("ent" in actor && actor.ent) || {};
-  return mid === "archon_hierophant" || sprite === "archon_hierophant";
+/** Who has a staff of his own swings it before he casts. */
+export function hasStaff(actor: BattleActor) {
+  const species = "ent" in actor && G.monsterDef(actor.ent?.mid);
+  return !!species && !!own(G.SPRITE_RIGS, species.sprite);
 }
 
 /** Tells it, and lets its card go. */

@@ -7,7 +7,7 @@ import type { SkillDef } from "../../data/skills";
 import { G } from "../../registry";
 import type { BattleActor, BattleSkill, SkillUse, SkillUseOptions } from "./actors";
 import { cleanse } from "./hits";
-import { alive, isHierophant, targetsOf } from "./sides";
+import { alive, hasStaff, targetsOf } from "./sides";
 import { isPlain, strike } from "./strikes";
 
 declare module "../../registry" {
@@ -107,7 +107,7 @@ async function ward({ attacker, skill, options: { allyTarget }, name }: SkillUse
 
 async function buff({ attacker, skill, name }: SkillUse) {
   const { battle } = G;
-  if (isHierophant(attacker)) await G.fx.staffCast(battle.actorNode(attacker));
+  if (hasStaff(attacker)) await G.fx.staffCast(battle.actorNode(attacker));
   await battle.glow(attacker, "#ffd36b", 350);
   battle.applyBuffs(attacker, skill.self, skill.name, skill.buffTurns);
   const gained = [battle.buffText(skill.self)];

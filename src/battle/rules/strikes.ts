@@ -6,7 +6,7 @@ import { elementColor } from "../../data/elements";
 import { G } from "../../registry";
 import type { BattleActor, BattleSkill, SkillUse, SummonActor } from "./actors";
 import { befall } from "./hits";
-import { alive, buryFallen, isHierophant, summonFalls, targetsOf } from "./sides";
+import { alive, buryFallen, hasStaff, summonFalls, targetsOf } from "./sides";
 
 /** What a pact makes of the HP that it takes, and the share that a blood pact draws. */
 const PACT_POWER = { blood: 0.12, sacrifice: 0.22 };
@@ -92,7 +92,7 @@ export async function openStrike({ attacker, target, skill, options }: SkillUse,
     await fx.yellowSignCast(from);
     await fx.yellowSign(side);
   } else {
-    if (isHierophant(attacker)) await fx.staffCast(from);
+    if (hasStaff(attacker)) await fx.staffCast(from);
     await fx.cast(from, side, skill.el ?? "arcane", (skill.pow ?? 0) >= 2);
   }
   return {};

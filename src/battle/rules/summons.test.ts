@@ -36,7 +36,7 @@ test("whoever comes uncalled has the hero's gear behind him too", () => {
     level: 60,
     learned: ["s_sum_wisp"],
     before: (game) => {
-      asSummoner(8)(game);
+      asSummoner(8, 1)(game);
       const { gearCombat } = game;
       game.gearCombat = () => ({ ...gearCombat(), ...gear });
     },
@@ -62,7 +62,7 @@ test("summons come uncalled, and follow from floor to floor", async () => {
   const { G, battle, act, site, told } = newFight({
     level: 60,
     learned: ["s_sum_wisp"],
-    before: asSummoner(10),
+    before: asSummoner(10, 2),
     opts: { dungeon: {} },
   });
   expect(told()).toContain("Paired Essence: Lumen joins the battle automatically!");

@@ -38,14 +38,6 @@ const LIKELIEST_SWIFT = 0.85;
 const FAST_SUMMON_BONUS = 0.25;
 const UNTRAINED = 0.1;
 const USUAL_TIER = 7;
-const FIRST_CALLS = [
-  "x_summon_hydra",
-  "s_sum_wyrm",
-  "s_sum_colossus",
-  "s_sum_demon",
-  "s_sum_wraith",
-  "s_sum_lich",
-];
 
 export function install() {
   provide(G.battle, { maxSummons, summonRoom, collectEquippedSummonSkills, spawnSummon });
@@ -152,25 +144,18 @@ function rejoin(carried: SummonActor[]) {
 }
 
 function comeUncalled() {
-  const missing = uncalled() - G.battle.summons.length;
+  const { uncalled = 0 } = G.classDef(G.state.player.classId) ?? {};
+  const certain = Math.floor(uncalled);
+  const coming = certain + (uncalled > certain && chance(uncalled - certain) ? 1 : 0);
+  const missing = coming - G.battle.summons.length;
   if (missing <= 0) return;
   const known = G.battle.collectEquippedSummonSkills();
-  const first = known[0] ?? FIRST_CALLS.map((id) => own(G.SKILLS, id)).find(Boolean);
+  const first = known[0] ?? Object.values(G.SKILLS).find(({ uncalled }) => uncalled);
   for (let i = 0; i < missing; i++) {
     const summon = G.battle.spawnSummon(known[i] ?? first, { silent: true });
     if (!summon) return;
     G.battle.say(`Paired Essence: ${summon.name} joins the battle automatically!`, "me");
   }
-}
-
-/** How many summons a class brings along. */
-function uncalled() {
-  const { tier = 0, ab = [] } = G.classDef(G.state.player.classId) ?? {};
-  const has = (rank: string) => ab.some(({ n }) => n === `Paired Essence${rank}`);
-  if (tier >= 10 || has(" IV")) return 2;
-  if (tier >= 9 || has(" III")) return 1 + (chance(0.5) ? 1 : 0);
-  if (tier >= 8 || has(" II")) return 1;
-  return (tier >= 7 || has(" I") || has("")) && chance(0.9) ? 1 : 0;
 }
 
 function swiftChance() {

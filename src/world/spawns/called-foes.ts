@@ -6,6 +6,7 @@ import type { Position } from "../../basics/places";
 import { HOUR } from "../../basics/time";
 import type { MapEntity, Visibility } from "../../bestiary/map-entity";
 import type { MonsterRoll } from "../../bestiary/spawn-roll";
+import type { RuneDef } from "../../data/runes";
 import { G, provide } from "../../registry";
 
 declare module "../../registry" {
@@ -56,8 +57,6 @@ const LEAD: Record<string, number> = { raid: 8, great_boss: 5 };
 const USUAL_LEAD = 3;
 const BOSS_STAYS = HOUR;
 
-/** The Rune of the Pleroma has one answer. */
-const HIEROPHANT = { mid: "archon_hierophant", level: 75, tier: 6 };
 const ROLLS_FOR_ELEMENT = 40;
 
 export function install() {
@@ -110,7 +109,7 @@ function summonRaid(
   runeKey: string,
   { visibility, direct, onSummon }: Parameters<typeof G.summonRaid>[1] = {},
 ) {
-  const { id, tier, ru } = G.runeParse(runeKey);
+  const { tier, ru } = G.runeParse(runeKey);
   const price = { runes: { [runeKey]: 1 } };
   if (!ru || G.shortOf(price)) return null;
   if (!visibility && !direct) {
@@ -120,7 +119,7 @@ function summonRaid(
   const first = G.TIER_LEVELS[tier - 1];
   const last = (G.TIER_LEVELS[tier] ?? G.MAX_LEVEL + 1) - 1;
   const level = clamp(G.state.player.level, first, last) + LEAD.raid + ru.lvl;
-  const m = id === "rune_light" ? hierophant(level, tier) : rollOfElement(level, tier, ru.el);
+  const m = ru.boss ? bossOf(ru.boss, level, tier) : rollOfElement(level, tier, ru.el);
   m.tier = Math.max(m.tier, Math.min(tier, G.monsterDef(m.mid)?.tiers[1] ?? tier));
   return G.spawnSummonedRaid({
     m,
@@ -132,10 +131,9 @@ function summonRaid(
   });
 }
 
-function hierophant(level: number, tier: number): MonsterRoll {
-  const { mid } = HIEROPHANT;
-  const stands = { level: Math.max(HIEROPHANT.level, level), tier: Math.max(HIEROPHANT.tier, tier) };
-  return { mid, ...stands, rank: "raid", variant: null, element: G.monsterDef(mid)?.el ?? "holy" };
+function bossOf({ mid, ...least }: NonNullable<RuneDef["boss"]>, level: number, tier: number): MonsterRoll {
+  const stands = { level: Math.max(least.level, level), tier: Math.max(least.tier, tier) };
+  return { mid, ...stands, rank: "raid", variant: null, element: G.monsterDef(mid)!.el };
 }
 
 /** The first who comes with the rune's element; else the very first. */
