@@ -1,6 +1,7 @@
 // Raid bosses that players summon for everybody near: the server keeps their health for all who fight them.
 import * as v from "valibot";
-import { distM } from "../src/basics/places";
+import { foeLevel, foeRank, place, tier } from "../src/basics/forms";
+import { distM, type Position } from "../src/basics/places";
 import type { Data } from "./database";
 import { amount, type Call, type PlayerCall, player, Refusal, visitor, word } from "./route";
 
@@ -23,20 +24,22 @@ export const tables = `
   );
   CREATE INDEX IF NOT EXISTS lastBlows_of_raid ON lastBlows (raid);`;
 
+/** The mightiest raid that can be called has 84 million. */
+const MOST_HEALTH = 1e8;
+
 const called = v.pipe(
   v.object({
     id: v.pipe(word, v.startsWith("pub:raid:")),
     mid: word,
-    rank: word,
-    summonerName: word,
+    rank: foeRank,
     rune: v.optional(word, ""),
     // What its fall pays grows with both, on the phones of all who fight it.
-    level: v.pipe(amount, v.minValue(1), v.maxValue(999)),
-    tier: v.pipe(amount, v.minValue(1), v.maxValue(11)),
+    level: foeLevel,
+    tier,
     hp: v.pipe(amount, v.gtValue(0)),
-    maxHp: amount,
-    lat: amount,
-    lng: amount,
+    maxHp: v.pipe(amount, v.maxValue(MOST_HEALTH)),
+    lat: place.items[0],
+    lng: place.items[1],
   }),
   v.check(({ hp, maxHp }) => hp <= maxHp, "Nobody has more health than he can have."),
 );
@@ -59,6 +62,8 @@ interface Row {
 const stay = 31 * 24 * 3600 * 1000;
 /** What one player may have on the map at a time, and call before the first of them would have left. */
 const most = { alive: 5, called: 100 };
+/** A phone is told of the nearest ones. */
+const SHOWN = 20;
 
 function summon({ data, account, now, body: { id, hp, lat, lng, ...seen } }: PlayerCall<typeof called>) {
   // The page may send the same raid twice: the first one stands, with the wounds that it has by now.
@@ -69,8 +74,10 @@ function summon({ data, account, now, body: { id, hp, lat, lng, ...seen } }: Pla
   if (own.length >= most.called || own.filter((raid) => raid.hp > 0).length >= most.alive) {
     throw new Refusal(429, "Your other raids still wait for heroes.");
   }
+  const { summonerName } = data.row<{ summonerName: string }>`
+    SELECT nickname AS summonerName FROM accounts WHERE id = ${account}`!;
   const shared = { summoned: true, public: true, visibility: "public" };
-  const site = { type: "raid", ...seen, pos: [lat, lng], born: now, ...shared };
+  const site = { type: "raid", ...seen, summonerName, pos: [lat, lng], born: now, ...shared };
   data.run`INSERT INTO raids (id, account, site, hp, exp, lat)
     VALUES (${id}, ${account}, ${JSON.stringify(site)}, ${hp}, ${now + stay}, ${lat})`;
   return { ok: true, raid: toRaid(findRaid(data, id)!, now) };
@@ -109,12 +116,15 @@ function listNearby({ data, now, query }: Call) {
   const near = data.rows<Row>`
     SELECT * FROM raids WHERE lat BETWEEN ${lat - far} AND ${lat + far} AND hp > 0 AND exp > ${now}`;
   const asked = query.get("ids")?.split(",").slice(0, 100) ?? [];
+  const away = ({ pos }: { pos: Position }) => distM(pos, [lat, lng]);
   const isGone = (id: string) => !data.row`SELECT 1 FROM raids WHERE id = ${id} AND hp > 0 AND exp > ${now}`;
   return {
     ok: true,
     raids: near
       .map((raid) => toRaid(raid, now))
-      .filter(({ pos }) => distM(pos, [lat, lng]) <= radiusKm * 1000),
+      .filter((raid) => away(raid) <= radiusKm * 1000)
+      .sort((one, other) => away(one) - away(other))
+      .slice(0, SHOWN),
     goneIds: asked.filter(isGone),
   };
 }

@@ -68,8 +68,22 @@ test("a blow counts once, however often it is sent, and beside all others", asyn
 });
 
 test("a raid that can't be is refused", async () => {
-  const unheardOf = [{ level: 1e9 }, { level: -5 }, { tier: 5000 }, { tier: 0 }]; // their victors would win endless sums
-  for (const wrong of [{ id: "p:raid:1" }, { hp: 501 }, { hp: 0 }, { lat: "50" }, ...unheardOf]) {
+  // Their victors would win endless sums, or nobody could beat them.
+  const unheardOf = [
+    { level: 1e9 },
+    { level: -5 },
+    { tier: 5000 },
+    { tier: 2.5 },
+    { hp: 1e300, maxHp: 1e300 },
+  ];
+  for (const wrong of [
+    { id: "p:raid:1" },
+    { hp: 501 },
+    { hp: 0 },
+    { lat: 95 },
+    { rank: "constructor" },
+    ...unheardOf,
+  ]) {
     const { status } = await ariston.ask("POST /api/raids/summon", {
       ...summoned,
       id: "pub:raid:9",
@@ -99,28 +113,57 @@ test("a player has a few raids on the map, and calls the next when one has falle
   expect([await call(6), await call(7)]).toEqual([200, 429]);
 });
 
+test("a phone hears of the nearest raids, and who has really called them", async () => {
+  const land = await startServer();
+  for (const name of ["Thais", "Diotima", "Lais", "Myrto", "Korinna"]) {
+    const player = await register(land, name);
+    for (let i = 0; i < 5; i++) {
+      const raid = { id: `pub:raid:${name}${i}`, lat: 50 + i / 100, summonerName: "Admin" };
+      await player.ask("POST /api/raids/summon", { ...summoned, ...raid });
+    }
+  }
+  const { raids } = (await ask(land, "GET /api/raids/nearby?lat=50.04&lng=20&radiusKm=15")).body;
+  expect(raids).toHaveLength(20);
+  expect(raids[0]).toMatchObject({ pos: [50.04, 20], summonerName: "Thais" });
+  expect(raids.at(-1).pos).toEqual([50.01, 20]);
+  await land.stop();
+});
+
+const claim = (player: Device, bracket: string, slot: object, settlementId = "settle:-4166:1000") =>
+  player.ask("POST /api/settlements/claim", { settlementId, bracket, slot });
+const seatsFor = async (player: Device): Promise<Record<string, object>> =>
+  (await player.ask("GET /api/settlements/settle%3A-4166%3A1000")).body.slots;
+const seat = { owner: "a1", name: "Ariston (Proxy)", level: 60, hp: 1, since: 5, reward: null, offers: null };
+
 test("a Seat belongs to whoever won it last, whatever the one before him still says of it", async () => {
-  const claim = (player: Device, bracket: string, slot: object) =>
-    player.ask("POST /api/settlements/claim", { settlementId: "settle:-4166:1000", bracket, slot });
-  const read = async () =>
-    (await phryne.ask("GET /api/settlements/settle%3A-4166%3A1000")).body.slots as Record<string, object>;
-  const held = { owner: "a1", name: "Ariston (Proxy)", level: 60, hp: 1, since: 5 };
-  const seat = { ...held, reward: null, offers: null };
   const conquered = { ...seat, owner: "p1", name: "Phryne (Proxy)", since: 6 };
   await claim(ariston, "b23", seat);
   await claim(ariston, "b45", seat);
   await claim(phryne, "b23", conquered);
+  for (const wrong of [{ level: "60" }, { level: 1e9 }, { offers: Array(99).fill("gold") }]) {
+    expect((await claim(phryne, "b45", { ...seat, ...wrong })).status).toBe(400);
+  }
   expect((await claim(phryne, "__proto__", seat)).status).toBe(400);
-  expect((await claim(phryne, "b45", { ...seat, level: "60" })).status).toBe(400);
-  expect(await read()).toEqual({ b23: conquered, b45: seat });
+  expect(await seatsFor(phryne)).toEqual({ b23: conquered, b45: { ...seat, owner: ariston.user.id } });
 
   expect((await claim(ariston, "b23", { ...seat, reward: "gold" })).status).toBe(204);
   await claim(ariston, "b45", { ...seat, reward: "gold" });
-  expect(await read()).toEqual({ b23: conquered, b45: { ...seat, reward: "gold" } });
+  expect(await seatsFor(ariston)).toEqual({
+    b23: { ...conquered, owner: phryne.user.id },
+    b45: { ...seat, reward: "gold" },
+  });
   const won = { ...seat, since: 7 };
   await claim(ariston, "b23", won);
   await claim(phryne, "b23", conquered);
-  expect((await read()).b23).toEqual(won);
+  expect((await seatsFor(ariston)).b23).toEqual(won);
+});
+
+test("nobody holds a Seat in another's name, nor takes a whole land at once", async () => {
+  await claim(phryne, "b45", { ...seat, accruedDay: 1e6 });
+  expect((await seatsFor(ariston)).b45).toMatchObject({ owner: phryne.user.id });
+  const statuses = [];
+  for (let i = 0; i < 30; i++) statuses.push((await claim(phryne, "b23", seat, `settle:${i}:0`)).status);
+  expect(statuses.filter((status) => status === 204).length).toBeLessThan(25);
 });
 
 test("messages reach their player only, and the version is the one that was set", async () => {

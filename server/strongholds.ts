@@ -1,7 +1,9 @@
 // Who holds which Seat of a Stronghold: whoever won it last.
 import * as v from "valibot";
+import { seatForm } from "../src/world/strongholds/seat-form";
+import { take } from "./allowances";
 import type { Data } from "./database";
-import { amount, type PlayerCall, player, Refusal, word } from "./route";
+import { type PlayerCall, player, Refusal, word } from "./route";
 
 export const tables = `
   CREATE TABLE IF NOT EXISTS seats (
@@ -23,20 +25,19 @@ export const tables = `
 const claimed = v.object({
   settlementId: v.pipe(word, v.regex(/^settle:-?\d+:-?\d+$/)),
   bracket: v.picklist(["b23", "b45", "b67", "b89", "b1011"]),
-  slot: v.pipe(
-    v.looseObject({ owner: word, name: word, level: amount, hp: amount, since: v.optional(amount) }),
-    v.check((slot) => JSON.stringify(slot).length < 2000),
-  ),
+  slot: seatForm,
 });
 /** More than anybody can visit. */
 const MOST = 1000;
+/** Each of them is a fight; those of a long day offline come at once. */
+const conquests = { what: "conquer", atOnce: 25, pause: 10 * 60_000 };
 
 export const routes = [
   player("POST /api/settlements/claim", claim, claimed),
   player("GET /api/settlements/:id", readSeats),
 ];
 
-function claim({ data, account, body: { settlementId, bracket, slot } }: PlayerCall<typeof claimed>) {
+function claim({ data, account, now, body: { settlementId, bracket, slot } }: PlayerCall<typeof claimed>) {
   const holder = data.row<{ account: string; since: number | null }>`
     SELECT account, slot ->> '$.since' AS since FROM seats
     WHERE settlement = ${settlementId} AND bracket = ${bracket}`;
@@ -46,6 +47,7 @@ function claim({ data, account, body: { settlementId, bracket, slot } }: PlayerC
     // He says it again, or chooses a tribute, and has yet to hear that the Seat is another's.
     if (lost && lost.since === slot.since) return undefined;
     if (!lost && countSeats(data, account) >= MOST) throw new Refusal(429, "You hold too many Seats.");
+    take(data, now, conquests, account);
     data.run`DELETE FROM lostSeats
       WHERE account = ${account} AND settlement = ${settlementId} AND bracket = ${bracket}`;
     if (holder)
@@ -64,8 +66,13 @@ function countSeats(data: Data, account: string) {
   return count;
 }
 
-function readSeats({ data, path }: PlayerCall) {
-  const seats = data.rows<{ bracket: string; slot: string }>`
-    SELECT bracket, slot FROM seats WHERE settlement = ${path.id}`;
-  return { slots: Object.fromEntries(seats.map(({ bracket, slot }) => [bracket, JSON.parse(slot)])) };
+/** Whatever name he has given himself: nobody but the holder is told that a Seat is his own. */
+function readSeats({ data, account, path }: PlayerCall) {
+  const seats = data.rows<{ bracket: string; account: string; slot: string }>`
+    SELECT bracket, account, slot FROM seats WHERE settlement = ${path.id}`;
+  const seen = seats.map(({ bracket, account: holder, slot }) => {
+    const seat = JSON.parse(slot);
+    return [bracket, holder === account ? seat : { ...seat, owner: holder }];
+  });
+  return { slots: Object.fromEntries(seen) };
 }

@@ -9,6 +9,29 @@ export const count = v.pipe(amount, v.integer(), v.minValue(0));
 /** A text of a usual length: a name, an id. */
 export const word = v.pipe(v.string(), v.maxLength(200));
 
+/** What somebody or something is called: of a longer name the others see the beginning. */
+export const shownName = v.pipe(
+  word,
+  v.transform((name) => name.slice(0, 40)),
+);
+
+export const heroLevel = v.pipe(count, v.minValue(1), v.maxValue(300));
+
+/** The mightiest foes stand some 40 levels above the highest hero. */
+export const foeLevel = v.pipe(count, v.minValue(1), v.maxValue(350));
+
+export const foeRank = v.picklist(["normal", "berserk", "risen", "boss", "dungeonBoss", "raid"]);
+
+export const tier = v.pipe(count, v.minValue(1), v.maxValue(11));
+
+/** A list, without what has another form. */
+export function listOf<Form extends v.GenericSchema>(form: Form) {
+  return v.pipe(
+    v.array(v.unknown()),
+    v.transform((all) => all.filter((one) => v.is(form, one)).map((one) => v.parse(form, one))),
+  );
+}
+
 /** A position on the globe. */
 export const place = v.tuple([
   v.pipe(amount, v.minValue(-90), v.maxValue(90)),

@@ -83,6 +83,17 @@ test("two heroes wound one raid; who was offline is counted too, and once", asyn
   expect(onMap(id)).toBeUndefined();
 });
 
+test("also the mightiest raid that can be called is shared", async () => {
+  await enter("Aspasia");
+  G.anguish.set(10);
+  const call = { level: 316, tier: 11, rank: "raid", variant: null, element: "fire" } as const;
+  const health = (mid: string) => G.monsterStats({ ...call, mid }).maxHp;
+  const [mid] = Object.keys(G.MONSTERS).sort((a, b) => health(b) - health(a));
+  const id = G.spawnSummonedRaid({ m: { ...call, mid }, visibility: "public", pos: HOME })!;
+  await playOnline(0);
+  expect(onServer(id)).toBe(health(mid));
+});
+
 test("an empty answer tells nothing of a raid and its wounds", async () => {
   const line = await enter("Korinna");
   const id = call();

@@ -8,7 +8,7 @@ import { word } from "../../basics/forms";
 import { isRecord, own } from "../../basics/own-rows";
 import { askServer, type Refused, tryServer } from "../../online/ask-server";
 import { G, provide } from "../../registry";
-import { seatKind } from "../save-keys";
+import { seatForm } from "./seat-form";
 import { isOwn, type SettlementSlot } from "./seats";
 
 declare module "../../registry" {
@@ -37,10 +37,9 @@ export interface Claim {
 
 const DELIVERY_BEATS = 60;
 const news = v.object({
-  id: v.pipe(v.string(), v.regex(/^settle:-?\d+:-?\d+$/)),
-  name: word,
-  k: v.string(),
-  slot: v.looseObject({}),
+  id: word,
+  k: word,
+  slot: seatForm,
 });
 
 export function install() {
@@ -48,9 +47,9 @@ export function install() {
   G.bus.on("beat", (beats) => {
     if (beats % DELIVERY_BEATS === 0) G.settle.deliverClaims();
   });
-  G.net.on("settle-claim", news, ({ id, name, k, slot }) => {
-    G.state.settlements[id] ??= { name, slots: {}, duelCd: 0 };
-    if (learn(id, k, slot)) G.save();
+  // Whoever tells of a Seat holds it himself.
+  G.net.on("settle-claim", news, ({ id, k, slot }, owner) => {
+    if (own(G.state.settlements, id) && learn(id, k, { ...slot, owner })) G.save();
   });
 }
 
@@ -102,10 +101,10 @@ async function pullSettlementFromServer(area: string) {
 
 /** Takes over who holds a Seat, and says whether that is news. */
 function learn(area: string, bracket: unknown, slot: unknown) {
-  const theirs = seatKind.mend(slot);
+  const { success, output: theirs } = v.safeParse(seatForm, slot);
   const { name, slots } = G.state.settlements[area];
   const { k } = G.settle.BRACKETS.find(({ k }) => k === bracket) ?? {};
-  if (!k || !theirs) return false;
+  if (!k || !success) return false;
   const ours = own(slots, k);
   if (ours && ours.owner === theirs.owner && ours.since === theirs.since) return learnNewer(ours, theirs);
   slots[k] = theirs;

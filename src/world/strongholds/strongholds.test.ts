@@ -1,6 +1,7 @@
 import { beforeEach, expect, test, vi } from "vitest";
 import { press, toasts } from "../../../tests/fingers";
 import { newGame, play } from "../../../tests/new-game";
+import { joinChannel, say } from "../../../tests/peers";
 import { untranslated } from "../../../tests/untranslated";
 import type { Position } from "../../basics/places";
 import { DAY, HOUR } from "../../basics/time";
@@ -226,4 +227,17 @@ test("names and messages of other players are text", () => {
   texts.push(...G.$$("blockquote > *").map(({ textContent }) => textContent));
   expect(texts).toEqual([evil, evil, evil]);
   expect(G.$("#modal-body [onerror]")).toBeNull();
+});
+
+test("another player in this browser can take a Seat, but neither in the hero's name nor where there is none", () => {
+  joinChannel();
+  const { since } = hold();
+  const claim = (id: string) => {
+    const slot = { owner: "Ariston", name: "Phryne (Proxy)", level: 60, hp: 1, since, accruedDay: 1e6 };
+    say("p2", "settle-claim", { id, name: AREA.name, k: "b23", slot });
+  };
+  claim("settle:1:1");
+  expect([Object.keys(G.state.settlements), seat().owner]).toEqual([[AREA.id], "Ariston"]);
+  claim(AREA.id);
+  expect(seat()).toMatchObject({ owner: "p2", name: "Phryne (Proxy)" });
 });
