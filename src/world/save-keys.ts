@@ -64,8 +64,6 @@ export const saveKeys = {
       duelCd: highest.or(0),
       messages: things<StoneMessage>(undefined, ({ at }) => at),
       _lastDuel: anyRecord<DuelOutcome>(),
-      kept: amount,
-      broken: amount,
     }),
   ).or({}),
   heldAs: names.or([]),

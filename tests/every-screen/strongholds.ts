@@ -30,8 +30,10 @@ export function strongholds({ site }: Shared): Screens {
     "Seat out of reach": () => stronghold(4),
     "lost duel": () => {
       stronghold(1);
-      G.ui._settleNav.stance = { move: "sword", says: "axe" };
+      const { random } = Math;
+      Math.random = () => 0; // he takes the blade
       G.$("[data-move=axe]")!.click();
+      Math.random = random;
     },
     "tribute offer": () => G.settle.chooseReward(stronghold(1, true), G.settle.BRACKETS[1]),
     "collected tributes": () => {

@@ -34,6 +34,13 @@ import {
 import { tributesOf } from "./tribute-choice";
 import { renderBastionWards } from "./wards";
 
+declare module "../../registry" {
+  interface Ui {
+    /** The Stronghold last opened, and the bracket on show. */
+    _settleNav: { id: string; idx: number };
+  }
+}
+
 declare module "../../save/save-record" {
   interface SaveState {
     /** The hero's answer to the Dominion Citadel; null until he gives one. */

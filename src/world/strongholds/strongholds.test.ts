@@ -1,5 +1,6 @@
 import { beforeEach, expect, test, vi } from "vitest";
 import { press, toasts } from "../../../tests/fingers";
+import { luck } from "../../../tests/new-fight";
 import { newGame, play } from "../../../tests/new-game";
 import { joinChannel, say } from "../../../tests/peers";
 import { untranslated } from "../../../tests/untranslated";
@@ -159,7 +160,7 @@ test("what two devices have collected apart is paid once, and nothing waits that
 test("the Gate-Champion is beaten once in two hours, and a tie costs nothing", async () => {
   enter();
   const strike = (foe: "sword" | "axe" | "shield") => {
-    G.ui._settleNav.stance = { move: foe, says: "axe" };
+    luck(["sword", "axe", "shield"].indexOf(foe) / 3);
     G.$("[data-move=sword]")!.click();
     return [seals(), G.$(".outcome b")?.textContent];
   };
@@ -167,7 +168,6 @@ test("the Gate-Champion is beaten once in two hours, and a tie costs nothing", a
   expect(strike("axe")).toEqual([43, "VICTORY!"]);
   expect(strike("axe")).toEqual([43, "VICTORY!"]);
   expect(await untranslated()).toEqual([]);
-  expect(G.settle.rec(AREA)).toMatchObject({ kept: 1, broken: 1 });
   vi.setSystemTime(Date.now() + 2 * HOUR);
   G.ui.rerender();
   expect(strike("shield")).toEqual([43, "DEFEAT."]);
