@@ -193,8 +193,6 @@ test("who enters a fight", () => {
   ]);
   expect(Object.values(G.state.codex).reduce((sum, { seen }) => sum + seen, 0)).toBe(3);
   expect(hero).toMatchObject({ ward: hero.maxWard, wardTurns: 0, bannerRunesMax: 0 });
-  battle.start(site, { pvp: true });
-  expect(battle.me.hp * 2).toBe(battle.me.maxHp);
   battle.active = false;
   G.state.player.hp = 0.5;
   battle.start(site);
@@ -202,6 +200,19 @@ test("who enters a fight", () => {
     false,
     "You are too weak to fight. Rest or drink a potion.",
   ]);
+});
+
+test("a duel has longer bars, which are as full as the hero's own, before and after it", async () => {
+  const { G, battle, site } = newFight({ level: 40 });
+  const { player } = G.state;
+  const { maxHp, maxMp } = G.calcStats(player, "default");
+  battle.start(site, { pvp: true });
+  expect(battle.me).toMatchObject({ hp: 2 * maxHp, maxHp: 2 * maxHp, mp: maxMp });
+  battle.me.hp /= 4;
+  await battle.end(null);
+  expect(player.hp / maxHp).toBeCloseTo(1 / 4, 2);
+  battle.start(site, { pvp: true });
+  expect(battle.me.hp / battle.me.maxHp).toBeCloseTo(1 / 4, 2);
 });
 
 test("the fall of each foe of a pack is told once", async () => {

@@ -3,13 +3,12 @@
 import type { Rewards } from "../../bag/purse";
 import { chance } from "../../basics/chance";
 import { guarded } from "../../basics/guarded";
-import { round } from "../../basics/numbers";
 import { HOUR, MINUTE } from "../../basics/time";
 import { G } from "../../registry";
 import { gather, noRewards, pay } from "./rewards";
 import { hideRaid } from "./set-up";
 import { alive } from "./sides";
-import { isFloor, keepWounds } from "./wounds";
+import { isFloor, keepHero, keepWounds } from "./wounds";
 
 declare module "../../registry" {
   interface Battle {
@@ -33,7 +32,7 @@ async function end(win: boolean | null) {
 
   const rewards = noRewards();
   let ups: number[] = [];
-  guarded(keepBars);
+  guarded(keepHero);
   guarded(() => keepWounds(!!win));
   G.bus.emit("fightEnd", win);
   battle.active = false;
@@ -50,11 +49,6 @@ async function end(win: boolean | null) {
     G.auth.scheduleSync(350);
   });
   await battle.showEnd(win, rewards, ups);
-}
-
-function keepBars() {
-  const { me } = G.battle;
-  Object.assign(G.state.player, { hp: Math.max(0, round(me.hp)), mp: Math.max(0, round(me.mp)) });
 }
 
 function triumph(rewards: Rewards) {

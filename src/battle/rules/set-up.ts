@@ -1,5 +1,4 @@
 /** How a fight begins: the hero, the foes, the companions, and the first lines of the log. */
-import { round } from "../../basics/numbers";
 import { own } from "../../basics/own-rows";
 import { HOUR } from "../../basics/time";
 import type { MapEntity } from "../../bestiary/map-entity";
@@ -8,7 +7,7 @@ import { G, provide } from "../../registry";
 import { codexEntry } from "../../save/shared-lookups";
 import type { BattleOptions, FoeActor, HeroActor } from "./actors";
 import { weakenPack } from "./packs";
-import { firstHp, isFloor } from "./wounds";
+import { firstHp, heroBars, isFloor } from "./wounds";
 
 declare module "../../registry" {
   interface Battle {
@@ -90,8 +89,8 @@ function heroActor(): HeroActor {
     side: "me",
     name: player.name,
     godMode: player.godMode,
-    hp: player.godMode ? stats.maxHp : round(Math.min(player.hp, stats.maxHp)),
-    mp: round(Math.min(player.mp, stats.maxMp)),
+    ...heroBars(stats),
+    ...(player.godMode && { hp: stats.maxHp }),
     ward: stats.maxWard,
     wardTurns: 0,
     absorb: 0,

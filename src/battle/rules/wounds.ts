@@ -15,6 +15,33 @@ declare module "../../save/save-record" {
   }
 }
 
+interface Bars {
+  maxHp: number;
+  maxMp: number;
+}
+
+/** The hero enters with his bars as full as they are. */
+export const heroBars = (bars: Bars) => fitted(G.state.player, usual(bars), bars);
+
+export function keepHero() {
+  const { me } = G.battle;
+  Object.assign(G.state.player, fitted(me, me, usual(me)));
+}
+
+/** How long his bars are outside of this fight: those of a duel are longer. */
+function usual(bars: Bars): Bars {
+  return G.battle.mode === "pvp" ? G.calcStats(G.state.player, "default") : bars;
+}
+
+function fitted({ hp, mp }: { hp: number; mp: number }, from: Bars, to: Bars) {
+  return { hp: scaled(hp, from.maxHp, to.maxHp), mp: scaled(mp, from.maxMp, to.maxMp) };
+}
+
+/** Whoever has some left, keeps some. */
+function scaled(value: number, from: number, to: number) {
+  return value > 0 ? clamp(round((value / from) * to), 1, to) : 0;
+}
+
 /** A floor of a dungeon, a room of a spire, a monument: one fight of several. */
 export function isFloor({ dungeon, tower, monument }: BattleOptions) {
   return !!(dungeon || tower || monument);

@@ -42,9 +42,9 @@ const OFFER_MS = 900;
 export function install() {
   /** While the fight is set up, and until its end begins. */
   let terms: SeatTerms | undefined;
-  layer(G, "calcStats", (earlier) => (player, mode) => {
-    const isHero = !player || player === G.state.player;
-    return terms && isHero ? earlier(underTerms(terms, mode), mode) : earlier(player, mode);
+  layer(G, "calcStats", (earlier) => (player = G.state.player, mode = battleMode()) => {
+    const isBound = terms && mode === "pvp" && player === G.state.player;
+    return earlier(isBound ? underTerms(terms!, mode) : player, mode);
   });
 
   G.settle.fight = (a, br) => {
@@ -61,7 +61,7 @@ export function install() {
 }
 
 /** The hero as his bracket sees him. */
-function underTerms({ cap }: SeatTerms, mode: StatMode = battleMode()): Player {
+function underTerms({ cap }: SeatTerms, mode: StatMode): Player {
   const { player } = G.state;
   const equipped = { ...gearOf(player, mode), acc1: null, acc2: null };
   return { ...player, level: Math.min(player.level, cap), classId: "__none__", equipped, presets: {} };

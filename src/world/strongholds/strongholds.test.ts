@@ -44,6 +44,7 @@ test("one fights for a Seat at its level, and takes it with the health that is l
   const before = G.calcStats();
   const [warden, , , , sovereign] = G.settle.BRACKETS;
   seat().hp = 0.4;
+  player.hp = before.maxHp;
 
   G.settle.fight(AREA, warden);
   const { me, foe } = G.battle;
@@ -52,7 +53,7 @@ test("one fights for a Seat at its level, and takes it with the health that is l
   expect([foe.name, foe.hp]).toEqual(["Warden Sentinel (Unclaimed Guard)", Math.round(foe.maxHp * 0.4)]);
   foe.hp = foe.maxHp * 0.1;
   await G.battle.end(null);
-  expect([seat().hp, G.calcStats()]).toEqual([0.1, before]);
+  expect([seat().hp, G.calcStats(), player.hp]).toEqual([0.1, before, before.maxHp]);
 
   G.settle.fight(AREA, warden);
   G.battle.me.hp = G.battle.me.maxHp / 2;
