@@ -1,6 +1,7 @@
 /** One tap drinks potions until the hero is whole, the weakest first. */
 import { round } from "../basics/numbers";
 import { add } from "../basics/own-rows";
+import { DRAUGHTS } from "../data/consumables";
 import { G } from "../registry";
 import { removeStatuses, restore } from "./consumable-use";
 
@@ -11,8 +12,8 @@ declare module "../registry" {
 }
 
 const POTIONS: [needs: ("hp" | "mp")[], ids: string[]][] = [
-  [["hp"], ["hp_s", "hp_m", "hp_l"]],
-  [["mp"], ["mp_s", "mp_m", "mp_l"]],
+  [["hp"], DRAUGHTS.hp],
+  [["mp"], DRAUGHTS.mp],
   [
     ["hp", "mp"],
     ["elixir", "cure"],

@@ -5,6 +5,7 @@
 import { pick, type Random, randInt, weighted } from "../basics/chance";
 import { clamp } from "../basics/numbers";
 import { own } from "../basics/own-rows";
+import { PRINCES } from "../data/hell-chasms";
 import type { MonsterDef } from "../data/monster-species";
 import { G, layer } from "../registry";
 import type { MonsterRank } from "./map-entity";
@@ -48,9 +49,8 @@ export interface MonsterRoll {
 type Pool = { species: MonsterDef; w: number }[];
 
 const RAR_W: Record<string, number> = { Common: 1, Rare: 0.35, Cryptid: 0.12 };
-const HELL_LORDS = "leviathan mammon azazel belphegor asmodeus beelzebub lucifer"
-  .split(" ")
-  .map((lord) => `x_${lord}`);
+/** They are met at their chasms only. */
+const HELL_LORDS = PRINCES.map((lord) => `x_${lord}`);
 const VARIANTS = "fire water lightning earthen dark holy arcane".split(" ");
 const HIGHEST_TIER = 10;
 const BOSS_LEAD = 20;

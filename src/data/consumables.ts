@@ -58,6 +58,9 @@ export interface ConsumableDef {
   noShop?: boolean;
 }
 
+/** What fills one bar, the weakest first. */
+export const DRAUGHTS = { hp: ["hp_s", "hp_m", "hp_l"], mp: ["mp_s", "mp_m", "mp_l"] };
+
 // biome-ignore format: one row a line
 const CONSUMABLES: Record<string, ConsumableDef> = {
   hp_s: { name: "Minor Health Draught", heal: 0.35, price: 30, icon: "potion_hp", desc: "Heals 35% HP" },

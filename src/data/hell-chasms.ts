@@ -19,6 +19,9 @@ interface HellChasmDef {
   desc: string;
 }
 
+/** The seven whose chasms open anywhere; the order is part of the world. */
+export const PRINCES = ["leviathan", "mammon", "azazel", "belphegor", "asmodeus", "beelzebub", "lucifer"];
+
 // biome-ignore format: one row a line
 const HELL_CHASMS: Record<string, Omit<HellChasmDef, "mid">> = {
   leviathan: { name: "Abyss of Envy", lord: "Leviathan, Prince of Envy", glow: "rgba(0, 180, 255, 0.75)", desc: "A dark trench torn into the bedrock, boiling with blood and abyssal ocean currents. In the depths lurks Leviathan." },

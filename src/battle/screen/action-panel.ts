@@ -1,6 +1,7 @@
 /** What the hero can do now, under the thumb: one tap is one round. */
 import { nameIn, own } from "../../basics/own-rows";
 import { $, type Child, h } from "../../basics/page-elements";
+import { DRAUGHTS } from "../../data/consumables";
 import type { SkillDef } from "../../data/skills";
 import { G, layer, provide } from "../../registry";
 import { isCelebrating } from "../../ui/windows/back-stack";
@@ -16,7 +17,6 @@ declare module "../../registry" {
     /** The spells within reach: those cast last, filled up from the loadout. */
     getRecentSkills(): string[];
     pushRecentSkill(id?: string): void;
-    _lastSkill?: string;
   }
 }
 
@@ -25,8 +25,8 @@ type PanelMode = "main" | "skills" | "items" | "ally_target";
 const RECENT = 4;
 const CHANNEL_MS = 1100;
 const POTIONS = {
-  HP: { sign: "🍷", ids: ["hp_s", "hp_m", "hp_l"] },
-  MP: { sign: "🧪", ids: ["mp_s", "mp_m", "mp_l"] },
+  HP: { sign: "🍷", ids: DRAUGHTS.hp },
+  MP: { sign: "🧪", ids: DRAUGHTS.mp },
 };
 const BLOCKED = "Disabled in Arena PvP & Hard Mode";
 
@@ -221,6 +221,5 @@ function pushRecentSkill(id?: string) {
   if (!id || !spell || spell.weaponOnly) return;
   const { player } = G.state;
   player.recentSkills = [id, ...(player.recentSkills ?? []).filter((other) => other !== id)].slice(0, RECENT);
-  G.battle._lastSkill = id;
   G.save();
 }

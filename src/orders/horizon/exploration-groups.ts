@@ -5,6 +5,7 @@ import { clamp, round } from "../../basics/numbers";
 import { distM, METRES_PER_DEGREE, type Position, radians } from "../../basics/places";
 import type { MapEntity } from "../../bestiary/map-entity";
 import type { MonsterRoll } from "../../bestiary/spawn-roll";
+import { PRINCES } from "../../data/hell-chasms";
 import { G, provide } from "../../registry";
 import { note, reward } from "./standing";
 import { walkerTier } from "./sworn-shades";
@@ -58,8 +59,6 @@ const EXP_ROOT = [
   ..."Frosthollow Oakhaven Steppe Dale Crossing Hold".split(" "),
 ];
 const COMPASS_DIRS = [..."N NE E SE S SW W NW".split(" ")];
-/** The lords of the hell chasms lead no group. */
-const CHASM_SET = new Set("leviathan mammon azazel belphegor asmodeus beelzebub lucifer".split(" "));
 const SIGHT_M = 650;
 
 export function install() {
@@ -89,7 +88,7 @@ function groupIn(day: string, cx: number, cy: number, pos: Position): Exploratio
 
 function leader(level: number, tier: number, r: Random): MonsterRoll {
   const roll = G.rollMonster(r, level, tier, "normal");
-  if (roll.rank === "normal" && !CHASM_SET.has(roll.mid)) return roll;
+  if (roll.rank === "normal" && !PRINCES.includes(roll.mid)) return roll;
   return { mid: "goblin", level, tier, rank: "normal", variant: null, element: "physical" };
 }
 

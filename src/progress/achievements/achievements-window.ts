@@ -129,7 +129,7 @@ function trackCard(track: AchievementTrack) {
   const color = stageColor(next ? got : tiers.length - 1);
   return h(
     "article",
-    { class: next && share === 1 ? "track due" : "track", style: { "--c": color } },
+    { class: next && share === 1 ? "aim track due" : "aim track", style: { "--c": color } },
     medal(sign, color, share),
     h(
       "div",

@@ -23,7 +23,7 @@ interface QuestCard {
 export function questCard({ image, cat, title, desc, progress, tell, reward, deed, isDue }: QuestCard) {
   return h(
     "article",
-    { class: isDue ? "quest due" : "quest" },
+    { class: isDue ? "aim quest due" : "aim quest" },
     picture(image),
     h("div", { class: "what" }, h("small", {}, cat), h("b", {}, title), desc && h("p", {}, desc), reward),
     deed,

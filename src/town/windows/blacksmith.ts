@@ -36,6 +36,10 @@ const HAMMERS = [
   },
 ];
 
+/** How far each of them flies, and since when. */
+// biome-ignore format: one line
+const SPARKS = [[-96, -64, -0.2], [-62, -108, -0.9], [-118, -18, -1.3], [88, -84, -0.5], [112, -34, -1.1], [46, -126, -0.7], [-28, -138, -1.5], [128, 8, -0.1]];
+
 const GEM_WORK = {
   set: "Socket / Smelt",
   purge: "Smelt All",
@@ -146,11 +150,9 @@ function onAnvil(item: Item, isHot = false) {
 }
 
 function sparks() {
-  return h(
-    "span",
-    { class: "sparks" },
-    Array.from({ length: 9 }, () => h("i")),
-  );
+  const spark = ([x, y, since]: number[]) =>
+    h("i", { style: { "--x": `${x}px`, "--y": `${y}px`, "--since": `${since}s` } });
+  return h("span", { class: "sparks" }, SPARKS.map(spark));
 }
 
 function inTheFire({ item, toLvl, left, startedAt = 0 }: ReturnType<typeof forgeJobs>[number]) {

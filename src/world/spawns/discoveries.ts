@@ -3,6 +3,7 @@ import { hash, pick, randInt, rng, weighted } from "../../basics/chance";
 import type { Position } from "../../basics/places";
 import { DAY } from "../../basics/time";
 import type { MapEntity } from "../../bestiary/map-entity";
+import { PRINCES } from "../../data/hell-chasms";
 import { G, provide } from "../../registry";
 import { type Cell, cellsAround, type Grid, spotIn } from "./seeded-grid";
 import { CELL_WIDTH, spawnGrid } from "./spawn-cells";
@@ -31,7 +32,6 @@ declare module "../../save/save-record" {
 }
 
 const SPIRES = ["spire_dawn", "spire_tides", "spire_embers", "spire_order", "spire_twilight"];
-const LORDS = ["leviathan", "mammon", "azazel", "belphegor", "asmodeus", "beelzebub", "lucifer"];
 const LANDMARK_LEVEL = 200;
 
 export function install() {
@@ -144,5 +144,5 @@ function landmarks(regions: Grid, region: Cell) {
     pos: spotIn(regions, region, r),
     kind: pick(kinds, r),
   });
-  return { spire: landmark(SPIRES), chasm: landmark(LORDS) };
+  return { spire: landmark(SPIRES), chasm: landmark(PRINCES) };
 }
