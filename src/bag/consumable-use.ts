@@ -23,7 +23,7 @@ export interface UseOptions {
   visibility?: Visibility;
   /** Calls a raid boss without asking, for the hero alone. */
   direct?: boolean;
-  /** Told when a raid boss has come after the question. */
+  /** Told when something new stands on the map, maybe only after a question. */
   onDone?(done: boolean): void;
 }
 

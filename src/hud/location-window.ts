@@ -78,12 +78,7 @@ function surroundings() {
   const counts = new Map<SiteType, number>();
   for (const { ent } of G.map.markers.values()) counts.set(ent.type, (counts.get(ent.type) ?? 0) + 1);
   const chips = [...counts].map(([type, count]) =>
-    h(
-      "span",
-      { class: "chip" },
-      h("span", {}, SITE_KINDS[type]?.many ?? type.replace("_", " ")),
-      ` ${count}`,
-    ),
+    h("span", { class: "chip" }, h("span", {}, SITE_KINDS[type].many), ` ${count}`),
   );
   return section(
     "Around you",

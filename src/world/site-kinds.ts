@@ -14,7 +14,7 @@ interface SiteKind {
   /** With whom it is shown and hidden; without a layer it always shows. */
   layer?: MapLayer;
   /** What several of them are called. */
-  many?: string;
+  many: string;
   /** The room that it needs, in metres around it. */
   room?: number;
   /** Who is placed first, lower first. */
@@ -28,20 +28,20 @@ interface SiteKind {
 export const SITE_KINDS: Record<SiteType, SiteKind> = {
   monster: { layer: "monsters", many: "Monsters", room: 13 },
   raid: { layer: "bosses", many: "Raids", size: 96, room: 26, turn: 4 },
-  building: { layer: "buildings", size: 104, room: 10, turn: 1, tall: true },
+  building: { layer: "buildings", many: "Buildings", size: 104, room: 10, turn: 1, tall: true },
   town: { layer: "buildings", many: "Towns", size: 116, room: 42, turn: 2, tall: true },
   dungeon: { layer: "dungeons", many: "Dungeons", size: 92, room: 26, turn: 5, tall: true },
   tower: { layer: "dungeons", many: "Spires", room: 26, turn: 2.5, tall: true },
-  hell_chasm: { layer: "dungeons", size: 92, room: 26, turn: 3, tall: true },
+  hell_chasm: { layer: "dungeons", many: "Infernal Chasms", size: 92, room: 26, turn: 3, tall: true },
   shrine: { layer: "items", many: "Shrines", size: 62, room: 22, turn: 6 },
   cache: { layer: "items", many: "Caches", size: 28, turn: 8 },
-  node: { layer: "items", size: 26, turn: 8 },
-  inn: { layer: "buildings", picture: "places/inn" },
-  bazaar: { layer: "buildings", picture: "places/bazaar" },
-  arcanist: { layer: "buildings", picture: "places/arcanist" },
-  monument: { layer: "dungeons", picture: "places/monument" },
-  settlement: { layer: "settlements", picture: "places/settlement", size: 104 },
-  hunting_site: { picture: "places/hunting_site" },
-  echo: { picture: "dungeon/portal", size: 54, reach: 250 },
-  haunted_house: { layer: "dungeons", picture: "places/bld_haunted_house", size: 96 },
+  node: { layer: "items", many: "Ore & Crystals", size: 26, turn: 8 },
+  inn: { layer: "buildings", many: "Wayside Inns", picture: "places/inn" },
+  bazaar: { layer: "buildings", many: "Gnostic Bazaars", picture: "places/bazaar" },
+  arcanist: { layer: "buildings", many: "Wayside Scriptoria", picture: "places/arcanist" },
+  monument: { layer: "dungeons", many: "Monuments", picture: "places/monument" },
+  settlement: { layer: "settlements", many: "Strongholds", picture: "places/settlement", size: 104 },
+  hunting_site: { many: "Quarry Beacons", picture: "places/hunting_site" },
+  echo: { many: "Memory Fragments", picture: "dungeon/portal", size: 54, reach: 250 },
+  haunted_house: { layer: "dungeons", many: "Wraith Manors", picture: "places/bld_haunted_house", size: 96 },
 };

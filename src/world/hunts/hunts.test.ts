@@ -1,5 +1,5 @@
 import { beforeEach, expect, test, vi } from "vitest";
-import { toasts } from "../../../tests/fingers";
+import { press, toasts } from "../../../tests/fingers";
 import { newGame, play } from "../../../tests/new-game";
 import type { Position } from "../../basics/places";
 import { DAY, HOUR, MINUTE } from "../../basics/time";
@@ -38,6 +38,17 @@ test("a candle burns an hour, two burn two, and their own boost never starts", (
   expect(G.worldHunts.candleActive("fallen")).toBe(true);
   vi.setSystemTime(Date.now() + 1);
   expect(G.worldHunts.candleActive("fallen")).toBe(false);
+});
+
+test("the candle of dusk is a bounty, and draws more monsters", () => {
+  const monsters = () => G.world.entitiesAround(HOME).filter(({ type }) => type === "monster").length;
+  const before = monsters();
+  G.state.proofs = { watch_beast: 6 };
+  G.worldHunts.openHall();
+  G.ui.modalTab("bounties");
+  press("Claim"); // nothing else is as cheap
+  expect([G.useConsumable("wax_fallen"), tallies()]).toEqual([true, [0, 0, 0]]);
+  expect(monsters()).toBeGreaterThan(before);
 });
 
 test("a won Starlit hunt pays its tallies once, and clears its Beacon for an hour", async () => {

@@ -2,7 +2,7 @@
  * The hunts of the Vanguard: the tallies that they earn, and the candles that raise them for some hours. What
  * stands on the map for the hunters is told in `quarry.ts`.
  */
-import { spend } from "../../bag/consumable-use";
+import { spend, type UseOptions } from "../../bag/consumable-use";
 import { keysOf, own } from "../../basics/own-rows";
 import { HOUR, MINUTE, utcWeek } from "../../basics/time";
 import { G, layer, provide } from "../../registry";
@@ -57,7 +57,7 @@ export const VIGILS = {
 export function install() {
   provide(G.worldHunts, { lightCandle, candleActive, addWatchProof });
   layer(G, "useConsumable", (earlier) => (id, options) => {
-    if (id === "royal_decree") return decree(id);
+    if (id === "royal_decree") return decree(id, options);
     const vigil = keysOf(VIGILS).find((one) => VIGILS[one].candle === id);
     return vigil ? G.worldHunts.lightCandle(vigil) : earlier(id, options);
   });
@@ -86,12 +86,13 @@ function lightCandle(vigil: Vigil) {
   return true;
 }
 
-function decree(id: string) {
+function decree(id: string, options?: UseOptions) {
   if (!owns(id)) return false;
   Object.assign(G.state.hunting, { siteCds: {}, decreeUntil: Date.now() + HOUR });
   spend(id);
   G.toast("Royal Tracking Decree invoked: Quarry Beacons refreshed!", "good");
   G.map.refreshSpawns(true);
+  options?.onDone?.(true);
   return true;
 }
 

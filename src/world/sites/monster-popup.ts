@@ -31,7 +31,11 @@ function showFoe(ent: MapEntity) {
     h("p", { class: tooStrong ? "level above" : "level" }, levelLine(ent)),
     scopeLine(ent),
     ent._pendingPublic &&
-      h("p", { class: "dim" }, "Only you see it so far. The server shares five of your raids at a time."),
+      h(
+        "p",
+        { class: "dim" },
+        "Only you see it so far. It is shared once you are online and fewer than five of your raids are.",
+      ),
     niche(picture(`monsters/${species?.sprite}`, "monsters/imp", G.variantFilter(ent)), {
       light: element?.color,
     }),

@@ -38,7 +38,9 @@ function openMonument(monument: MapEntity) {
   const { icon, color } = own(G.ELEMENTS, el)!;
   const matches = el === (G.myFaction()?.el ?? "fire");
   const keys = own(G.state.consumables, "sealbreaker") ?? 0;
-  const needsKey = !matches && !isOpenAlready(monument);
+  const needsKey = !matches && !isUnderWay(monument);
+  const wait = isUnderWay(monument) ? 0 : G.dungeon.cdLeft(monument.id);
+  const way = () => enter({ ...monument, monTheme: theme, matchFac: matches });
   sitePopup(
     { dim: true },
     front(
@@ -48,24 +50,20 @@ function openMonument(monument: MapEntity) {
       color,
     ),
     matches && h("p", { class: "public" }, "✓ Matches your Elemental Covenant, Free Entry & +Bonus Proofs!"),
-    needsKey && h("p", { class: "private" }, `Entry Cost: 1 Sealbreaker Key (You have ${keys})`),
-    button(
-      `Enter Monument (${needsKey ? "1 Sealbreaker Key" : "Free"} · 3 Floors)`,
-      () => enter({ ...monument, monTheme: theme, matchFac: matches }),
-      "red wide",
-    ),
+    needsKey && !wait && h("p", { class: "private" }, `Entry Cost: 1 Sealbreaker Key (You have ${keys})`),
+    wait
+      ? button(`Sealed - reopens in ${G.dungeon.cdText(wait)}.`, null, "wide")
+      : button(`Enter Monument (${needsKey ? "1 Sealbreaker Key" : "Free"} · 3 Floors)`, way, "red wide"),
     wayOut("Leave", "wide"),
   );
 }
 
-/** A run goes on without another key, and a seal that refuses the hero takes none. */
-function isOpenAlready({ id }: MapEntity) {
-  return !!own(G.dungeon.runs(), id) || G.dungeon.cdLeft(id) > 0;
-}
+/** A run goes on without another key. */
+const isUnderWay = ({ id }: MapEntity) => !!own(G.dungeon.runs(), id);
 
 /** The key breaks when a run has really begun. */
 function enter(monument: MapEntity) {
-  const needsKey = !monument.matchFac && !isOpenAlready(monument);
+  const needsKey = !monument.matchFac && !isUnderWay(monument);
   if (needsKey && G.shortOf(KEY)) {
     return G.toast("Requires 1 Sealbreaker Key (or a Monument matching your Covenant).", "warn");
   }

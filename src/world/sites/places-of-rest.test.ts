@@ -144,6 +144,11 @@ test("a monument is free for those who keep its element; all others bring a key,
     expect.objectContaining({ dtype: "monument", matchFac: false, level: 60, monTheme }),
     3,
   );
+
+  G.dungeon.fail(G.dungeon.runs().tempest);
+  enter("monument", tempest);
+  expect(text()).toContain("Sealed - reopens in 60 min.");
+  expect(text()).not.toContain("Enter Monument");
 });
 
 test("no place speaks English only", async () => {

@@ -51,7 +51,6 @@ export function renderDuelCard(area: SettlementArea) {
       lookPicture(CHAMPIONS[area.h % CHAMPIONS.length]),
       last && Date.now() - last.at < TOLD_MS && outcome(last),
     ),
-    rests && wordOf("Enough for today. Mind the step."),
     h(
       "div",
       { class: "moves" },
@@ -64,6 +63,7 @@ export function renderDuelCard(area: SettlementArea) {
         ? timeUntil(restsUntil, nextDuel)
         : "Challenge this Stronghold's Gate-Champion to a duel. Blade beats Axe, Axe beats Shield, Shield beats Blade.",
     ),
+    rests && wordOf("Enough for today. Mind the step."),
   );
 }
 
