@@ -192,6 +192,8 @@ const CONSUMABLES = {
   mp_s: "cons_mp_s",
   u_small_mana_potion: "cons_mp_s",
   olympian_coin: "cons_coin_silver",
+  mnemonic: "cons_memory",
+  echo_compass: "cons_compass",
 };
 
 export const CONSUMABLE_WORDS: WordTable = [

@@ -119,8 +119,8 @@ const CONSUMABLES: Record<string, ConsumableDef> = {
   line_mighty: { name: "Silver Cord", filter: "grayscale(1) brightness(1.3)", noDrop: true, noShop: true, desc: "Reinforced cord for 14 casts and +24% rare catches." },
   line_perfect: { name: "Star-Silk Line", filter: "sepia(1) saturate(1.8) hue-rotate(180deg) brightness(1.2)", noDrop: true, noShop: true, desc: "Master line: 22 casts and +36% rare catch chance." },
   line_abyssal: { name: "Deep Thread", filter: "sepia(1) saturate(2.5) hue-rotate(220deg) brightness(0.7)", noDrop: true, noShop: true, desc: "Abyss-spun filament: 35 casts and +52% rare catches." },
-  mnemonic: { name: "Clouded Remembrance", price: 0, icon: "crystal", filter: "hue-rotate(200deg) saturate(1.6) brightness(1.1)", use: true, mapOnly: true, noShop: true, desc: "Somebody has wept into this crystal, and it may have been you. Hold it to the light: for 12 hours Memory Fragments rise within about 1 km. Reach each one (250 m), and a Soul-Charm is yours." },
-  echo_compass: { name: "Memory Compass", price: 400, icon: "crystal", filter: "hue-rotate(160deg) saturate(1.4)", use: true, mapOnly: true, desc: "Points you to the nearest unresolved Memory Fragment of your memory hunt." },
+  mnemonic: { name: "Clouded Remembrance", price: 0, icon: "crystal", use: true, mapOnly: true, noShop: true, desc: "Somebody has wept into this crystal, and it may have been you. Hold it to the light: for 12 hours Memory Fragments rise within about 1 km. Reach each one (250 m), and a Soul-Charm is yours." },
+  echo_compass: { name: "Memory Compass", price: 400, icon: "crystal", use: true, mapOnly: true, desc: "Points you to the nearest unresolved Memory Fragment of your memory hunt." },
 };
 
 export function install() {

@@ -24,5 +24,11 @@ export const supplies: Recipes = {
   cons_whetstone: upright("whetstone"),
   cons_falcon: upright("falcon", { glow: "#ffc83a" }),
   cons_mushroom: upright("mushroom", { glow: "#d8382a" }),
+  cons_compass: upright(["treasure", { kind: "astrolabe" }], {
+    metal: "marble #dfe8f4",
+    trim: SILVER,
+    glow: "#3a8aff",
+  }),
+  cons_memory: upright(["treasure", { kind: "splinter" }], { glow: "#8cc0ff" }),
   key_sealbreaker: aslant("bigKey", { metal: "gold", trim: "steel #6a5a9a", glow: "#a05aff" }),
 };
