@@ -67,6 +67,7 @@ function useConsumable(id: string, given?: UseOptions) {
   if (!use.done.length) return refuse(NOT_NOW);
   spend(id);
   G.toast(`${row.name} used (${use.done.join(", ")})`, "good");
+  if (row.summon) options.onDone?.(true);
   return true;
 }
 

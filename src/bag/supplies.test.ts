@@ -108,8 +108,10 @@ test("a scroll is read once, and a call is answered or kept", () => {
   expect([G.useConsumable("u_whistle"), left("u_whistle")]).toEqual([false, 1]);
 
   const called = () => Object.values(G.state.world.persist).filter(({ summoned }) => summoned);
-  expect([G.useConsumable("u_horn"), called().length, left("u_horn")]).toEqual([true, 1, 0]);
   const onDone = vi.fn();
+  expect([G.useConsumable("u_horn", { onDone }), called().length, left("u_horn")]).toEqual([true, 1, 0]);
+  expect(onDone.mock.lastCall).toEqual([true]); // he stands on the map
+  onDone.mockClear();
   expect([G.useConsumable("u_writ", { onDone }), left("u_writ")]).toEqual(["pending", 1]);
   G.$$("#popup .row")
     .find((one) => one.textContent!.includes("Private"))!

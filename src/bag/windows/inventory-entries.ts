@@ -57,6 +57,10 @@ export interface Category {
   /** Gear only: which items of the bag it holds. */
   holds?(item: Item): boolean;
   entries(): InventoryEntry[];
+  /** What it shows in place of a list. */
+  draw?(place: HTMLElement): void;
+  /** How many things wait there, for its button. */
+  count?(): number;
 }
 
 const CATEGORIES: Category[] = [
@@ -80,7 +84,14 @@ const CATEGORIES: Category[] = [
   { id: "keys", label: "Keys", icon: "items/crystal", entries: keys },
   { id: "currency", label: "Currencies", icon: "items/ring", entries: currencies },
   { id: "storage", label: "Storage", icon: "places/chest", entries: stored },
-  { id: "other", label: "Other", icon: "places/chest", entries: () => [] },
+  {
+    id: "other",
+    label: "Other",
+    icon: "places/chest",
+    entries: () => [],
+    draw: (place) => G.renderEchoes(place),
+    count: () => G.state.echoCharms.length,
+  },
   ofBag("junk", "Junk", "items/axe", (item) => !!item.junk),
 ];
 

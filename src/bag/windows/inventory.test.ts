@@ -189,6 +189,16 @@ test("a choice of the drawer is drunk at once and shown anew", async () => {
   expect(G.$(".auto-dismantle")).not.toBeNull();
 });
 
+test("Soul-Charms lie among the other things, and are counted", async () => {
+  const G = open("other");
+  G.state.echoCharms = [G.rollCharm(Math.random), G.rollCharm(Math.random)];
+  G.ui.rerender();
+  expect(G.$(".kinds .on")!.textContent).toBe("Other2");
+  await press("Equip");
+  expect(G.state.echoEquipped).toBe(G.state.echoCharms[0].uid);
+  expect(G.$$(".things .soul-charm")).toHaveLength(2);
+});
+
 test("a shard of the drawer leads into its fight, and nothing lies over it", () => {
   open("cur");
   G.ui.closeModal();

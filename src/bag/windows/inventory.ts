@@ -110,7 +110,7 @@ function toolbar(things: HTMLElement) {
     button(sign, act, `small ${look} ${on ? "on" : ""}`);
   return h(
     "div",
-    { class: "toolbar" },
+    { class: "toolbar", inert: !!category(view.cat).draw },
     searchField(view.q, search),
     tool(`${SORTS[view.sort] ?? "Recent"} ▾`, view.menu, () => look({ menu: !view.menu, thingsTop })),
     tool("MORE", view.more, chooseMany),
@@ -135,7 +135,7 @@ function chooseMany() {
 function kindButton(kind: Category) {
   const { cat, more } = G.ui._inv2;
   const counted = kind.id === "new" || kind.id === "junk";
-  const count = counted && G.state.inventory.filter(kind.holds!).length;
+  const count = counted ? G.state.inventory.filter(kind.holds!).length : kind.count?.();
   const here = kind.id === cat;
   return h(
     "button",
@@ -159,6 +159,13 @@ function currentList() {
 
 function drawThings(things: HTMLElement) {
   const { cat, view, thingsTop } = G.ui._inv2;
+  const { draw } = category(cat);
+  if (draw) {
+    things.replaceChildren();
+    draw(things);
+    things.scrollTop = thingsTop;
+    return;
+  }
   const entries = currentList();
   if (entries.length) longList(things, entries, view === "grid" ? tile : row, { top: thingsTop, even: true });
   else things.replaceChildren(empty(EMPTY[cat] ?? "Empty."));

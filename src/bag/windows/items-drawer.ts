@@ -1,6 +1,6 @@
 /** The "Items" drawer of the map: drinks and boosters within reach of the thumb. */
 import { fmt } from "../../basics/numbers";
-import { h } from "../../basics/page-elements";
+import { $, h } from "../../basics/page-elements";
 import { G } from "../../registry";
 import { empty, picture, rubric, tabs } from "../../ui/parts";
 import { isCurative } from "./inventory-entries";
@@ -83,7 +83,7 @@ function tile(id: string, count: number) {
   const { name, desc, icon, filter } = G.CONSUMABLES[id];
   const use = () => {
     const used = G.useConsumable(id, { onDone: (done) => done && G.ui.closePopup() });
-    if (used === true && !G.battle.active) items(); // a shard may have led straight into a fight
+    if (used === true && $("#popup.open .items-drawer")) items(); // it may have led elsewhere
   };
   return h(
     "button",

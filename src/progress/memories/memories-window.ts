@@ -63,11 +63,7 @@ function step({ done, pos }: MemoryFragment) {
 
 function tool(label: string, id: string, fits: boolean) {
   const count = own(G.state.consumables, id) ?? 0;
-  const use = () => {
-    G.ui.closeModal();
-    G.useConsumable(id);
-  };
-  return button(`${label} (${count})`, fits && count > 0 && use);
+  return button(`${label} (${count})`, fits && count > 0 && (() => G.useConsumable(id)));
 }
 
 function ownCharm({ uid, locked, ...charm }: SoulCharm) {

@@ -73,6 +73,33 @@ test("a Remembrance is spent only on a hunt that begins", () => {
   expect(G.state.consumables).toEqual({ mnemonic: 1, echo_compass: 1 });
 });
 
+test("drawer and inventory make way for the hunt, and for the place that the compass shows", () => {
+  const fly = vi.spyOn(G.map.map!, "easeTo");
+  const shown = () => [G.$("#popup.open h2")?.textContent, !!G.$("#modal.open"), fly.mock.calls.length];
+  const use = {
+    drawer(name: string) {
+      G.ui.open("items", "items");
+      press(name);
+    },
+    inventory(_: string, id: string) {
+      G.ui.open("inventory");
+      G.ui._inv2.page = `c:${id}`;
+      G.ui.rerender();
+      press("USE");
+    },
+  };
+  for (const from of ["drawer", "inventory"] as const) {
+    G.state.memory = null;
+    G.state.consumables = { mnemonic: 2, echo_compass: 2 };
+    fly.mockClear();
+    use[from]("Clouded Remembrance", "mnemonic");
+    expect([from, ...shown()]).toEqual([from, "Memories Stir", false, 0]);
+    press("Begin the hunt");
+    use[from]("Memory Compass", "echo_compass");
+    expect([from, ...shown(), G.map.follow]).toEqual([from, undefined, false, 1, false]);
+  }
+});
+
 test("a hunt leads from the first fragment to a charm", async () => {
   G.useConsumable("mnemonic");
   press("Begin the hunt");

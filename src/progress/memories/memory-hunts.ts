@@ -106,6 +106,7 @@ function start() {
   const started = Math.max(now, (G.state.memory?.started ?? 0) + 1);
   G.state.memory = { seed, started, until: now + LASTS, echoes };
   G.save();
+  G.ui.closeModal(); // the hunt begins on the map
   G.map.refreshSpawns(true);
   sitePopup(
     { dim: true },

@@ -60,7 +60,6 @@ export function locateTarget({ id }: Pick<DailyQuest, "id">) {
     .flatMap(({ ent }) => (TARGETS[id](ent) ? { ent, away: distM(pos, ent.pos) } : []))
     .sort((a, b) => a.away - b.away);
   if (!nearest) return G.toast("No matching target visible nearby, walk or explore further!", "warn");
-  G.ui.closeModal();
   G.map.lookAt(nearest.ent.pos);
   G.toast(`🎯 Target located ${Math.round(nearest.away)} m away!`, "good");
 }

@@ -27,7 +27,7 @@ declare module "../../registry" {
     /** Lets the map follow the hero again, at once. */
     ensureFollow(): void;
     setFollow(on: boolean): void;
-    /** Flies to a place. With the next step of the hero the camera comes back. */
+    /** Leaves every window and flies to a place. With the next step of the hero the camera comes back. */
     lookAt(pos: Position, zoom?: number): void;
     /** The file of the hero's picture. */
     playerSprite(): string;
@@ -182,6 +182,8 @@ function setFollow(on: boolean) {
 }
 
 function lookAt(center: Position, zoom = 17) {
+  G.ui.closePopup();
+  G.ui.closeModal();
   G.map.setFollow(false);
   G.map.map?.easeTo({ center, zoom }, FLIGHT_MS);
 }
