@@ -104,6 +104,7 @@ const profile = {
 
 test("friends see where somebody is and lives, and nobody else does", async () => {
   await phryne.sync({ level: 9, stats: { kills: 3, bosses: 1, dungeons: 0 }, public: profile });
+  await phryne.ask("POST /api/player/badges", { badges: ["b_slayer"] });
   await add(thais, phryne);
   const [stranger] = (await state(thais)).outgoing;
   expect(stranger).toMatchObject({ level: 9, className: "Mage", look: profile.look, kills: 3, online: true });
@@ -112,6 +113,7 @@ test("friends see where somebody is and lives, and nobody else does", async () =
   expect(friend).toMatchObject({ lat: null, ...home });
   const { body: seen } = await thais.ask(`GET /api/social/profile/${phryne.user.id}`);
   expect(seen).toMatchObject({ level: 9, stats: { hp: 80 }, relation: "sent", friends: 1, bio: "" });
+  expect(seen.badges).toEqual(["b_slayer"]);
   for (const card of [stranger, seen]) {
     for (const secret of ["lat", "originTown", "buildings", "email"]) expect(card).not.toHaveProperty(secret);
   }

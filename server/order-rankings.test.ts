@@ -14,6 +14,7 @@ test("each Order lists its members by rank, as they were synced last", async () 
   );
   const delve = (lvl: number) => ({ guilds: { delve: { lvl, xp: 3 } }, proofs: { delve: 12_345 } });
   await ariston.sync({ _ext: delve(7), cosm: { title: "deep_delver" } });
+  await ariston.ask("POST /api/player/badges", { badges: ["b_wharf"] });
   await phryne.sync({ _ext: delve(7), level: 40 });
   await hypatia.sync({ _ext: delve(3) });
   await hypatia.sync({
@@ -37,6 +38,7 @@ test("each Order lists its members by rank, as they were synced last", async () 
   expect((await rows("delve"))[2]).toMatchObject({
     classId: "mage",
     playerTitle: "deep_delver",
+    badges: ["b_wharf"],
     lvl: 1,
     online: true,
   });

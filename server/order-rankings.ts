@@ -62,9 +62,9 @@ function rankings({ data, now, query }: PlayerCall) {
     WHERE guild = ${query.get("guild")} ORDER BY rank DESC, level DESC LIMIT ${SHOWN}`;
   return {
     rows: best.map(({ account, rank, metric }) => {
-      const { id, name, level, classId, className, look, cosm, online } = cardOf(data, account, now);
+      const { id, name, level, classId, className, look, cosm, badges, online } = cardOf(data, account, now);
       const title = className ?? "";
-      const figure = { classId, look, cosm, online };
+      const figure = { classId, look, cosm, badges, online };
       return { id, name, ...figure, title, playerTitle: cosm?.title, lvl: level, guildLvl: rank, metric };
     }),
   };

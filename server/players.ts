@@ -18,6 +18,7 @@ const MINUTE = 60_000;
 
 interface Row {
   nickname: string;
+  badges: string;
   seen: number;
   level: number | null;
   card: string | null;
@@ -45,7 +46,7 @@ export function profileOf(data: Data, account: string): Partial<PublicProfile> {
 
 /** A player as every list shows him. Friends and party members also hear where he is and lives. */
 export function cardOf(data: Data, account: string, now: number, isFriend = false) {
-  const row = data.row<Row>`SELECT nickname, seen, level, card, home FROM accounts
+  const row = data.row<Row>`SELECT nickname, badges, seen, level, card, home FROM accounts
     LEFT JOIN players ON account = id WHERE id = ${account}`;
   if (!row) throw new Refusal(404, "Player not found.");
   return {
@@ -54,6 +55,7 @@ export function cardOf(data: Data, account: string, now: number, isFriend = fals
     level: 1,
     ...JSON.parse(row.card ?? "{}"),
     ...(isFriend && JSON.parse(row.home ?? "{}")),
+    badges: JSON.parse(row.badges),
     last_seen: row.seen,
     online: isOnline(row.seen, now),
   };

@@ -44,7 +44,7 @@ function readState(call: PlayerCall) {
 }
 
 function readProfile({ data, account, now, path: { id } }: PlayerCall) {
-  const { name, level, classId, cosm, online, last_seen } = cardOf(data, id, now);
+  const { name, level, classId, cosm, badges, online, last_seen } = cardOf(data, id, now);
   // Where somebody lives is for his friends, who read it in their lists.
   const { originTown, buildings, ...profile } = profileOf(data, id);
   const { joined, note: bio } = data.row<{ joined: number; note: string }>`
@@ -56,6 +56,7 @@ function readProfile({ data, account, now, path: { id } }: PlayerCall) {
     level,
     classId,
     cosm,
+    badges,
     online,
     last_seen,
     bio,

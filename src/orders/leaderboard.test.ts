@@ -17,7 +17,7 @@ test("real players stand in the order of their ranks, the hero once among them",
   vi.spyOn(G.auth, "getToken").mockReturnValue("token");
   const rows = [
     { ...player, id: "1", name: "ARISTON", guildLvl: 1 },
-    { ...player, id: "2", name: "Phryne" },
+    { ...player, id: "2", name: "Phryne", badges: ["b_wharf", "b_unknown", "b_slayer"] },
     { ...player, id: "3", name: "Hypatia", lvl: 10 },
     { ...player, id: "4", name: "", guildLvl: 99 },
     { ...player, id: "5", name: "Diotima", guildLvl: 4 },
@@ -35,7 +35,7 @@ test("real players stand in the order of their ranks, the hero once among them",
     expect.stringMatching(/^#1Diotima/),
     expect.stringMatching(/^#2Hypatia/),
     expect.stringMatching(/^#3Ariston \(You\)Lv 9 · .*Order Rank 3 · 0 seals/),
-    expect.stringMatching(/^#4PhryneLv 9 · MageOrder Rank 3 · 5 seals/),
+    expect.stringMatching(/^#4Phryne💀🎣Lv 9 · MageOrder Rank 3 · 5 seals/),
   ]);
 
   pick("seer");

@@ -26,7 +26,8 @@ declare module "../registry" {
 }
 
 /** A player as the server tells of him, and as the hero is shown beside him. */
-interface OrderLeaderboardRow extends Pick<PlayerCard, "name" | "classId" | "look" | "cosm" | "online"> {
+interface OrderLeaderboardRow
+  extends Pick<PlayerCard, "name" | "classId" | "look" | "cosm" | "badges" | "online"> {
   id?: string;
   userId?: string;
   /** His class. */
@@ -91,7 +92,7 @@ export function install() {
 }
 
 function ownRow(order: string): OrderLeaderboardRow {
-  const { player, cosm } = G.state;
+  const { player, cosm, profileBadges } = G.state;
   const def = G.guilds.GUILDS[order];
   const id = G.social.st?.me;
   return {
@@ -106,6 +107,7 @@ function ownRow(order: string): OrderLeaderboardRow {
     metric: order === "distance" ? `${fmt(round(player.stats.walked))}m` : `${heldOf(def)} seals`,
     look: G.heroLook(),
     cosm,
+    badges: profileBadges,
     online: true,
     isYou: true,
   };

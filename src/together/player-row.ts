@@ -28,7 +28,7 @@ export function playerRow(card: PlayerCard, { figure, tags = [], deed, onTap }: 
 }
 
 /** A player in a ranking. */
-interface RankedPlayer extends Pick<PlayerCard, "name" | "classId" | "look" | "cosm" | "online"> {
+interface RankedPlayer extends Pick<PlayerCard, "name" | "classId" | "look" | "cosm" | "badges" | "online"> {
   id?: string;
   /** The title that he wears, by its id. */
   title?: string | null;
@@ -43,13 +43,14 @@ const IN_FULL = 20;
 /** The first of the notes stands beside his light, and what ranks him at the end of the line. */
 export function rankedRow(player: RankedPlayer, place: number, [first, ...notes]: string[], worth?: string) {
   const { name, classId, look, cosm, online, title, isYou } = player;
+  const badges = G.companions.badgesOf(player).map(({ icon, name }) => h("span", { title: name }, icon));
   const worn = place > IN_FULL ? cosm && { outfit: cosm.outfit } : cosm;
   return row({
     image: [
       h("b", { class: "place", style: { "--metal": METALS[place - 1] } }, `#${place}`),
       niche(G.social.fig({ classId, look, cosm: worn })),
     ],
-    name: [typed(name), isYou && " (You)", G.cosm.titleBadge(title, true)],
+    name: [typed(name), isYou && " (You)", G.cosm.titleBadge(title, true), badges],
     note: [h("p", { class: online ? "seen online" : "seen" }, first), notes.map((text) => h("p", {}, text))],
     deed: [worth && h("b", { class: "worth" }, worth), h("i", { class: "chevron" }, "›")],
     onTap: () => visit(player),

@@ -66,6 +66,8 @@ export interface PlayerCard {
   last_seen?: number | null;
   look?: HeroLook | null;
   cosm?: Partial<Pick<CosmeticsState, "outfit" | "aura" | "mani" | "mani2" | "title">> | null;
+  /** What he wears on his profile, by their ids. */
+  badges?: string[];
   /** Of a party member: he counts for its bonuses. */
   active?: boolean;
 

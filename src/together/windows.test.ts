@@ -114,6 +114,7 @@ const phryne: PlayerProfile = {
   level: 9,
   classId: "mage",
   cosm: null,
+  badges: ["b_wharf", "b_slayer"],
   online: true,
   relation: "none",
   friends: 3,
@@ -153,7 +154,7 @@ test("a profile shows what its player has synced, and what to do next with him",
   await G.social.openProfile("2");
   const text = () => G.$(".public-profile")!.textContent;
   expect(text()).toMatch(
-    /Phryne.*Mage · ★★.*Level 9Online3 friends.*<b>Hi<\/b>\+ Add friend.*HP12.3kCRIT7%ELEMENTFire/,
+    /Phryne.*Mage · ★★.*Level 9Online3 friends💀 Abyss Slayer🎣 Reef-Caster.*<b>Hi<\/b>\+ Add friend.*HP12.3kCRIT7%ELEMENTFire/,
   );
   press("+ Add friend");
   await play(0);

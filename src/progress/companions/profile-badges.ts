@@ -1,12 +1,14 @@
 /** Badges: what the hero shows of his deeds on his public profile. */
 
 import { tryServer } from "../../online/ask-server";
-import { G } from "../../registry";
+import { G, provide } from "../../registry";
 
 declare module "../../registry" {
   interface Companions {
     BADGES: BadgeDef[];
-    /** Those that he wears, in the order of the table. */
+    /** The badges of any player, by their ids, in the order of the table. */
+    badgesOf(player: { badges?: string[] }): BadgeDef[];
+    /** Those that the hero wears. */
     equippedBadges(): BadgeDef[];
   }
 }
@@ -46,8 +48,11 @@ const BADGES: BadgeDef[] = [
 ];
 
 export function install() {
-  G.companions.BADGES = [...BADGES];
-  G.companions.equippedBadges = () => G.companions.BADGES.filter(isWorn);
+  provide(G.companions, {
+    BADGES: [...BADGES],
+    badgesOf: ({ badges = [] }) => G.companions.BADGES.filter(({ id }) => badges.includes(id)),
+    equippedBadges: () => G.companions.badgesOf({ badges: G.state.profileBadges }),
+  });
 }
 
 export const isWorn = ({ id }: BadgeDef) => G.state.profileBadges.includes(id);

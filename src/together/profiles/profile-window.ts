@@ -20,7 +20,10 @@ declare module "../../registry" {
   }
 }
 
-type Person = Pick<PlayerCard, "id" | "name" | "level" | "classId" | "cosm" | "online" | "last_seen">;
+type Person = Pick<
+  PlayerCard,
+  "id" | "name" | "level" | "classId" | "cosm" | "badges" | "online" | "last_seen"
+>;
 
 export interface PlayerProfile extends Partial<PublicProfile>, Person {
   friends: number;
@@ -86,7 +89,7 @@ async function find(id: string): Promise<PlayerProfile | null> {
 
 /** Without the server. */
 function ownProfile(): PlayerProfile {
-  const { player, cosm, created } = G.state;
+  const { player, cosm, profileBadges, created } = G.state;
   const { me = "self", friends = [] } = G.social.st ?? {};
   return {
     ...G.social.snapshot(),
@@ -95,6 +98,7 @@ function ownProfile(): PlayerProfile {
     level: player.level,
     classId: player.classId,
     cosm,
+    badges: profileBadges,
     friends: friends.length,
     joined: created ? new Date(created).toISOString().slice(0, 10) : null,
     bio: "",
@@ -133,6 +137,11 @@ function icon(profile: PlayerProfile) {
       seen(isOwn ? { online: true } : profile),
       !!faction && faction !== "None" && h("em", { class: "badge" }, faction),
       h("em", { class: "badge" }, `${friends} friends`),
+    ),
+    h(
+      "div",
+      { class: "about" },
+      G.companions.badgesOf(profile).map(({ icon, name }) => h("em", { class: "badge" }, `${icon} ${name}`)),
     ),
   );
 }
