@@ -7,8 +7,8 @@ import { arena } from "./arena/steps";
 import * as bag from "./bag/steps";
 import { basics } from "./basics/steps";
 import { battle } from "./battle/steps";
-import { bestiary } from "./bestiary/steps";
-import { catalogue } from "./catalogue/steps";
+import * as bestiary from "./bestiary/steps";
+import * as catalogue from "./catalogue/steps";
 import { codex } from "./codex/steps";
 import { tables } from "./data/steps";
 import { dungeons } from "./dungeons/steps";
@@ -30,6 +30,7 @@ import { start } from "./start/steps";
 import { prepare as prepareTitle } from "./start/title-screen";
 import * as together from "./together/steps";
 import { town } from "./town/steps";
+import { traits } from "./traits/steps";
 import { ui } from "./ui/steps";
 import { fetchLibrary } from "./world/map/painted-land";
 import { seatFights, world } from "./world/steps";
@@ -43,12 +44,17 @@ export const order: Steps[] = [
   together.channel, // every room may listen to it
   bag.rules,
   hero.rules,
-  bestiary,
+  bestiary.rules,
   ui,
   hud,
   figures,
   battle,
-  catalogue, // around the balance of the base game, and innermost around the fight
+  catalogue.tables, // around the balance of the base game
+  traits, // innermost around the fight
+  hero.catalogued,
+  bestiary.catalogued,
+  bag.catalogued,
+  catalogue.ready,
   progress.bonds,
   hero.windows,
   bag.windows,

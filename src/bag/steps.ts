@@ -1,4 +1,5 @@
 /** What the hero carries: the rules of things, then the windows in which they are seen. */
+
 import type { Steps } from "../registry";
 import * as autoHeal from "./auto-heal";
 import * as consumableUse from "./consumable-use";
@@ -7,7 +8,14 @@ import * as gems from "./gems";
 import * as itemDescription from "./item-description";
 import * as itemModel from "./item-model";
 import * as itemPictures from "./item-pictures";
+import * as materialDrops from "./materials-and-drops";
+import * as namedGear from "./named-gear";
+import * as namedGearStats from "./named-gear-stats";
 import * as purse from "./purse";
+import * as startingGear from "./starting-gear";
+import * as supplies from "./supplies";
+import * as suppliesInFights from "./supplies-in-fights";
+import * as supplyUse from "./supply-use";
 import * as autoDismantle from "./windows/auto-dismantle";
 import * as equipment from "./windows/equipment";
 import * as inventory from "./windows/inventory";
@@ -39,4 +47,17 @@ export const windows: Steps = {
 
 export const results: Steps = {
   dismantledDrops: autoDismantle.joinResult,
+};
+
+/** The catalogue's things. */
+export const catalogued: Steps = {
+  namedGear: namedGear.install,
+  namedGearStats: namedGearStats.install,
+  startingGear: startingGear.install,
+  materialDrops: materialDrops.install,
+  supplies: supplies.install,
+  supplyUse: supplyUse.install,
+  suppliesInFights: suppliesInFights.install,
+  gems: gems.joinCatalogue,
+  gemsInGear: gems.addToGear,
 };

@@ -5,6 +5,8 @@ import * as pathSkills from "../data/path-skills";
 import type { Steps } from "../registry";
 import * as blessings from "./blessings";
 import * as classChange from "./class-change";
+import * as classSkills from "./class-skills";
+import * as classTree from "./class-tree";
 import * as dailyQuests from "./daily-quests";
 import * as experience from "./experience";
 import * as experienceCurve from "./experience-curve";
@@ -51,4 +53,10 @@ export const windows: Steps = {
   classChange: classChange.install,
   classPaths: classPaths.install,
   classPage: classPage.install,
+};
+
+/** The catalogue's classes. */
+export const catalogued: Steps = {
+  classTree: classTree.install,
+  classSkills: classSkills.install,
 };
