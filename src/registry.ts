@@ -3,92 +3,59 @@
  * and describes them by extending these interfaces; everybody calls them through `G`, so that the
  * outermost layer answers.
  */
-export interface Registry {
+export interface Registry extends SubObjects {
   /** Ends with this game: every listener on the page takes it. */
   signal: AbortSignal;
-  arena: Arena;
-  auth: Auth;
-  battle: Battle;
-  coliseum: Coliseum;
-  companions: Companions;
-  crawl: Crawl;
-  dgx: Dgx;
-  dungeon: Dungeon;
-  events: Events;
-  fx: Fx;
-  geo: Geo;
-  guilds: Guilds;
-  main: Main;
-  map: MapView;
-  memories: Memories;
-  music: Music;
-  net: Net;
-  netBattle: NetBattle;
-  netMap: NetMap;
-  netTower: NetTower;
-  screens: Screens;
-  social: Social;
-  settle: Settle;
-  tower: Tower;
-  towerBuild: TowerBuild;
-  town: Town;
-  traveler: Traveler;
-  ui: Ui;
-  world: World;
-  worldHunts: WorldHunts;
 }
 
-// The sub-objects: empty here, so that modules can add to them in any order.
-export interface Arena {}
-export interface Auth {}
-export interface Battle {}
-/** The Grand Crucible. */
-export interface Coliseum {}
-/** Companion spirits, and the badges of the hero. */
-export interface Companions {}
-/** The catacombs, seen through the hero's eyes. */
-export interface Crawl {}
-/** The boards: dungeons that are walked, seen from above. */
-export interface Dgx {}
-export interface Dungeon {}
-export interface Events {}
-export interface Fx {}
-export interface Geo {}
-/** The ten Orders of the world, in which the hero rises by what he does. */
-export interface Guilds {}
-export interface Main {}
-export interface MapView {}
-/** Memory hunts. */
-export interface Memories {}
-export interface Music {}
-export interface Net {}
-/** Battles that players of one browser fight together. */
-export interface NetBattle {}
-/** The other players of this browser, on the map and in a spire. */
-export interface NetMap {}
-export interface NetTower {}
-/** What opens a screen, by its name. */
-export interface Screens {}
-/** The friends and the party on other phones. */
-export interface Social {}
-/** The Strongholds. */
-export interface Settle {}
-export interface Tower {}
-/** What the hero builds at his own spires. */
-export interface TowerBuild {}
-export interface Town {}
-/** The Order of the Horizon, in which the hero rises by walking. */
-export interface Traveler {}
-export interface Ui {}
-export interface World {}
-export interface WorldHunts {}
+type SubObjects = ReturnType<typeof subObjects>;
 
-// biome-ignore format: by the alphabet
-const SUB_OBJECTS: (keyof Registry)[] = [
-  "arena", "auth", "battle", "coliseum", "companions", "crawl", "dgx", "dungeon", "events", "fx", "geo", "guilds",
-  "main", "map", "memories", "music", "net", "netBattle", "netMap", "netTower", "screens", "settle", "social",
-  "tower", "towerBuild", "town", "traveler", "ui", "world", "worldHunts",
-];
+/** Empty here, so that modules can add to them in any order; the modules that do describe them. */
+const subObjects = () => ({
+  arena: {} as Arena,
+  auth: {} as Auth,
+  battle: {} as Battle,
+  /** The Grand Crucible. */
+  coliseum: {} as Coliseum,
+  /** Companion spirits, and the badges of the hero. */
+  companions: {} as Companions,
+  /** The catacombs, seen through the hero's eyes. */
+  crawl: {} as Crawl,
+  /** The boards: dungeons that are walked, seen from above. */
+  dgx: {} as Dgx,
+  dungeon: {} as Dungeon,
+  events: {} as Events,
+  fx: {} as Fx,
+  geo: {} as Geo,
+  /** The ten Orders of the world, in which the hero rises by what he does. */
+  guilds: {} as Guilds,
+  main: {} as Main,
+  map: {} as MapView,
+  /** Memory hunts. */
+  memories: {} as Memories,
+  music: {} as Music,
+  net: {} as Net,
+  /** Battles that players of one browser fight together. */
+  netBattle: {} as NetBattle,
+  /** The other players of this browser, on the map and in a spire. */
+  netMap: {} as NetMap,
+  netTower: {} as NetTower,
+  /** What opens a screen, by its name. */
+  screens: {} as Screens,
+  /** The Strongholds. */
+  settle: {} as Settle,
+  /** The friends and the party on other phones. */
+  social: {} as Social,
+  tower: {} as Tower,
+  /** What the hero builds at his own spires. */
+  towerBuild: {} as TowerBuild,
+  town: {} as Town,
+  /** The Order of the Horizon, in which the hero rises by walking. */
+  traveler: {} as Traveler,
+  ui: {} as Ui,
+  world: {} as World,
+  worldHunts: {} as WorldHunts,
+});
 
 export const G = {} as Registry;
 
@@ -100,7 +67,7 @@ export function openRegistry() {
   life.abort();
   life = new AbortController();
   for (const key of Object.keys(G)) delete G[key as keyof Registry];
-  Object.assign(G, Object.fromEntries(SUB_OBJECTS.map((name) => [name, {}])), { signal: life.signal });
+  Object.assign(G, subObjects(), { signal: life.signal });
   Object.assign(globalThis, { G });
 }
 
