@@ -36,6 +36,7 @@ declare module "../save/save-record" {
 
 declare module "../bag/purse" {
   interface Amounts {
+    arenaTokens?: number;
     coliseumClears?: number;
   }
 }
@@ -58,6 +59,7 @@ const NO_CASTLE =
   "The Grand Crucible stands inside your Castle (evolve your Keep: Keep -> Fortress -> Castle).";
 
 export function install() {
+  G.KEEPERS.coliseumClears = ({ arena }) => arena;
   provide(G.coliseum, { open, hasCastle, render, nextRound, complete });
   G.coliseum.run = () => G.state.coliseum;
   layer(G.ui, "battleResult", (earlier) => (win, ...outcome) => {

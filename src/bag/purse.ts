@@ -7,6 +7,8 @@ import type { Item } from "./item-model";
 
 declare module "../registry" {
   interface Registry {
+    /** Where single amounts are kept, if not in the record itself. Rooms add those that are theirs. */
+    KEEPERS: { [Name in keyof Finds]: (state: Partial<SaveState>) => object | undefined };
     /**
      * `once` names what the hero gets only once, as the reward of a quest: when two devices have both given it
      * before they heard of each other, it counts once.
@@ -29,28 +31,15 @@ declare module "../save/save-record" {
   }
 }
 
-/** Amounts by the names that they have in the record. */
+/** Amounts by the names that they have in the record. Rooms add their own. */
 export interface Amounts {
   gold?: number;
   /** Gnosis. */
   orns?: number;
-  /** Gold in the Keep's vault. */
-  vaultGold?: number;
   /** Starshards. */
   ichor?: number;
   towerKeys?: number;
   towerShards?: number;
-  /** Aeon Seeds. */
-  seeds?: number;
-  /** Star Shards that were given, not fought for. */
-  bonusShards?: number;
-  arenaTokens?: number;
-  /** Path Imprints in store. */
-  aspectsInv?: number;
-  /** Experience in the Order of the Horizon, whose rank follows it (`orders/horizon/standing.ts`). */
-  guildXp?: number;
-  /** Daily quests that were claimed this week. */
-  dailyDone?: number;
   mats?: Counts;
   consumables?: Counts;
   runes?: Counts;
@@ -84,7 +73,10 @@ export interface Rewards {
 
 const ONCE_KEPT = 300;
 
+const ofPlayer = ({ player }: Partial<SaveState>) => player;
+
 export function install() {
+  G.KEEPERS = { gold: ofPlayer, orns: ofPlayer, exp: ofPlayer, ichor: ({ cosm }) => cosm };
   G.gain = gain;
   G.pay = (price, once) => {
     if (G.shortOf(price)) return false;
@@ -95,25 +87,9 @@ export function install() {
   G.shortOf = shortOf;
 }
 
-/** Where single amounts are kept; the others lie in the record itself. */
-const KEEPERS: Record<string, (state: Partial<SaveState>) => object | undefined> = {
-  dailyDone: ({ weeklyQuests }) => weeklyQuests,
-  gold: ({ player }) => player,
-  orns: ({ player }) => player,
-  exp: ({ player }) => player,
-  vaultGold: ({ player }) => player,
-  seeds: ({ player }) => player?.aeon,
-  bonusShards: ({ player }) => player?.aeon,
-  shSpent: ({ player }) => player?.aeon,
-  ichor: ({ cosm }) => cosm,
-  aspectsInv: ({ traveler }) => traveler,
-  guildXp: ({ traveler }) => traveler,
-  coliseumClears: ({ arena }) => arena,
-};
-
 /** The store of single amounts called `name`, or of amounts by id. */
 function storeOf(name: string, state: Partial<SaveState>) {
-  return (own(KEEPERS, name)?.(state) ?? state) as Counts;
+  return (own(G.KEEPERS, name as keyof Finds)?.(state) ?? state) as Counts;
 }
 
 /** Every amount by itself: the store that holds it, its name there, and how much. */

@@ -63,6 +63,13 @@ export interface OriginTown {
   moraleDay?: string;
 }
 
+declare module "../bag/purse" {
+  interface Amounts {
+    /** Gold in the Keep's vault. */
+    vaultGold?: number;
+  }
+}
+
 /** The keys of the houses that stand nowhere, by type, with their ids. */
 const INDOORS = {
   b_keep: ["_townKeep", "b_keep_town"],
@@ -76,6 +83,7 @@ const FIRST_MATERIALS = { ore: 10, crystal: 2, wood: 10, stone: 10, hide: 5 };
 
 export function install() {
   G.ORIGIN_RADIUS_M = 150;
+  G.KEEPERS.vaultGold = ({ player }) => player;
   provide(G, { getOriginCenter });
   provide(G.town, { init, getState, vault, relocateOriginTown });
 }

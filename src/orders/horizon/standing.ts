@@ -3,6 +3,7 @@
 import { round } from "../../basics/numbers";
 import { dayText, utcWeek } from "../../basics/time";
 import { G, provide } from "../../registry";
+import type { SaveState } from "../../save/save-record";
 import { topRank } from "../orders";
 import { neededIn } from "../ranks";
 import { grant } from "../rewards";
@@ -19,6 +20,15 @@ declare module "../../registry" {
     xpForLevel(rank?: number): number;
     /** Path Imprints, `once` as for `G.gain`. The caller saves. */
     addAspects(count: number, once?: string): void;
+  }
+}
+
+declare module "../../bag/purse" {
+  interface Amounts {
+    /** Path Imprints in store. */
+    aspectsInv?: number;
+    /** Experience in the Order, whose rank follows it. */
+    guildXp?: number;
   }
 }
 
@@ -40,7 +50,10 @@ export interface HorizonReward {
 
 const LOG_LENGTH = 30;
 
+const ofHorizon = ({ traveler }: Partial<SaveState>) => traveler;
+
 export function install() {
+  Object.assign(G.KEEPERS, { aspectsInv: ofHorizon, guildXp: ofHorizon });
   provide(G.traveler, { ALLEGIANCE_UNLOCKS: HORIZON_MILESTONES, state, addAspects });
   G.traveler.xpForLevel = (rank) => neededIn("distance", rank);
 }

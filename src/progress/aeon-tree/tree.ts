@@ -4,6 +4,7 @@ import { DAY, isOver, weekMark } from "../../basics/time";
 import { heroTier } from "../../data/tiers";
 import type { Blessing } from "../../hero/blessings";
 import { G } from "../../registry";
+import type { SaveState } from "../../save/save-record";
 import { getBuffObjects } from "./star-blessings";
 import { type AeonGrantResult, grant } from "./star-rewards";
 import { type AeonStar, CORE, growTree, type Spot } from "./stars";
@@ -29,12 +30,19 @@ declare module "../../registry" {
 
 declare module "../../bag/purse" {
   interface Amounts {
+    /** Aeon Seeds. */
+    seeds?: number;
+    /** Star Shards that were given, not fought for. */
+    bonusShards?: number;
     /** Star Shards that were spent: they are counted, not held. */
     shSpent?: number;
   }
 }
 
+const ofTree = ({ player }: Partial<SaveState>) => player?.aeon;
+
 export function install() {
+  Object.assign(G.KEEPERS, { seeds: ofTree, bonusShards: ofTree, shSpent: ofTree });
   G.aeon = {
     addSeeds(count, once) {
       G.gain({ seeds: count }, once);

@@ -28,6 +28,7 @@ const TARGETS: Record<string, (site: MapEntity) => boolean> = {
 };
 
 export function install() {
+  G.KEEPERS.dailyDone = ({ weeklyQuests }) => weeklyQuests;
   G.isWeekendBonus = () => [5, 6, 0].includes(new Date().getDay());
 }
 

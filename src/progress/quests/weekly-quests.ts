@@ -11,6 +11,13 @@ declare module "../../save/save-record" {
   }
 }
 
+declare module "../../bag/purse" {
+  interface Amounts {
+    /** Daily quests that were claimed this week. */
+    dailyDone?: number;
+  }
+}
+
 export interface WeeklyQuests {
   /** The week, by its `weekMark`; 0 before the first. */
   wk: number;
