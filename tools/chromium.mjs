@@ -3,9 +3,9 @@
 import { execFileSync } from "node:child_process";
 import { accessSync, constants } from "node:fs";
 import { delimiter, join } from "node:path";
-import playwright from "playwright-core/lib/coreBundle";
+import { chromium } from "playwright-core";
 
-const NAMES = ["chromium", "chromium-browser", "google-chrome", "google-chrome-stable"];
+const NAMES = ["chromium", "chromium-browser", "google-chrome", "google-chrome-stable", "microsoft-edge"];
 
 export function findChromium() {
   const found = process.env.CHROMIUM || onPath(NAMES) || installed();
@@ -28,12 +28,18 @@ function onPath(names) {
   return names.flatMap((name) => folders.map((folder) => join(folder, name))).find(isProgram);
 }
 
-/** Google's, Microsoft's, or the one that `npx playwright install chromium` brings. */
+/** Google's or Microsoft's, or the one that `npx playwright install chromium` brings. */
 function installed() {
-  const { registry } = playwright.registry;
-  return ["chrome", "msedge", "chromium"]
-    .map((name) => registry.findExecutable(name)?.executablePath())
-    .find((file) => file && isProgram(file));
+  const onWindows = ["PROGRAMFILES", "PROGRAMFILES(X86)", "LOCALAPPDATA"].map((name) => process.env[name]);
+  return [
+    "/Applications/Google Chrome.app/Contents/MacOS/Google Chrome",
+    "/Applications/Microsoft Edge.app/Contents/MacOS/Microsoft Edge",
+    ...onWindows.flatMap((folder = "") => [
+      join(folder, "Google/Chrome/Application/chrome.exe"),
+      join(folder, "Microsoft/Edge/Application/msedge.exe"),
+    ]),
+    chromium.executablePath(),
+  ].find(isProgram);
 }
 
 function isProgram(file) {
