@@ -134,7 +134,7 @@ test("spells, classes and callings are told in every language", async () => {
   await fetchPhrases("ru"); // a phrase has all translations or none
   const texts = [...spells, ...classes, ...(specs ?? [])].flatMap((row) => {
     const { ab = [], px = { raw: [] } } = "ab" in row ? row : {};
-    return [row.desc ?? "", ...ab.flatMap(({ n, d }) => [n, d]), ...px.raw];
+    return [row.desc ?? "", ...ab.flatMap(({ n, d }) => [`${n}:`, d]), ...px.raw];
   });
   expect(texts.filter((text) => !/[а-я]/i.test(G.tr(text, "ru")))).toEqual([]);
   const unsaid = ["class-tales", "spell-tales", "specializations"].flatMap((file) => {

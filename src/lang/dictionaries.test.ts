@@ -5,7 +5,8 @@ import { readPhrases, TRANSLATIONS } from "../../tools/phrases";
 import { summaryLine } from "../hero/skill-description";
 import { fetchPhrases } from "./dictionaries";
 
-const markers = (text: string) => `${text.match(/#|\{[1-9]\}/g)?.sort()}`;
+/** Numbers keep their order, names may change it. */
+const markers = (text: string) => `${text.match(/#%?/g)} ${text.match(/\{[1-9]\}/g)?.sort()}`;
 
 test("a phrase stands once, with all its translations, their numbers and their names", () => {
   const places = new Map<string, string>();
@@ -23,6 +24,18 @@ test("a phrase stands once, with all its translations, their numbers and their n
     return found.filter(Boolean).map((problem) => `${place} "${phrase}" ${problem}`);
   });
   expect(problems).toEqual([]);
+});
+
+test("a class, creature, spell or piece of gear is never called by the phrase for something else", () => {
+  const G = newGame({ hero: null });
+  const tables = [G.CLASSES, G.SPECS, G.SKILLS, G.MSKILLS, G.SUMMONS, G.MONSTERS, G.FOLLOWERS, G.CODEX_ITEMS];
+  const names = new Set(
+    tables.flatMap((table) => Object.values(table).map(({ name }) => name.toLowerCase())),
+  );
+  const caught = readPhrases().filter(
+    ({ place, phrase }) => names.has(phrase.toLowerCase()) && !place.startsWith("src/lang/names."),
+  );
+  expect(caught.map(({ place, phrase }) => `${place} ${phrase}`)).toEqual([]);
 });
 
 test("phrases of the game in three languages", async () => {

@@ -3,6 +3,7 @@
 import { fmt } from "../basics/numbers";
 import { own } from "../basics/own-rows";
 import { $, type Child, h } from "../basics/page-elements";
+import { inOwnWords, type OwnText } from "../lang/own-texts";
 import { tryServer } from "../online/ask-server";
 import { G } from "../registry";
 import {
@@ -161,10 +162,16 @@ function donate() {
   G.ui.rerender();
 }
 
+/** A specialization is called like one of them. */
+const ROLES: Record<string, OwnText> = {
+  "Arch-Magister": ["Arch-Magister", "Arcymagister", "Архимагистр", "大宗师"],
+  Initiate: ["Initiate", "Wtajemniczony", "Посвящённый", "新晋成员"],
+};
+
 function memberRow({ name, role, lvl, cls, benched, contrib, isYou }: RosterMember, i: number) {
   return row({
     image: h("b", { class: "place" }, `#${i + 1}`),
-    name: [typed(name), " · ", h("span", {}, role), isYou && " (You)"],
+    name: [typed(name), " · ", h("span", {}, own(inOwnWords(ROLES), role) ?? role), isYou && " (You)"],
     note: [h("span", {}, `Lv ${lvl}`), " ", h("span", {}, cls), benched && " · Reserve"],
     deed: h("b", { class: "gnosis-sum" }, `◆ ${fmt(contrib)}`),
     look: isYou ? "ranked you" : "ranked",

@@ -64,7 +64,7 @@ function specCard(spec: SpecDef) {
       h("p", { class: "gains" }, inRow(bonusTexts(stats))),
       teaches.length > 0 && h("p", { "data-noi18n": "" }, "✧ ", inRow(teaches)),
       ab.map((ability) =>
-        h("p", {}, "✦ ", ability.n && [h("b", {}, ability.n), ": "], h("span", {}, ability.d)),
+        h("p", {}, "✦ ", ability.n && [h("b", {}, `${ability.n}:`), " "], h("span", {}, ability.d)),
       ),
     ),
     buttonRow(isActive && lookButton(), chooseButton(spec)),

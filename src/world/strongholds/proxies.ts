@@ -18,7 +18,7 @@ import {
   section,
   wayOut,
 } from "../../ui/parts";
-import { type BracketDef, topLevel } from "./seats";
+import { type BracketDef, titleOf, topLevel } from "./seats";
 
 declare module "../../registry" {
   interface Settle {
@@ -74,7 +74,7 @@ export function proxyPicture(bracket: BracketDef) {
 const levelOfProxy = (bracket: BracketDef) => Math.min(G.state.player.level, topLevel(bracket));
 
 function openProxyEditor(bracket: BracketDef) {
-  const { title, t } = bracket;
+  const { t } = bracket;
   const [, tier] = t;
   const render = (body: HTMLElement) =>
     body.append(
@@ -84,7 +84,7 @@ function openProxyEditor(bracket: BracketDef) {
         h(
           "p",
           { class: "note" },
-          `Assign gear & skills up to T${tier}. This Astral Proxy defends your ${title} Seats when offline.`,
+          `Assign gear & skills up to T${tier}. This Astral Proxy defends your ${titleOf(bracket)} Seats when offline.`,
         ),
         hub(
           [
@@ -108,7 +108,9 @@ function openProxyEditor(bracket: BracketDef) {
         ),
       ),
     );
-  G.ui.modal(`${title} Astral Proxy (Max T${tier})`, [{ key: "hub", label: "Proxy Loadout", render }]);
+  G.ui.modal(`${titleOf(bracket)} Astral Proxy (Max T${tier})`, [
+    { key: "hub", label: "Proxy Loadout", render },
+  ]);
 }
 
 function ask(title: Child, ...content: Child[]) {
@@ -160,7 +162,7 @@ function chooseGear(bracket: BracketDef) {
     });
   };
   ask(
-    `${bracket.title} Equipment (Max T${tier})`,
+    `${titleOf(bracket)} Equipment (Max T${tier})`,
     h("p", {}, "Classless Astral Proxies cannot equip Accessories."),
     SLOTS.map((slot) => {
       const item = G.itemByUid(gear[slot]);

@@ -6,6 +6,7 @@ import { hash, pick, randInt, rng } from "../../basics/chance";
 import { own } from "../../basics/own-rows";
 import { distM, type Position } from "../../basics/places";
 import type { MapEntity } from "../../bestiary/map-entity";
+import { inOwnWords, type OwnText } from "../../lang/own-texts";
 import { G, provide } from "../../registry";
 import { addSites } from "../spawns/map-contents";
 import { type Cell, cellsAround, type Grid, spotIn } from "../spawns/seeded-grid";
@@ -88,6 +89,16 @@ const BRACKETS: BracketDef[] = [
   { k: "b89", t: [8, 9], title: "Regent", cap: 225 },
   { k: "b1011", t: [10, 11], title: "Sovereign", cap: 250, main: true },
 ];
+
+/** In the player's own language: a class and a summon are called like two of them. */
+const TITLES: Record<string, OwnText> = {
+  Warden: ["Warden", "Strażnik", "Страж", "守护官"],
+  "Archon-Elect": ["Archon-Elect", "Archont-elekt", "Избранный архонт", "候任执政官"],
+  Prefect: ["Prefect", "Prefekt", "Префект", "总督"],
+  Regent: ["Regent", "Regent", "Регент", "摄政"],
+  Sovereign: ["Sovereign", "Władca", "Владыка", "君主"],
+};
+export const titleOf = ({ title }: BracketDef) => inOwnWords(TITLES)[title];
 
 const GRID: Grid = { height: 0.012, width: 0.02, margin: 0.35 };
 const SIGHT_M = 2500;

@@ -29,6 +29,7 @@ import {
   type SettlementArea,
   type SettlementSlot,
   seatIn,
+  titleOf,
   topLevel,
 } from "./seats";
 import { tributesOf } from "./tribute-choice";
@@ -140,7 +141,7 @@ function stage(bracket: BracketDef, look: string, ...figures: Child[]) {
       "div",
       { class: "brackets" },
       h("button", { class: "orb", "aria-label": "Previous", onclick: turn(-1) }, "◀"),
-      h("h3", {}, h("span", {}, `★${lowest} / ★${highest}`), h("b", {}, bracket.title.toUpperCase())),
+      h("h3", {}, h("span", {}, `★${lowest} / ★${highest}`), h("b", {}, titleOf(bracket).toUpperCase())),
       h("button", { class: "orb", "aria-label": "Next", onclick: turn(1) }, "▶"),
     ),
     figures,
@@ -177,7 +178,7 @@ function ownSeat(area: SettlementArea, bracket: BracketDef, seat: SettlementSlot
       fighter(
         proxyPicture(bracket),
         ["✓ Held by", " ", who, isWarded(seat) && [" · ", "🛡️ Warded"]],
-        `Rank ${bracket.title} · HP ${health(seat)}`,
+        `Rank ${titleOf(bracket)} · HP ${health(seat)}`,
       ),
     ),
     wordOf("Your banner is up, my liege. The pigeons have accepted it."),
@@ -250,7 +251,7 @@ function proxies() {
         const [lowest, highest] = bracket.t;
         return {
           image: niche(proxyPicture(bracket)),
-          name: `${bracket.title} (${lowest}–${highest}★)`,
+          name: `${titleOf(bracket)} (${lowest}–${highest}★)`,
           note: [
             h("p", {}, proxyName(bracket)),
             `Cap Lv ${topLevel(bracket)} · Skills: ${ensureProxy(bracket).skills.length}/4`,

@@ -2,7 +2,7 @@
 import { type Child, h } from "../../basics/page-elements";
 import { G } from "../../registry";
 import { button, dialog, picture, row, section, wayOut, wordOf } from "../../ui/parts";
-import { type BracketDef, heldSeats, isOwn, type SettlementArea, seatIn } from "./seats";
+import { type BracketDef, heldSeats, isOwn, type SettlementArea, seatIn, titleOf } from "./seats";
 
 declare module "../../registry" {
   interface Settle {
@@ -37,7 +37,7 @@ export function tributesOf(area: SettlementArea, shown: BracketDef): Child[] {
       "The Seat-holder controls the daily tributes this Stronghold yields. Collect daily tributes at your Dominion Citadel.",
     ),
     bracket
-      ? section(`Select Daily Tribute for ${bracket.title} Seat:`, choice(area, bracket))
+      ? section(`Select Daily Tribute for ${titleOf(bracket)} Seat:`, choice(area, bracket))
       : Object.values(G.settle.REWARDS).slice(0, 3).map(promise),
   ];
 }
