@@ -46,6 +46,8 @@ test("phrases of the game in three languages", async () => {
     ["{1} uses {2}: #", "Ariston uses Fireball: 12", "Ariston używa Fireball: 12", "Ariston использует Fireball: 12", "Ariston 使用 Fireball：12"],
     ["what a spell does", "Ann uses Web. Eel: Dexterity ↓ Eel: Dazed!", "Ann używa Web. Eel: Zręczność ↓ Eel: Oszołomienie!", "Ann использует Web. Eel: Ловкость ↓ Eel: Оцепенение!", "Ann 使用 Web。Eel: 敏捷 ↓ Eel: 恍惚!"],
     ["steps of one", "Ann: Attack ↑, Defense ↓", "Ann: Atak ↑, Obrona ↓", "Ann: Атака ↑, Защита ↓", "Ann: 攻击 ↑, 防御 ↓"],
+    ["gear of many stats", "Attack 12.3k, Crit 5.5%, ...", "Atak 12.3k, Kryt. 5.5%, ...", "Атака 12.3k, Крит 5.5%, ...", "攻击 12.3k, 暴击 5.5%, ……"],
+    ["what ends a foe", "x2 under 50% HP", "x2 poniżej 50% HP", "x2 ниже 50% HP", "x2（HP 低于 50% 时）"],
     ["steps and a status", "foe Dexterity ↓ (-20%) · Blinded 70%", "wróg: Zręczność ↓ (-20%) · Oślepienie 70%", "враг: Ловкость ↓ (-20%) · Ослепление 70%", "敌方 敏捷 ↓ (-20%) · 致盲 70%"],
     ["a lost turn", "FROZEN!", "ZAMROŻENIE!", "ЗАМОРОЗКА!", "冰冻！"],
     ["#d #h left", "3d 4h left", "Pozostało 3d 4h", "Осталось 3д 4ч", "剩余 3天4小时"],
@@ -54,6 +56,7 @@ test("phrases of the game in three languages", async () => {
     ["capitals", "OPTIONS", "OPCJE", "НАСТРОЙКИ", "选项"],
     ["a number behind a phrase", "Accessory #1", "Akcesorium #1", "Аксессуар #1", "饰品 #1"],
     ["the id of a class", "warrior", "Fighter", "Fighter", "Fighter"],
+    ["a class, not the seat of a Stronghold", "Sovereign", "Sovereign", "Sovereign", "Sovereign"],
     ["a title with names of its own", "Slayer of the Kenoma", "Zabójca Kenomy", "Убийца Кеномы", "空界猎手"],
     ["a name for Poles only", "Eternal King Herakor", "Wieczny Król Herakor", "Eternal King Herakor", "Eternal King Herakor"],
   ];

@@ -41,7 +41,7 @@ test("a phrase is found in any letter case, and capitals stay capitals", () => {
     Empty: "Empty",
     constructor: "constructor",
   });
-  translated({ ATTACK: "攻击", Bear: "Bear" }, "zh");
+  translated({ ATTACK: "攻击", Bear: "Bear", "Attack.": "攻击。", "Attack...": "攻击……" }, "zh");
   translated({ Attack: "Attack" }, "ru"); // nothing fetched
 });
 
@@ -77,6 +77,8 @@ test("signs, lists and dotted lines are translated in parts", () => {
     "Nobody knows.": "Nobody knows.",
     "Nobody knows": "Nobody knows",
     "12 / 30": "12 / 30",
+    "Attack, HP, ...": "Atak, PŻ, ...",
+    "Attack...": "Atak...",
   });
 });
 

@@ -38,13 +38,15 @@ const NAME = String.raw`((?:(?!\. [A-Z+])[\s\S])+?)`;
 const MOST_KNOWN = 6000;
 
 /** Signs, digits and gains such as "+4 " around a phrase; quotes, brackets and ends of sentences belong to it. */
-const SIGNS_AROUND = /^((?:[+-]\d[\d.]*%? )?[^A-Za-z"#+\-–(]*)([\s\S]*?)([^A-Za-z.!?)%]*)$/;
+const SIGNS_AROUND =
+  /^((?:[+-]\d[\d.]*%? )?[^A-Za-z"#+\-–(]*)([\s\S]*?)((?: -?\d[\d.]*[kMB])?[^A-Za-z.!?)%]*)$/;
 /** Between sentences that were put together, not written together: "Restores 100 HP. Cures Poisoned." */
 const BETWEEN_SENTENCES = /(?<=[.;]) (?=[A-Z+\-\d])/;
 const BATTLE_ENDINGS = /^([\s\S]+?)((?: (?:CRITICAL|Weakness|Immune)!)+)$/;
 /** Who is strengthened or weakened: "Greymaw: Attack ↑, Defense ↓". */
 const STEPS_OF_ONE = /^[^:·.]+: [^:·.]+[↑↓]$/;
 const IDEOGRAPH = /[\u3400-\u9fff]/;
+const CHINESE_ENDS = { ".": "。", "...": "……" };
 
 export function install() {
   G.isPerson = (name) => name === G.state?.player?.name;
@@ -155,10 +157,10 @@ function translateParts(line: string, separator: string, dictionary: CompiledDic
 function translateSentence(sentence: string, dictionary: CompiledDictionary): string {
   const found = exactly(sentence, dictionary) ?? byTemplate(sentence, dictionary);
   if (found !== undefined) return found;
-  const end = /[.;]$/.exec(sentence)?.[0] ?? "";
+  const end = /\.{3}$|[.;]$/.exec(sentence)?.[0] ?? "";
   const translated = translateText(sentence.slice(0, sentence.length - end.length), dictionary, true);
   if (end && translated.endsWith(end)) return translated; // after an abbreviation: "1 godz."
-  return translated + (end === "." && IDEOGRAPH.test(translated) ? "。" : end);
+  return translated + (IDEOGRAPH.test(translated) ? (own(CHINESE_ENDS, end) ?? end) : end);
 }
 
 function exactly(phrase: string, { exact, anyCase }: CompiledDictionary) {
