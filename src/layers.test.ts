@@ -12,7 +12,7 @@ function operations() {
       .map(([name, operation]) => ({
         name: prefix ? `${prefix}.${name}` : name,
         operation,
-        layers: layersAround(owner as object, name as never),
+        layers: layersAround(operation),
       })),
   );
 }

@@ -1,24 +1,12 @@
 import { expect, test } from "vitest";
-import { layer } from "./registry";
+import { layer, replace } from "./registry";
 
-test("layers answer from the outermost, hand on arguments, and come off in any order", () => {
+test("layers answer from the outermost, and go with an operation that is replaced", () => {
   const owner = { greet: (name: string, mark: string) => name + mark };
-  const offInner = layer(owner, "greet", (earlier) => (name, mark) => `(${earlier(name, mark)})`);
-  const offOuter = layer(owner, "greet", (earlier) => (name, mark) => `[${earlier(name, mark)}]`);
+  layer(owner, "greet", (earlier) => (name, mark) => `(${earlier(name, mark)})`);
+  layer(owner, "greet", (earlier) => (name, mark) => `[${earlier(name, mark)}]`);
   expect(owner.greet("Sophia", "!")).toBe("[(Sophia!)]");
-  offInner();
-  expect(owner.greet("Sophia", "!")).toBe("[Sophia!]");
-  offOuter();
-  offOuter();
-  expect(owner.greet("Sophia", "!")).toBe("Sophia!");
-});
-
-test("a replaced operation is not brought back by an old layer that comes off", () => {
-  const owner = { greet: () => "old" };
-  const off = layer(owner, "greet", (earlier) => () => `(${earlier()})`);
-  owner.greet = () => "new";
-  off();
-  expect(owner.greet()).toBe("new");
-  layer(owner, "greet", (earlier) => () => `[${earlier()}]`);
-  expect(owner.greet()).toBe("[new]");
+  replace(owner, "greet", (name) => name);
+  layer(owner, "greet", (earlier) => (name, mark) => `{${earlier(name, mark)}}`);
+  expect(owner.greet("Sophia", "!")).toBe("{Sophia}");
 });

@@ -79,43 +79,22 @@ export function provide<T extends object>(owner: T, share: Partial<NoInfer<T>>) 
   Object.assign(owner, share);
 }
 
-// biome-ignore lint/suspicious/noExplicitAny: a layer fits operations of every form
-type Operation = (...args: any[]) => any;
-type Wrap = (earlier: Operation) => Operation;
-interface Stack {
-  base: Operation;
-  wraps: Wrap[];
-  outermost: Operation;
-}
-const stacks = new WeakMap<object, Map<PropertyKey, Stack>>();
+/** By the outermost operation: how many of them lie around the first. */
+const layers = new WeakMap<object, number>();
 
 /**
  * Puts a layer around an operation. `wrap` receives the earlier operation and returns the one in force;
- * it hands on every argument. Returns a function that takes the layer off again, in any order. When an
- * inner layer goes, `wrap` is called again: keep state outside it.
+ * it hands on every argument.
  */
 export function layer<T extends object, K extends keyof T>(
   owner: T,
   name: K,
   wrap: (earlier: NonNullable<T[K]>) => NonNullable<T[K]>,
-): () => void {
-  const current = owner[name] as Operation;
-  if (!current) throw new Error(`layer: there is no operation "${String(name)}" yet`);
-  // An operation that was assigned anew since starts afresh.
-  const stack = stackOf(owner, name) ?? open(owner, name, current);
-  stack.wraps.push(wrap as unknown as Wrap);
-  compose();
-  return () => {
-    const index = stack.wraps.indexOf(wrap as unknown as Wrap);
-    if (index < 0) return;
-    stack.wraps.splice(index, 1);
-    if (owner[name] === stack.outermost) compose();
-  };
-
-  function compose() {
-    stack.outermost = stack.wraps.reduce((earlier, next) => next(earlier), stack.base);
-    owner[name] = stack.outermost as T[K];
-  }
+) {
+  const earlier = owner[name];
+  if (!earlier) throw new Error(`layer: there is no operation "${String(name)}" yet`);
+  owner[name] = wrap(earlier);
+  layers.set(owner[name] as object, (layersAround(earlier) ?? 0) + 1);
 }
 
 /** Puts another operation in the place of one and of all that lies around it. */
@@ -126,23 +105,10 @@ export function replace<T extends object, K extends keyof T>(
 ) {
   if (!owner[name]) throw new Error(`replace: there is no operation "${String(name)}" yet`);
   owner[name] = operation;
-  open(owner, name, operation as Operation);
-}
-
-function open(owner: object, name: PropertyKey, base: Operation): Stack {
-  const stack = { base, wraps: [], outermost: base };
-  const known = stacks.get(owner) ?? new Map<PropertyKey, Stack>();
-  stacks.set(owner, known.set(name, stack));
-  return stack;
-}
-
-/** The layers of the operation in force; none when it was assigned anew. */
-function stackOf<T extends object>(owner: T, name: keyof T) {
-  const stack = stacks.get(owner)?.get(name);
-  return stack?.outermost === owner[name] ? stack : undefined;
+  layers.set(operation, 0);
 }
 
 /** How many layers lie around an operation that was layered or replaced. */
-export function layersAround<T extends object>(owner: T, name: keyof T) {
-  return stackOf(owner, name)?.wraps.length;
+export function layersAround(operation: unknown) {
+  return layers.get(operation as object);
 }

@@ -4,7 +4,6 @@ import { newFight } from "../../tests/new-fight";
 import { newGame, play } from "../../tests/new-game";
 import { DAY } from "../basics/time";
 import { mergeHeroes } from "../online/hero-merge";
-import { layersAround } from "../registry";
 import type { SaveState } from "../save/save-record";
 import { champion } from "./constructs";
 import { pointsAt } from "./duels";
@@ -128,13 +127,15 @@ test("a duel moves the rating, the Mirror does not, and each leaves a replay", a
   expect([G.state.arena!.rating, G.state.arena!.replays.length]).toEqual([0, 12]);
 });
 
-test("a start that is refused costs nothing", () => {
+test("a start that is refused costs nothing", async () => {
   const G = arrive();
-  const layers = layersAround(G.battle, "end");
   G.state.player.hp = 0;
   G.arena.fight(champion(60, "a"), { deductSigil: true });
   expect([G.battle.active, G.state.arenaTokens, G.state.arena?.replays]).toEqual([false, 5, []]);
-  expect(layersAround(G.battle, "end")).toBe(layers); // nothing waits for its end
+  G.state.player.hp = 50;
+  G.battle.start(champion(60, "b"), { pvp: true });
+  await G.battle.end(true);
+  expect(G.state.arena?.replays).toEqual([]); // nothing has waited for its end
 });
 
 test("the reflection has the hero's own numbers", () => {

@@ -3,7 +3,7 @@ import { newGame } from "../../../tests/new-game";
 import type { Rewards } from "../../bag/purse";
 import { chance, pick, randInt, rng } from "../../basics/chance";
 import type { MapEntity, MonsterRank } from "../../bestiary/map-entity";
-import { layer, type Registry } from "../../registry";
+import type { Registry } from "../../registry";
 import type { ActionKind, BattleOptions } from "./actors";
 
 const FIGHTS = 1500;
@@ -55,10 +55,7 @@ async function fight(G: Registry) {
   const results: [boolean | null, Rewards][] = [];
   G.ui.battleResult = (win, rewards) => results.push([win, rewards]);
   let unpaid = purse(G);
-  const unwatch = layer(battle, "end", (earlier) => (win) => {
-    unpaid = purse(G);
-    return earlier(win);
-  });
+  const unwatch = G.bus.on("fightEnd", () => (unpaid = purse(G)));
   battle.start(randomFoe(G), randomTerms(G));
   check(G);
   for (let round = 0; battle.active; round++) {
