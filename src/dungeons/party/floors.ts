@@ -12,6 +12,7 @@ import type { MapEntity } from "../../bestiary/map-entity";
 import { heroTier } from "../../data/tiers";
 import { G, layer } from "../../registry";
 import { foeForm, standBeside } from "../../together/shared-fights";
+import { isShown } from "../../ui/windows/window-shell";
 import { portrait } from "../entrance";
 import { completionReward, showPrize } from "../rewards";
 import { type DungeonRun, isCleared, kept, kindAt, tierOf } from "../runs";
@@ -138,7 +139,7 @@ function call(run: DungeonRun) {
 /** As soon as his hands are free, the hero stands beside the others, if they are still on that floor. */
 function engage(lobby: Membership, floor: Floor) {
   if (G.pdLobby.asMember !== lobby || lobby.at !== floor) return;
-  if (G.battle.active || G.dgx.run || G.crawl.run || G.tower.run) {
+  if (G.battle.active || G.dgx.run || G.crawl.run || isShown("tower-screen")) {
     setTimeout(() => engage(lobby, floor), RETRY_MS);
     return;
   }

@@ -1,5 +1,6 @@
 import { expect, test } from "vitest";
 import { press, toasts } from "../../../tests/fingers";
+import { newClimb } from "../../../tests/new-climb";
 import { newGame, play } from "../../../tests/new-game";
 import { joinChannel, meet, say } from "../../../tests/peers";
 import { untranslated } from "../../../tests/untranslated";
@@ -112,6 +113,7 @@ function newMember() {
 
 test("who follows stands beside the leader on every floor, as soon as his hands are free", async () => {
   const { heard } = newMember();
+  G.tower.run = newClimb(); // he has left a spire for a while
   expect(heard("dg-accept")).toEqual([["dg-accept", { name: "Ariston", level: 30 }, "p2"]]);
   G.battle.start({ ...crypt, type: "monster", mid: "wolf", tier: 2 });
   say("p2", "dg-floor", { ...FLOOR, floor: 2, bid: "b-0" });
