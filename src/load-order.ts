@@ -64,7 +64,7 @@ export const order: Steps[] = [
   world,
   dungeons,
   town,
-  orders, // around what town and hunts give after a fight
+  orders,
   playerOrders,
   seatFights, // around what a class has gained by its ascensions
   progress.sky, // around the hero's stats, inside what friends and specializations add
@@ -74,7 +74,7 @@ export const order: Steps[] = [
   spires, // hears when a copy of the server has come into the record
   start,
   bag.results, // outermost around the result of a fight
-  online.log, // outermost around the start and the end of a fight
+  online.log, // outermost around the start of a fight
   progress.callings, // outermost around the hero's stats
 ];
 

@@ -30,19 +30,15 @@ interface EventBus {
 }
 
 export function install() {
-  const handlers = new Map<string, ((data: never) => void)[]>();
+  const handlers = new Map<string, Set<(data: never) => void>>();
   G.bus = {
     on(event, handler) {
-      handlers.set(event, [...(handlers.get(event) ?? []), handler]);
-      return () => {
-        handlers.set(
-          event,
-          handlers.get(event)!.filter((one) => one !== handler),
-        );
-      };
+      const known = handlers.get(event) ?? new Set();
+      handlers.set(event, known.add(handler));
+      return () => known.delete(handler);
     },
     emit(event, data) {
-      for (const handler of handlers.get(event) ?? []) guarded(() => handler(data as never));
+      for (const handler of [...(handlers.get(event) ?? [])]) guarded(() => handler(data as never));
     },
   };
 }
