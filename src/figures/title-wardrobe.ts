@@ -1,9 +1,10 @@
 /** The titles tab of the wardrobe: every title, how it is gained, and the one that the hero bears. */
+
 import { own } from "../basics/own-rows";
 import { h } from "../basics/page-elements";
 import type { TitleDef } from "../data/titles";
 import { G } from "../registry";
-import { pay } from "./wardrobe";
+import { pay } from "./hero-look";
 
 export function renderTitles(body: HTMLElement) {
   const { title } = G.cosm.st();

@@ -10,12 +10,11 @@ import { own } from "../basics/own-rows";
 import type { PlayerAlly } from "../battle/rules/actors";
 import type { MapEntity } from "../bestiary/map-entity";
 import { G, layer, provide } from "../registry";
-import type { Peer } from "./presence";
 
 declare module "../registry" {
   interface NetBattle {
     /** Joins the fight of another player. */
-    join(peer: Peer): void;
+    join(peer: Fighter): void;
     /** Somebody fights beside the hero from now on. */
     addAlly(ally: PlayerAlly): void;
     /** Tells the others what has happened to the foes since the last time. */
@@ -74,6 +73,11 @@ export const sharedFight = v.object({
   foes: v.array(v.object({ hp: amount, maxHp: v.pipe(amount, v.gtValue(0)) })),
 });
 
+/** Another player, and the fight that he is in. */
+interface Fighter extends Pick<PlayerAlly, "id" | "name" | "sprite" | "filter"> {
+  battle?: v.InferOutput<typeof sharedFight> | null;
+}
+
 const joining = v.object({ bid: word, name: word, sprite: pictureName, filter: tint });
 const share = v.pipe(amount, v.minValue(0), v.maxValue(1));
 const blows = v.object({ bid: word, pct: v.pipe(v.array(share), v.maxLength(6)), raid: v.nullish(word) });
@@ -130,7 +134,7 @@ export function ownFight(): v.InferOutput<typeof sharedFight> {
   };
 }
 
-function join(peer: Peer) {
+function join(peer: Fighter) {
   const { battle: fight } = peer;
   if (!fight?.ent || !fight.foes.some(({ hp }) => hp > 0)) return;
   if (G.battle.active) return G.toast("You are already fighting.", "warn");
@@ -142,7 +146,7 @@ function join(peer: Peer) {
 }
 
 /** The hero has begun the fight of another player: he meets the foes as they are now, and both see each other. */
-export function standBeside({ id, name, sprite, filter, battle: fight }: Peer) {
+export function standBeside({ id, name, sprite, filter, battle: fight }: Fighter) {
   const bid = G.battle.netBid;
   const known = fight?.bid === bid ? fight!.foes : [];
   for (const [i, foe] of G.battle.foes.entries()) {

@@ -6,8 +6,7 @@ import { h } from "../../basics/page-elements";
 import { G } from "../../registry";
 import { cell, facts, lookPicture, picture, typed, wayOut } from "../../ui/parts";
 import { lookOf } from "../others-figure";
-import type { PublicProfile } from "./profile-form";
-import type { PlayerProfile } from "./profile-window";
+import type { PlayerProfile, PublicProfile } from "./profile-form";
 
 type Piece = PublicProfile["equipment"][number];
 

@@ -2,6 +2,7 @@
 
 import * as v from "valibot";
 import { amount, count, pictureName, place, tint, word } from "../../basics/forms";
+import type { PlayerCard } from "../social";
 
 const id = v.pipe(v.string(), v.regex(/^[\w:.-]{1,60}$/));
 const level = v.pipe(count, v.minValue(1), v.maxValue(999));
@@ -85,3 +86,18 @@ export const heroCard = v.object({
     { arena: { rating: 1000 }, towerBestFloors: {} },
   ),
 });
+
+type Person = Pick<
+  PlayerCard,
+  "id" | "name" | "level" | "classId" | "cosm" | "badges" | "online" | "last_seen"
+>;
+
+export interface PlayerProfile extends Partial<PublicProfile>, Person {
+  friends: number;
+  /** The first day, as "2026-08-14". */
+  joined: string | null;
+  /** What he writes about himself. */
+  bio: string;
+  /** How the player stands to him. */
+  relation: "self" | "friend" | "sent" | "received" | "none";
+}

@@ -8,31 +8,16 @@ import { G } from "../../registry";
 import { button, buttonRow, dialog, empty, section, typed, wayOut } from "../../ui/parts";
 import { acceptFriendship, askForFriendship, inviteToParty, isMate } from "../friend-deeds";
 import { seen } from "../player-row";
-import { everyCard, type PlayerCard } from "../social";
+import { everyCard } from "../social";
 import { deedsTab } from "./deeds-tab";
 import { dollTab } from "./paper-doll";
-import type { PublicProfile } from "./profile-form";
+import type { PlayerProfile, PublicProfile } from "./profile-form";
 
 declare module "../../registry" {
   interface Social {
     /** Opens a player's profile by his id on the server; "self" is the player's own, as this phone knows it. */
     openProfile(id: string): Promise<void>;
   }
-}
-
-type Person = Pick<
-  PlayerCard,
-  "id" | "name" | "level" | "classId" | "cosm" | "badges" | "online" | "last_seen"
->;
-
-export interface PlayerProfile extends Partial<PublicProfile>, Person {
-  friends: number;
-  /** The first day, as "2026-08-14". */
-  joined: string | null;
-  /** What he writes about himself. */
-  bio: string;
-  /** How the player stands to him. */
-  relation: "self" | "friend" | "sent" | "received" | "none";
 }
 
 const LONGEST_NOTE = 160;
