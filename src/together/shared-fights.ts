@@ -4,7 +4,18 @@
  */
 
 import * as v from "valibot";
-import { amount, count, pictureName, place, tint, word } from "../basics/forms";
+import {
+  amount,
+  count,
+  foeLevel,
+  foeRank,
+  pictureName,
+  place,
+  shownName,
+  tier,
+  tint,
+  word,
+} from "../basics/forms";
 import { clamp, fmt, round } from "../basics/numbers";
 import { own } from "../basics/own-rows";
 import type { PlayerAlly } from "../battle/rules/actors";
@@ -46,18 +57,20 @@ declare module "../save/save-record" {
   }
 }
 
+const MOST_FOES = 6;
+
 /** Who is fought: as much as it takes to meet the same one. */
 export const foeForm = v.object({
   id: word,
   type: v.picklist(["monster", "raid"]),
   pos: place,
   mid: word,
-  level: v.pipe(count, v.minValue(1)),
-  tier: v.optional(v.pipe(count, v.minValue(1))), // the lord of a chasm has none of his own
-  rank: v.optional(v.picklist(["normal", "berserk", "risen", "boss", "dungeonBoss", "raid"])),
+  level: foeLevel,
+  tier: v.optional(tier), // the lord of a chasm has none of his own
+  rank: v.optional(foeRank),
   variant: v.nullish(word),
   element: v.optional(word),
-  name: v.optional(word),
+  name: v.optional(shownName),
   final: v.optional(v.boolean()),
   luminescent: v.optional(v.boolean()),
   remembered: v.optional(v.boolean()),
@@ -70,7 +83,10 @@ export const sharedFight = v.object({
   /** Null where nobody can join. */
   ent: v.nullable(foeForm),
   opts: v.nullable(v.object({ pack: v.nullable(count), lootMul: v.nullable(v.pipe(amount, v.maxValue(5))) })),
-  foes: v.array(v.object({ hp: amount, maxHp: v.pipe(amount, v.gtValue(0)) })),
+  foes: v.pipe(
+    v.array(v.object({ hp: amount, maxHp: v.pipe(amount, v.gtValue(0)) })),
+    v.maxLength(MOST_FOES),
+  ),
 });
 
 /** Another player, and the fight that he is in. */
@@ -78,9 +94,13 @@ interface Fighter extends Pick<PlayerAlly, "id" | "name" | "sprite" | "filter"> 
   battle?: v.InferOutput<typeof sharedFight> | null;
 }
 
-const joining = v.object({ bid: word, name: word, sprite: pictureName, filter: tint });
+const joining = v.object({ bid: word, name: shownName, sprite: pictureName, filter: tint });
 const share = v.pipe(amount, v.minValue(0), v.maxValue(1));
-const blows = v.object({ bid: word, pct: v.pipe(v.array(share), v.maxLength(6)), raid: v.nullish(word) });
+const blows = v.object({
+  bid: word,
+  pct: v.pipe(v.array(share), v.maxLength(MOST_FOES)),
+  raid: v.nullish(word),
+});
 
 const TOLD_EVERY_MS = 400;
 

@@ -1,5 +1,7 @@
 /** The profile of any player: his picture, his gear and his deeds. */
 
+import * as v from "valibot";
+import { word } from "../../basics/forms";
 import { fmt, round } from "../../basics/numbers";
 import { own } from "../../basics/own-rows";
 import { h } from "../../basics/page-elements";
@@ -11,7 +13,7 @@ import { seen } from "../player-row";
 import { everyCard } from "../social";
 import { deedsTab } from "./deeds-tab";
 import { dollTab } from "./paper-doll";
-import type { PlayerProfile, PublicProfile } from "./profile-form";
+import { type PlayerProfile, type PublicProfile, playerProfile } from "./profile-form";
 
 declare module "../../registry" {
   interface Social {
@@ -19,6 +21,8 @@ declare module "../../registry" {
     openProfile(id: string): Promise<void>;
   }
 }
+
+const inspected = v.union([playerProfile, v.object({ error: v.optional(word, "Profile unavailable.") })]);
 
 const LONGEST_NOTE = 160;
 const STATS = {
@@ -60,11 +64,9 @@ async function find(id: string): Promise<PlayerProfile | null> {
   if (id === "self" || (isOwn && !isSignedIn)) return ownProfile();
   try {
     if (!isSignedIn) throw new Error("Sign in to inspect other players.");
-    const profile = await askServer<PlayerProfile & { error?: string }>(
-      `/social/profile/${encodeURIComponent(id)}`,
-    );
-    if (profile.error || !profile.id) throw new Error(profile.error || "Profile unavailable.");
-    return profile;
+    const answer = await askServer(`/social/profile/${encodeURIComponent(id)}`, inspected);
+    if ("error" in answer) throw new Error(answer.error);
+    return answer;
   } catch (error) {
     if (isOwn) return ownProfile();
     G.toast((error as Error).message, "warn");
@@ -146,10 +148,10 @@ function note(profile: PlayerProfile) {
 function editNote(profile: PlayerProfile) {
   const field = h("textarea", { rows: 3, maxlength: LONGEST_NOTE, class: "search" }, profile.bio);
   const save = async () => {
-    const answer = await G.social.act<{ bio: string }>("/social/bio", { bio: field.value }, "Note saved");
+    const answer = await G.social.act("/social/bio", { bio: field.value }, "Note saved");
     G.ui.closePopup();
     if (!answer) return;
-    profile.bio = answer.bio;
+    profile.bio = answer.bio ?? field.value;
     G.ui.rerender();
   };
   dialog("own-note", () => [
