@@ -153,8 +153,8 @@ function applyPlayer() {
   for (const one of $$(".hero-fig:not(.model)")) if (one !== fighter) G.cosm.decorate(one);
 }
 
-/** False when the Starshards are gone: the server may have corrected them while the question stood. */
-export function pay(key: string, price: number) {
+/** Buys a look. False when the Starshards are gone: the server may have corrected them while the question stood. */
+export function buyLook(key: string, price: number) {
   const worn = G.cosm.st();
   if (worn.owned.includes(key)) return true;
   if (!G.pay({ ichor: price })) return false;

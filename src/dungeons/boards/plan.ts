@@ -1,9 +1,8 @@
-/** What the generators of boards make, and what they share. */
+/** The plan of a board, and what its generators share. */
 
 import { pick, type Random } from "../../basics/chance";
 import { species } from "../floors";
 
-/** What the generators make. */
 export interface Plan {
   cols: number;
   rows: number;

@@ -1,4 +1,4 @@
-/** A seal is a small game. */
+/** A seal of a door is a small game. */
 
 import type { Random } from "../../basics/chance";
 
