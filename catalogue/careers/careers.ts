@@ -1,97 +1,147 @@
-// `npm run careers`: how heroes of all paths fare on their way from level 1 to 300.
+// `npm run careers`: how a Fighter, an Adept and a Rogue fare from level 5 to 300, and where it should be otherwise.
+// `npm run careers -- -t Rogue` tells of one of them.
 
-import { test } from "vitest";
-import { keysOf } from "../../src/basics/own-rows";
-import type { BattleOptions } from "../../src/battle/rules/actors";
+import { beforeAll, test } from "vitest";
+import { hash, randInt, rng } from "../../src/basics/chance";
 import type { MapEntity, MonsterRank } from "../../src/bestiary/map-entity";
 import type { ClassDef } from "../../src/data/classes";
 import { G } from "../../src/registry";
-import { fight, firstLevels, type Outcome, openArena } from "./fights";
+import { crypt, fight, type Outcome, openArena } from "./fights";
 import { become, classesAt } from "./heroes";
-import { PLAYERS, type PlayerKind } from "./players";
+import type { PlayerKind } from "./players";
 
-const STARTERS = ["warrior", "mage", "thief"];
-const PATHS = ["warrior", "mage", "thief", "valhallan", "gods", "elysian"];
-const LEVELS = [5, 10, 15, 24, 25, 37, 50, 62, 75, 100, 125, 150, 175, 200, 225, 250, 300];
-const KINDS = keysOf(PLAYERS);
-const SEEDS = 4;
-const FIGHTS = 9;
-const HARD_FIGHTS = 6;
-const BOSS_LEAD = 10;
+const HEROES = { Fighter: "warrior", Adept: "mage", Rogue: "thief" };
+const LEVELS = [5, 10, 20, 40, 60, 80, 100, 125, 150, 175, 200, 230, 250, 300];
+/** From here on the Demonforge makes heroes of another kind. */
+const LATE = 225;
+const LIVES = 4;
 /** Half a tier after a class can be had. */
 const SETTLED = 12;
 
-test("careers", { timeout: 300_000 }, async () => {
-  openArena();
-  await tellBeginnings();
-  for (const path of PATHS) await tellPath(path);
-  await tellClasses();
+type Range = [least: number, most: number];
+interface Goal {
+  won: Range;
+  rounds?: Range;
+  /** Of his HP. */
+  lost?: Range;
+}
+
+interface Column {
+  name: string;
+  fights: number;
+  play(level: number): Promise<Outcome>;
+  goal?: Goal;
+  late?: Goal;
+  hasGems?: boolean;
+}
+
+const FEW: Goal = { won: [0, 0.4] };
+/** Chance alone moves a cell by so much. */
+const CHANCE = 0.08;
+
+const foe = (kind: PlayerKind) => (level: number) => fight(kind, roll(level, "normal"));
+const group = (kind: PlayerKind) => (level: number) =>
+  fight(kind, roll(Math.max(1, level + randInt(-3, 3)), "normal"), { pack: randInt(2, 5) });
+const boss = (kind: PlayerKind) => (level: number) => fight(kind, roll(level, "boss"));
+const ownCrypt = (kind: PlayerKind) => (level: number) => crypt(kind, G.tierForLevel(level));
+
+const THINKING: Column[] = [
+  {
+    name: "a foe",
+    fights: 24,
+    play: foe("wise"),
+    goal: { won: [0.95, 1], rounds: [3, 6] },
+    late: { won: [0.95, 1], rounds: [3, 6], lost: [0.1, 0.4] },
+  },
+  { name: "a group", fights: 60, play: group("wise"), goal: { won: [0.6, 0.9] }, late: { won: [0.7, 0.95] } },
+  { name: "a boss", fights: 48, play: boss("wise"), goal: { won: [0.6, 0.9] }, late: { won: [0.7, 0.95] } },
+  {
+    name: "a Crypt",
+    fights: 32,
+    play: ownCrypt("wise"),
+    goal: { won: [0.5, 0.85] },
+    late: { won: [0.7, 0.95] },
+  },
+  { name: "without gems", fights: 16, play: ownCrypt("wise"), hasGems: false },
+  {
+    name: "a tier lower",
+    fights: 16,
+    play: (level) => crypt("wise", G.tierForLevel(level) - 1),
+    goal: { won: [0.9, 1] },
+  },
+];
+const ATTACKING: Column[] = [
+  { name: "a foe", fights: 16, play: foe("hasty"), goal: { won: [0.5, 1], lost: [0.1, 1] } },
+  { name: "a group", fights: 16, play: group("hasty"), goal: FEW },
+  { name: "a boss", fights: 16, play: boss("hasty"), goal: FEW },
+  { name: "a Crypt", fights: 8, play: ownCrypt("hasty"), goal: FEW },
+];
+
+beforeAll(openArena);
+
+test.each(Object.entries(HEROES))("%s", { timeout: 900_000 }, async (hero, path) => {
+  const columns = [...THINKING, ...ATTACKING];
+  let outside = 0;
+  say(`\n${hero}: won, rounds (in a Crypt: floors), HP. ▲ is too easy, ▼ too hard.`);
+  say("level", ...THINKING.map(({ name }) => wide(name)), "who only attacks:");
+  say("     ", ...columns.map(({ name }, i) => wide(i < THINKING.length ? "" : name)));
+  for (const level of LEVELS) {
+    const cells: string[] = [];
+    for (const column of columns) {
+      if (column.name === "a tier lower" && G.tierForLevel(level) === 1) {
+        cells.push(wide("-"));
+        continue;
+      }
+      const outcomes = await meet(classesAt(path, level), level, column);
+      const mark = markOf(outcomes, (level >= LATE && column.late) || column.goal);
+      if (mark) outside++;
+      cells.push(wide(told(outcomes) + mark));
+    }
+    say(String(level).padStart(5), ...cells);
+  }
+  say(`${outside} cells lie outside the goals.`);
+});
+
+test("Classes", { timeout: 900_000 }, async () => {
+  const columns = [
+    { name: "a foe", fights: 12, play: foe("wise") },
+    { name: "a group", fights: 24, play: group("wise") },
+    { name: "a boss", fights: 24, play: boss("wise") },
+  ];
+  say("\nEvery class, half a tier after it can be had");
+  say(wide("", 26), ...columns.map(({ name }) => wide(name)));
+  for (const hero of Object.values(G.CLASSES).sort((a, b) => a.tier - b.tier)) {
+    const level = G.classUnlockLevel(hero.tier) + SETTLED;
+    const cells: string[] = [];
+    for (const column of columns) cells.push(wide(told(await meet([hero], level, column))));
+    say(wide(`${hero.tier} ${hero.id}`, 26), ...cells);
+  }
 });
 
 const say = (...cells: string[]) => console.log(cells.join(" | "));
+const wide = (text: string, width = 18) => text.padEnd(width);
 const mean = (outcomes: Outcome[], of: (outcome: Outcome) => number) =>
   outcomes.reduce((sum, outcome) => sum + of(outcome), 0) / outcomes.length;
 const percent = (share: number) => `${Math.round(share * 100)}%`;
-const wide = (text: string, width = 17) => text.padEnd(width);
+const shareWon = (outcomes: Outcome[]) => mean(outcomes, ({ won }) => Number(won));
 
-/** "100% 3.4 -18%": how often he won, in how many rounds, and what it took of his HP. */
+/** "100%  3.4 -18%": how often he won, in how many rounds, and what it took of his HP. */
 function told(outcomes: Outcome[]) {
-  const won = percent(mean(outcomes, (one) => Number(one.won)));
   const rounds = mean(outcomes, (one) => one.rounds).toFixed(1);
   const lost = percent(mean(outcomes, (one) => -one.lost));
-  return wide(`${won.padStart(4)} ${rounds.padStart(4)} ${lost.padStart(5)}`);
+  return `${percent(shareWon(outcomes)).padStart(4)} ${rounds.padStart(4)} ${lost.padStart(5)} `;
 }
 
-async function tellBeginnings() {
-  say("\nThe first ten levels, a minute of road between two fights");
-  say(wide(""), wide("won rounds HP"), "fights lost", "different deeds in a fight");
-  for (const hero of STARTERS) {
-    for (const kind of KINDS) {
-      const careers: Outcome[][] = [];
-      for (let seed = 1; seed <= SEEDS; seed++) careers.push(await firstLevels(hero, kind, seed));
-      const all = careers.flat();
-      const fallen = all.filter(({ won }) => !won).length / SEEDS;
-      const deeds = mean(all, (one) => one.deeds).toFixed(1);
-      say(wide(`${hero} ${kind}`), told(all), wide(fallen.toFixed(1), 11), deeds);
-    }
-  }
-}
-
-async function tellPath(path: string) {
-  say(`\n${path}: won, rounds, HP`);
-  say(
-    "level",
-    ...KINDS.map((kind) => wide(kind)),
-    wide("a pack"),
-    wide("a boss"),
-    wide("far above"),
-    "of a raid",
-  );
-  for (const level of LEVELS) {
-    const classes = classesAt(path, level);
-    if (!classes.length) continue;
-    const ordinary = () => roll(level, "normal");
-    const cells: string[] = [];
-    for (const kind of KINDS) cells.push(told(await meet(classes, level, kind, FIGHTS, ordinary)));
-    const hard = (foe: () => Partial<MapEntity>, opts?: BattleOptions) =>
-      meet(classes, level, "wise", HARD_FIGHTS, foe, opts);
-    cells.push(told(await hard(ordinary, { pack: 2 })));
-    cells.push(told(await hard(() => roll(level, "boss"))));
-    cells.push(told(await hard(() => roll(level + BOSS_LEAD, "boss"))));
-    const raid = await hard(() => ({ ...roll(level, "raid"), type: "raid" }));
-    say(String(level).padStart(5), ...cells, `${((1 - mean(raid, ({ left }) => left)) * 100).toFixed(1)}%`);
-  }
-}
-
-async function tellClasses() {
-  say("\nEvery class, half a tier after it can be had");
-  say(wide("", 24), wide("an ordinary foe"), wide("a boss"));
-  const classes = Object.values(G.CLASSES).sort((a, b) => a.tier - b.tier);
-  for (const hero of classes) {
-    const level = G.classUnlockLevel(hero.tier) + SETTLED;
-    const meets = (rank: MonsterRank) => meet([hero], level, "wise", HARD_FIGHTS, () => roll(level, rank));
-    say(wide(`${hero.tier} ${hero.id}`, 24), told(await meets("normal")), told(await meets("boss")));
-  }
+/** Where a cell lies beside its goal. */
+function markOf(outcomes: Outcome[], goal?: Goal) {
+  if (!goal) return "";
+  const hardness: [number, Range, allowance: number][] = [
+    [1 - shareWon(outcomes), [1 - goal.won[1], 1 - goal.won[0]], CHANCE],
+    [mean(outcomes, ({ lost }) => lost), goal.lost ?? [0, 1], CHANCE / 4],
+    [mean(outcomes, ({ rounds }) => rounds), goal.rounds ?? [0, Infinity], 0.2],
+  ];
+  if (hardness.some(([is, [, most], allowance]) => is > most + allowance)) return "▼";
+  return hardness.some(([is, [least], allowance]) => is < least - allowance) ? "▲" : "";
 }
 
 function roll(level: number, rank: MonsterRank): Partial<MapEntity> {
@@ -99,19 +149,13 @@ function roll(level: number, rank: MonsterRank): Partial<MapEntity> {
   return { ...G.rollMonster(Math.random, level, tier, rank, false), level, tier };
 }
 
-/** Fresh heroes of these classes, one after the other. */
-async function meet(
-  classes: ClassDef[],
-  level: number,
-  kind: PlayerKind,
-  fights: number,
-  foe: () => Partial<MapEntity>,
-  opts?: BattleOptions,
-) {
+/** Heroes of these classes, one after the other, each from another life. The same chance meets them after a change. */
+async function meet(classes: ClassDef[], level: number, { name, fights, play, hasGems }: Column) {
   const outcomes: Outcome[] = [];
   for (let i = 0; i < fights; i++) {
-    become(classes[i % classes.length], level);
-    outcomes.push(await fight(kind, foe(), opts));
+    Math.random = rng(hash(name, classes[0].path, level, i));
+    become(classes[i % classes.length], level, Math.floor(i / classes.length) % LIVES, hasGems);
+    outcomes.push(await play(level));
   }
   return outcomes;
 }

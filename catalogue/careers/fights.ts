@@ -1,7 +1,7 @@
 // Fights in the real game, without a screen and without waiting.
 
 import { vi } from "vitest";
-import { rng } from "../../src/basics/chance";
+import { randInt, rng } from "../../src/basics/chance";
 import { MINUTE } from "../../src/basics/time";
 import type { BattleOptions } from "../../src/battle/rules/actors";
 import type { MapEntity } from "../../src/bestiary/map-entity";
@@ -16,8 +16,6 @@ export interface Outcome {
   /** The share of his HP that the fight took, and of its own that is left to the first foe. */
   lost: number;
   left: number;
-  /** How many different things he did. */
-  deeds: number;
 }
 
 /** After so many rounds he leaves. */
@@ -29,7 +27,7 @@ export function openArena() {
   const game = newGame();
   game.battle.sleep = async () => {};
   // The rules alone, for speed.
-  game.save = game.ui.showBattle = game.ui.battleResult = () => {};
+  game.save = game.toast = game.ui.showBattle = game.ui.battleResult = game.ui.updateHud = () => {};
   document.body.replaceChildren();
   vi.spyOn(console, "error").mockImplementation((_, error) => {
     throw error;
@@ -42,22 +40,40 @@ export async function fight(
   foe: Partial<MapEntity>,
   opts?: BattleOptions,
 ): Promise<Outcome> {
-  const { battle, state } = G;
-  Object.assign(state, { mobHp: {}, raids: {} });
-  battle.start({ id: "m:1", type: "monster", pos: [0, 0], ...foe }, opts);
+  Object.assign(G.state, { mobHp: {}, raids: {} });
+  G.battle.start({ id: "m:1", type: "monster", pos: [0, 0], ...foe }, opts);
+  return playOut(kind);
+}
+
+async function playOut(kind: PlayerKind): Promise<Outcome> {
+  const { battle } = G;
   const { me, foes } = battle;
   const { hp } = me;
-  const deeds = new Set<string>();
   let rounds = 0;
   while (battle.active && rounds++ < PATIENCE) {
     const [deed, what] = me.channel ? (["channel"] as const) : PLAYERS[kind]();
-    deeds.add(what ?? deed);
     await battle.act(deed, what);
   }
   if (battle.active) await battle.end(null);
   const won = foes.every((one) => one.hp <= 0);
   const [first] = foes;
-  return { won, rounds, deeds: deeds.size, lost: (hp - me.hp) / me.maxHp, left: first.hp / first.maxHp };
+  return { won, rounds, lost: (hp - me.hp) / me.maxHp, left: first.hp / first.maxHp };
+}
+
+/** A Crypt to its end, with the floors as rounds. The run waits for him, and so he rests before each of them. */
+export async function crypt(kind: PlayerKind, tier: number): Promise<Outcome> {
+  const { battle, dungeon, state } = G;
+  const { player } = state;
+  Object.assign(state, { runs: {}, dgCd: {} });
+  dungeon.run({ id: "crypt", type: "dungeon", dtype: "crypt", seed: randInt(1, 1e9), pos: [0, 0] }, tier);
+  for (let floor = 1; ; floor++) {
+    const { next } = battle.opts.dungeon!;
+    const outcome = await playOut(kind);
+    if (!outcome.won || !next) return { ...outcome, rounds: floor };
+    const { maxHp, maxMp } = G.calcStats();
+    Object.assign(player, { hp: maxHp, mp: maxMp });
+    next();
+  }
 }
 
 /** From the registration to level 10: with the Mana that comes back on the road, and what he finds. */

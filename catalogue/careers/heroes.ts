@@ -1,7 +1,7 @@
-// Heroes as they are at a level: their classes so far, and the best of what they have found.
+// Heroes as their lives leave them: an hour on the road each day, the smith over night, gems from the Lapidary.
 
 import type { Item } from "../../src/bag/item-model";
-import { pick } from "../../src/basics/chance";
+import { hash, pick, rng } from "../../src/basics/chance";
 import type { ClassDef } from "../../src/data/classes";
 import type { Slot } from "../../src/data/gear-quality";
 import { G } from "../../src/registry";
@@ -12,30 +12,62 @@ const BEFORE: Record<string, string> = {
   gods: "k_archdruid",
   elysian: "k_spellweaver",
 };
+/** The days to a level, with quests and a town of one's own. */
+const DAYS: [level: number, day: number][] = [
+  [1, 0],
+  [10, 2],
+  [25, 5],
+  [50, 10],
+  [75, 17],
+  [100, 27],
+  [125, 42],
+  [150, 63],
+  [175, 109],
+  [200, 245],
+  [225, 545],
+  [250, 1040],
+  [300, 2850],
+];
+const FIGHTS_A_DAY = 20;
+/** Hardly anything better comes after so many pieces of a tier. */
+const MOST_FINDS = 300;
+/** He has saved for a class so many levels after it can be had. */
+const SAVING = 3;
+/** The smith raises a piece each night, and from here on one after the other. */
+const QUICK_STEPS = 5;
+const NIGHTS_A_SLOW_STEP = 8;
+const GODFORGED_AFTER = 60;
+/** The day on which the town has a Lapidary. */
+const GEMS_FROM = 3;
 const DRAUGHTS = 10;
-/** He finds so many pieces of a tier in a fight, and after so many fights hardly a better one. */
-const PIECES = 2;
-const FIGHTS = 60;
-const LEVELS_A_STEP = 8;
 const PLACES: Slot[] = ["weapon", "head", "body", "legs", "offhand", "acc1", "acc2"];
 /** What a point is worth beside one of Attack or Magic. */
 const WORTH: Record<string, number> = { def: 0.7, res: 0.4, hp: 0.3, dex: 0.15, mp: 0.2 };
 
 const tierAt = (level: number) => Math.min(10, G.tierForLevel(level));
 
-/** The classes of a path that can be bought at this level. */
+function dayOf(level: number) {
+  const next = Math.max(
+    1,
+    DAYS.findIndex(([at]) => level <= at),
+  );
+  const [[l0, d0], [l1, d1]] = DAYS.slice(next - 1);
+  return d0 + ((d1 - d0) * (level - l0)) / (l1 - l0);
+}
+
+/** The classes of a path that a hero of this level wears. */
 export function classesAt(path: string, level: number): ClassDef[] {
-  const tier = tierAt(level);
+  const tier = tierAt(Math.max(1, level - SAVING));
   return Object.values(G.CLASSES).filter((row) => row.path === path && row.tier === tier && !row.celestial);
 }
 
-/** Makes somebody else of the hero of the game. */
-export function become(hero: ClassDef, level: number) {
+/** Makes somebody else of the hero of the game; each life has found other things. */
+export function become(hero: ClassDef, level: number, life = 0, hasGems = true) {
   const { player } = G.state;
   Object.assign(player, { classId: hero.id, ownedClasses: chain(hero), level, exp: 0, learned: [] });
   G.learnClassSkills(player);
   player.loadouts = { default: chosenSpells(player.learned) };
-  wearBest(findsUntil(level));
+  dress(hero, level, life, hasGems);
   const { maxHp, maxMp } = G.calcStats(player);
   Object.assign(player, { hp: maxHp, mp: maxMp });
   G.state.consumables = { hp_s: DRAUGHTS, mp_s: DRAUGHTS };
@@ -47,47 +79,105 @@ function chain({ id, req = [], path, tier }: ClassDef): string[] {
   return before ? [...chain(before), id] : [id];
 }
 
-/** The latest of each kind first: few slots want different tools. */
+/** A blow for all foes, then the latest of each kind: few slots want different tools. */
 function chosenSpells(learned: string[]) {
-  const latest = learned.toSorted((a, b) => (G.SKILLS[b].tier ?? 1) - (G.SKILLS[a].tier ?? 1));
-  const kindOf = (id: string) => `${G.SKILLS[id].type} ${G.SKILLS[id].el}`;
+  const newest = learned.toSorted((a, b) => (G.SKILLS[b].tier ?? 1) - (G.SKILLS[a].tier ?? 1));
+  const wide = newest.filter((id) => G.SKILLS[id].aoe).slice(0, 1);
+  const latest = [...new Set([...wide, ...newest])];
+  const kindOf = (id: string) => {
+    const { type, el, aoe } = G.SKILLS[id];
+    return [type, el, aoe].join();
+  };
   const different = latest.filter((id, i) => latest.findIndex((other) => kindOf(other) === kindOf(id)) === i);
   return [...new Set([...different, ...latest])].slice(0, G.skillSlots());
 }
 
-/** By tier, in the order in which they come; all heroes find the same. */
-const finds = new Map<number, Item[]>();
+/** What he wears at a level, by class, life and gems: it takes long to choose. */
+const outfits = new Map<string, string>();
 
-function findsOf(tier: number) {
-  const known = finds.get(tier);
+function dress({ id }: ClassDef, level: number, life: number, hasGems: boolean) {
+  const { player } = G.state;
+  const key = [id, level, life, hasGems].join();
+  const known = outfits.get(key);
+  if (known) {
+    const { equipped, inventory } = JSON.parse(known);
+    G.state.inventory = inventory;
+    Object.assign(player, { equipped, presets: undefined });
+    return;
+  }
+  wearBest(findsUntil(level, life));
+  if (hasGems && dayOf(level) >= GEMS_FROM) setGems(G.state.inventory, tierAt(level));
+  outfits.set(key, JSON.stringify({ equipped: player.equipped, inventory: G.state.inventory }));
+}
+
+interface Find {
+  item: Item;
+  day: number;
+}
+
+/** By life and tier. */
+const finds = new Map<string, Find[]>();
+
+function findsOf(tier: number, life: number) {
+  const key = [tier, life].join();
+  const known = finds.get(key);
   if (known) return known;
-  const pieces = Array.from({ length: FIGHTS * PIECES }, (_, i) =>
-    // Most of what lies about is of little worth.
-    G.makeItem(G.randomItemType(), tier, i % 3 ? { q: 0.72 + Math.random() * 0.36 } : {}),
-  );
-  finds.set(tier, pieces);
+  const luck = Math.random;
+  Math.random = rng(hash("finds", tier, life));
+  const first = G.TIER_LEVELS[tier - 1];
+  const from = dayOf(first);
+  const days = dayOf(tier < 10 ? G.TIER_LEVELS[tier] : G.MAX_LEVEL) - from;
+  const count = Math.min(MOST_FINDS, Math.round(days * FIGHTS_A_DAY));
+  const pieces = Array.from({ length: count }, (_, i) => {
+    G._dropMid = G.rollMonster(Math.random, first + 12, tier).mid;
+    return { item: G.makeItem(G.randomItemType(), tier), day: from + (days * i) / count };
+  });
+  G._dropMid = null;
+  Math.random = luck;
+  finds.set(key, pieces);
   return pieces;
 }
 
-/** The smith raises everything by a step for each tier and some more on the way, and forges it in the end. */
-function findsUntil(level: number) {
+/** What he has found on this tier and the one before, as the smith has raised it since. */
+function findsUntil(level: number, life: number) {
   const tier = tierAt(level);
-  const levels = level - G.TIER_LEVELS[tier - 1];
-  const fights = (levels + 1) * G.killsPerLevel(level);
-  const found = findsOf(tier).slice(0, Math.ceil(Math.min(FIGHTS, fights)) * PIECES);
-  if (tier > 1) found.push(...findsOf(tier - 1));
-  const masterforged = level >= G.TIER_LEVELS[10];
-  const lvl = masterforged ? 11 : Math.min(10, tier + Math.floor(levels / LEVELS_A_STEP));
-  return found.map((item) => ({ ...item, masterforged, lvl }));
+  const today = dayOf(level);
+  const found = [...findsOf(tier, life), ...(tier > 1 ? findsOf(tier - 1, life) : [])];
+  return found.flatMap(({ item, day }) => (day > today ? [] : raised(item, today - day, level)));
+}
+
+function raised(item: Item, nights: number, level: number): Item {
+  const slow = Math.floor(Math.max(0, nights - QUICK_STEPS) / NIGHTS_A_SLOW_STEP);
+  const lvl = Math.min(10, 1 + Math.min(QUICK_STEPS, Math.floor(nights)) + slow);
+  // The Demonforge stands in the Castle.
+  if (lvl < 10 || level < G.TIER_LEVELS[9]) return { ...item, lvl };
+  const godforged = nights > GODFORGED_AFTER;
+  return { ...item, masterforged: true, demonforged: true, godforged, lvl: godforged ? 13 : 12 };
+}
+
+const casts = () => {
+  const { bonus, fam } = G.classDef(G.state.player.classId)!;
+  return (bonus.mag ?? 0) > (bonus.att ?? 0) || fam?.[0] === "mage";
+};
+
+/** A gem in every other socket, of strength and of health in turn. */
+function setGems(pieces: Item[], t: number) {
+  const kinds = [casts() ? "source_spark" : "archon_fang", "bloodstone"];
+  let sockets = 0;
+  for (const item of pieces) {
+    item.adorn = Array.from({ length: G.adornSlots(item) }, () => {
+      const place = sockets++;
+      return place % 2 ? null : { id: kinds[(place / 2) % 2], t };
+    });
+  }
 }
 
 /** Puts on the best of these pieces, and leaves the others behind. */
 export function wearBest(pieces: Item[]) {
   const { player } = G.state;
-  const { bonus, fam } = G.classDef(player.classId)!;
-  const casts = (bonus.mag ?? 0) > (bonus.att ?? 0) || fam?.[0] === "mage";
+  const main = casts() ? "mag" : "att";
   const worth = (item: Item) => {
-    const { [casts ? "mag" : "att"]: strength = 0, ...others } = G.itemStats(item);
+    const { [main]: strength = 0, ...others } = G.itemStats(item);
     return Object.entries(others).reduce((sum, [stat, n]) => sum + n * (WORTH[stat] ?? 0), strength);
   };
   const left = pieces
