@@ -6,8 +6,7 @@ import { $, type Child, h } from "../basics/page-elements";
 import { distM, offsetM, type Position, radians } from "../basics/places";
 import { G } from "../registry";
 import { button, buttonRow, row } from "../ui/parts";
-import type { Standing } from "../world/map/map-ground";
-import type { Point } from "../world/map/perspective";
+import type { Point, Standing } from "../world/map/map-ground";
 import { housePicture, nameOf } from "./building-looks";
 
 declare module "../registry" {

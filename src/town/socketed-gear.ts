@@ -38,7 +38,7 @@ const isWorn = (item: Item) => Number(!!wornSlot(item));
 /** What the hero wears, then the rest of his bag. What lies at a smith's is not at hand. */
 export function socketedGear({ set, purge, filled, none }: Words) {
   const gear = G.state.inventory
-    .filter((item) => !item.forging && G.adornSlots(item) > 0)
+    .filter((item) => !item.forging && gemsOf(item).length > 0)
     .sort((a, b) => isWorn(b) - isWorn(a));
   const piece = (item: Item) => {
     const gems = gemsOf(item);

@@ -45,6 +45,13 @@ test("a gem goes in for nothing, comes out for gold, and is lost under another o
   ]);
 });
 
+test("gear that had more sockets once keeps those that hold a gem", () => {
+  newGame();
+  const adorn = [{ id: "bloodstone", t: 1 }, null, { id: "ironheart", t: 1 }, null];
+  G.itemPopup({ uid: "ring", type: "ring", tier: 1, q: 1, lvl: 1, adorn }, { allowAdorn: true });
+  expect(sockets()).toEqual(["+22 HP", "+Empty", "+4 Defense"]);
+});
+
 test("away from a bench sockets are only looked at", () => {
   newGame();
   G.itemPopup({ uid: "x", type: "helmet", tier: 1, q: 1.3, lvl: 1 });

@@ -27,9 +27,13 @@ export function install() {
   G.pickAdorn = pickAdorn;
 }
 
-/** What lies in each socket; a gem that the game does not know leaves its place empty. */
+/**
+ * What lies in each socket; a gem that the game does not know leaves its place empty. Gear that had more sockets once
+ * keeps those that hold something.
+ */
 export function gemsOf(item: Item) {
-  return Array.from({ length: G.adornSlots(item) }, (_, place) => {
+  const filled = 1 + (item.adorn?.findLastIndex((gem) => own(G.ADORNS, gem?.id)) ?? -1);
+  return Array.from({ length: Math.max(G.adornSlots(item), filled) }, (_, place) => {
     const { id, t = 1 } = item.adorn?.[place] ?? {};
     return id && own(G.ADORNS, id) ? { id, t } : null;
   });

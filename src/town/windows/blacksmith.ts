@@ -5,6 +5,7 @@ import type { Item } from "../../bag/item-model";
 import { stores } from "../../bag/prices";
 import { gearPicture } from "../../bag/windows/gear-parts";
 import { powerOf } from "../../bag/windows/inventory-entries";
+import { gemsOf } from "../../bag/windows/sockets";
 import { own } from "../../basics/own-rows";
 import { h } from "../../basics/page-elements";
 import { G } from "../../registry";
@@ -92,8 +93,10 @@ function draw(smithy: Building) {
 }
 
 function setting() {
+  const isBare = G.state.inventory.some((item) => wornSlot(item) && gemsOf(item).includes(null));
   return [
     wordOf("A stone chooses its steel. I only hold the tongs."),
+    isBare && h("p", { class: "note" }, "You wear empty sockets. The Lapidary cuts gems for them."),
     h(
       "p",
       { class: "note" },
