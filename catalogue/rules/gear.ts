@@ -15,14 +15,26 @@ type Rarity = CodexItemRow["rar"];
 const MAIN = [21, 28, 72, 84, 98, 130, 143, 158, 236, 285];
 /** However well things add up, no stat but HP and Mana goes beyond this. */
 const MOST = [35, 35, 120, 120, 120, 190, 190, 190, 300, 380];
-/** A full suit must not stop every blow. In the first sphere, where foes hit softly, armour gives HP alone. */
-const GUARD = [0, 0.4, 0.28, 0.42, 0.65, 0.85, 0.85, 0.85, 0.78, 0.72];
+/**
+ * What armour stops of its main stat, and the HP that it gives besides, by tier. A full suit must not stop every blow:
+ * in the first sphere foes hit softly, and in the last ones the forge makes four of one.
+ */
+const ARMOUR: [guard: number, hp: number][] = [
+  [0, 2.4],
+  [0.6, 0.8],
+  [0.4, 1.2],
+  [0.5, 1],
+  [0.8, 0.6],
+  [0.8, 0.5],
+  [0.75, 0.5],
+  [0.75, 0.5],
+  [0.3, 0.3],
+  [0.05, 0.2],
+];
 const GUARDING = ["def", "res"];
-/** For each point that it does not stop. */
-const HP_FOR_GUARD = 0.5;
 const RARITIES: Record<Rarity, { stats: number; sockets: number }> = {
   Common: { stats: 0.85, sockets: 2 },
-  Rare: { stats: 1, sockets: 3 },
+  Rare: { stats: 1, sockets: 2 },
   Famed: { stats: 1.1, sockets: 4 },
   Legendary: { stats: 1.2, sockets: 3 },
   Celestial: { stats: 1.27, sockets: 4 },
@@ -38,10 +50,10 @@ const TYPES: Record<GearType, Stats> = {
   staff: { mag: 1, att: 1.1, mp: 0.8 },
   helmet: { def: 0.9, res: 0.4, hp: 0.8 },
   armor: { def: 1, res: 0.5, hp: 1.4 },
-  legs: { def: 0.9, res: 0.3, hp: 0.6 },
+  legs: { def: 0.9, res: 0.3, hp: 0.6, dex: 0.45 },
   shield: { def: 1, res: 0.7 },
   focus: { mag: 0.45, def: 0.5, res: 0.6, mp: 0.6 },
-  ring: { att: 0.25, mag: 0.25 },
+  ring: { att: 0.25, mag: 0.25, dex: 0.15 },
   amulet: { hp: 0.5, res: 0.25 },
 };
 const WEAPONS = ["sword", "axe", "mace", "dagger", "bow", "staff"];
@@ -195,7 +207,7 @@ function piece(line: PieceLine, materials: Line<"materials">[]): CodexItemRow {
     ty,
     fam,
     st: TOLD_STATS[key] ?? statsOf(line),
-    ad: RARITIES[rar].sockets + (ARCHETYPES[archetype].sockets ?? 0),
+    ad: (JEWELS.includes(ty) ? 0 : RARITIES[rar].sockets) + (ARCHETYPES[archetype].sockets ?? 0) || undefined,
     el,
     fx: [...given, effects].filter(Boolean).join("; "),
     imm: proofs?.length ? proofs : undefined,
@@ -228,6 +240,7 @@ function statsOf({ type, wearer, rarity, archetype, price, sphere: tier }: Piece
   const jewel = JEWELS.includes(type);
   const stats: Stats = {};
   const main = MAIN[tier - 1] * RARITIES[rarity].stats;
+  const [guard, hp] = ARMOUR[tier - 1];
   const shares: Stats = { ...TYPES[type] };
   if (CASTERS.includes(wearer) && shares.def) {
     // Cloth protects the mind more than the skin.
@@ -247,10 +260,10 @@ function statsOf({ type, wearer, rarity, archetype, price, sphere: tier }: Piece
     add({ [CASTERS.includes(wearer) ? "mag" : "att"]: TROPHY_GIFT, [price]: TROPHY_PRICE[price] });
   }
   if (shares.def > 0 && !jewel) {
-    shares.hp = (shares.hp ?? 0) + shares.def * (1 - GUARD[tier - 1]) * HP_FOR_GUARD;
+    shares.hp = (shares.hp ?? 0) + shares.def * hp;
   }
   const points = Object.entries(shares).map(([stat, share]): [string, number] => {
-    const value = round(main * share * (GUARDING.includes(stat) ? GUARD[tier - 1] : 1));
+    const value = round(main * share * (GUARDING.includes(stat) ? guard : 1));
     if (jewel && value > 0) return [stat, clamp(value, LEAST_ON_JEWELS, MOST_ON_JEWELS)];
     return [stat, stat === "hp" || stat === "mp" ? value : Math.min(MOST[tier - 1], value)];
   });

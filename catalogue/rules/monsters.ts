@@ -13,11 +13,14 @@ type Status = NonNullable<CodexMonsterRow["sImm"]>[number];
 type Passives = NonNullable<CodexMonsterRow["apx"]>;
 type Category = CodexMonsterRow["cat"];
 
-/** The HP of a soldier: at level 0, and what each level adds, by the tier of his species. */
-const FIRST_HP = 410;
-const HP_A_LEVEL = [24, 20, 30, 27, 27, 31, 36, 36, 46, 54];
+/** The HP of a soldier at home, twelve levels into the first tier of his species. */
+const HP_AT_HOME = [700, 1250, 2900, 4200, 5600, 7400, 9500, 10_500, 12_000, 14_000];
+const FIRST_HOME = 12;
+const LEVELS_A_TIER = 25;
+/** What each level adds in the first sphere. In others it is more, so that in a young hero's dungeon all are alike. */
+const HP_A_LEVEL = 24;
 /** A factor on the defence that grows with the level, by that tier. */
-const DEFENCE = [0.8, 1, 1, 1, 0.9, 0.85, 0.8, 0.75, 1.05, 1.25];
+const DEFENCE = [0.8, 1, 1, 1, 0.9, 0.85, 0.8, 0.75, 1.05, 2];
 
 /** Shares of both. */
 const BUILDS: Record<MonsterLine["build"][0] | "shelled boss", [hp: number, defence: number]> = {
@@ -27,8 +30,8 @@ const BUILDS: Record<MonsterLine["build"][0] | "shelled boss", [hp: number, defe
   brute: [1.2, 1.05],
   shell: [1.05, 1.4],
   caster: [0.86, 0.85],
-  boss: [1.9, 1],
-  "shelled boss": [2, 1.35],
+  boss: [2.6, 1],
+  "shelled boss": [2.6, 1.35],
   raid: [1.9, 1],
   event: [1.9, 1],
 };
@@ -38,8 +41,13 @@ const HABITS: Partial<Record<MonsterLine["build"][0], [keyof Passives, low: numb
   skirmisher: ["maxDodge", 0.1, 0.4],
   brute: ["lowHp", 0.1, 0.6],
   shell: ["sProt", 0.1, 0.5],
-  boss: ["lowHp", 1.4, 0.4], // who is far below him must not outlast him with draughts
+  boss: ["lowHp", 2, 1.6], // who is far below him must not outlast him with draughts
 };
+
+/** Who roams the last sphere has seen worse than a deadly blow, however strong a hero has become. */
+const LAST_STAND = { sc: 1, maxDodge: 0.4 };
+const LAST_SPHERE = 10;
+const RAIDS: MonsterLine["build"][0][] = ["raid", "event"];
 
 /** The HP of a raid by tier, of which each takes its own share. */
 const RAID_HP = [
@@ -125,18 +133,28 @@ function isMild({ pow = 0, hits = 1, aoe, bossCharge, execute }: CodexSpellRow, 
 
 function toughness(build: keyof typeof BUILDS, tier: number): CodexMonsterRow["hpf"] {
   const [hp, defence] = BUILDS[build];
-  const aLevel = HP_A_LEVEL[tier - 1] * hp;
-  return [round(FIRST_HP * hp), fixed(aLevel, 1), null, fixed(DEFENCE[tier - 1] * defence, 2)];
+  const [first] = HP_AT_HOME;
+  const grown = HP_AT_HOME[tier - 1] - first;
+  const aLevel = tier > 1 ? grown / (LEVELS_A_TIER * (tier - 1)) : HP_A_LEVEL;
+  const born = first - FIRST_HOME * aLevel;
+  return [round(born * hp), fixed(aLevel * hp, 1), null, fixed(DEFENCE[tier - 1] * defence, 2)];
 }
 
-function habits({ build: [build], tiers: [tier], passives }: MonsterLine) {
+function habits({ build: [build], tiers: [lowest, highest], passives }: MonsterLine) {
   const { causes, proof, looks, ...shares } = passives;
   const result: Passives = {};
+  const add = (word: keyof typeof shares, share: number) => {
+    result[word] = fixed((result[word] ?? 0) + share, 3);
+  };
   const habit = HABITS[build];
   if (habit) {
-    Object.assign(result, { [habit[0]]: fixed(habit[1] + ((habit[2] - habit[1]) * (tier - 1)) / 9, 2) });
+    const [word, low, high] = habit;
+    add(word as keyof typeof shares, fixed(low + ((high - low) * (lowest - 1)) / 9, 2));
   }
-  for (const [word, share] of entriesOf(shares)) result[word] = fixed((result[word] ?? 0) + share / 100, 3);
+  if (highest === LAST_SPHERE && !RAIDS.includes(build)) {
+    for (const [word, share] of entriesOf(LAST_STAND)) add(word, share);
+  }
+  for (const [word, share] of entriesOf(shares)) add(word, share / 100);
   if (causes) result.causes = causes.map(([status, share]) => [status, fixed(share / 100, 3)]);
   return Object.keys(result).length ? result : undefined;
 }

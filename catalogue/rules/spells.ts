@@ -30,7 +30,7 @@ const WILD_POWER = [1.5, 1.5, 1.5, 1.5, 1.55, 1.55, 1.6, 1.6, 1.6, 1.6];
 const WILD_MANA = 0.4;
 const MANA = [10, 15, 20, 26, 32, 38, 45, 52, 62, 75];
 
-const FOR_ALL = 0.65;
+const FOR_ALL = 0.55;
 const IN_SEVERAL_HITS = 1.15;
 const WITH_A_STATUS = 0.85;
 const SLOWLY = 1.7;

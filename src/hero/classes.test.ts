@@ -53,7 +53,7 @@ test("heroes learn the skills of all their classes", () => {
   player.ownedClasses = ["mage", "k_archmage", "mage", "nobody"];
   // The Archmagister teaches two skills below the level at which the class can be had.
   expect(G.learnClassSkills()).toEqual(
-    "x_flame x_frost x_tremor x_threshold x_spark x_undertow x_quicklime".split(" "),
+    "x_flame x_frost x_tremor x_threshold x_spark x_harvest_bonfire x_undertow x_quicklime".split(" "),
   );
   expect(G.learnClassSkills()).toEqual([]);
 

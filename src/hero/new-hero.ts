@@ -3,7 +3,8 @@
 import type { ClassDef } from "../data/classes";
 import type { Slot } from "../data/gear-quality";
 import { G } from "../registry";
-import { COUNTERS, type PlayerCounters, type SaveState } from "../save/save-record";
+import { COUNTERS } from "../save/save-keys";
+import type { PlayerCounters, SaveState } from "../save/save-record";
 
 declare module "../registry" {
   interface Registry {

@@ -16,7 +16,7 @@ import {
   WITH_WAY_OUT,
   wayOut,
 } from "../ui/parts";
-import { directory, ENGAGEMENTS, JOIN_LEVEL, LANGUAGES } from "./charter";
+import { ENGAGEMENTS, JOIN_LEVEL, LANGUAGES } from "./charter";
 import { changeButton, FOUNDING_PRICE, found, join, mayFound, type OrderListing } from "./membership";
 
 declare module "../registry" {
@@ -44,9 +44,9 @@ export function install() {
   };
 
   async function fetchServerOrders(then: () => void) {
-    const answer = await tryServer("/orders", directory);
+    const answer = await tryServer<{ orders?: OrderListing[] }>("/orders");
     if (!answer) return;
-    ordersCache = answer.orders;
+    ordersCache = Array.isArray(answer.orders) ? answer.orders : [];
     then();
   }
 }

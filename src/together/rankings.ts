@@ -1,8 +1,6 @@
 /** The ranking of all players: the others as the server knows them, the hero as he is now. */
 
-import * as v from "valibot";
 import { FIRST_RATING } from "../arena/duels";
-import { amount, count, id, listOf } from "../basics/forms";
 import { fmt } from "../basics/numbers";
 import { entriesOf } from "../basics/own-rows";
 import { $, h } from "../basics/page-elements";
@@ -12,7 +10,7 @@ import { G } from "../registry";
 import { longList } from "../ui/long-list";
 import { button, tabs } from "../ui/parts";
 import { rankedRow } from "./player-row";
-import { type PlayerCard, playerCard } from "./profiles/profile-form";
+import type { PlayerCard } from "./social";
 
 declare module "../registry" {
   interface Registry {
@@ -27,26 +25,19 @@ declare module "../registry" {
   }
 }
 
-type Deeds = v.InferOutput<typeof deeds>;
-
-const deeds = v.object({
-  exp: amount,
-  rating: count,
-  kills: count,
-  bosses: count,
-  dungeons: count,
+interface Deeds {
+  exp: number;
+  rating: number;
+  kills: number;
+  bosses: number;
+  dungeons: number;
   /** The highest floor of a spire. */
-  spire: count,
-});
+  spire: number;
+}
 
-export type LeaderboardRow = v.InferOutput<typeof leaderboardRow>;
-
-const leaderboardRow = v.object({
-  ...playerCard.entries,
-  ...v.partial(deeds).entries,
-  title: v.nullish(id),
-});
-const leaderboard = v.object({ players: listOf(leaderboardRow) });
+export interface LeaderboardRow extends PlayerCard, Partial<Deeds> {
+  title?: string | null;
+}
 
 interface RankingEntry extends Deeds, Pick<PlayerCard, "name" | "look" | "cosm" | "online"> {
   id?: string;
@@ -104,7 +95,8 @@ export function install() {
 /** Anybody may ask. */
 async function readPlayers(): Promise<LeaderboardRow[] | null> {
   const answer = await fetch(G.apiUrl("/leaderboard"), { cache: "no-store", signal: giveUpAfter(PATIENCE) });
-  return answer.ok ? v.parse(leaderboard, await readJson(answer)).players : null;
+  const { players } = answer.ok ? await readJson(answer) : {};
+  return Array.isArray(players) ? players : null;
 }
 
 function draw(body: HTMLElement, renew: () => void) {

@@ -4,8 +4,7 @@
  */
 
 import type { SiteType } from "../bestiary/map-entity";
-
-type SiteLayer = "monsters" | "bosses" | "buildings" | "dungeons" | "items" | "settlements";
+import type { MapLayer } from "./map/map-layers";
 
 interface SiteKind {
   /** Where the record of a site names none. */
@@ -13,7 +12,7 @@ interface SiteKind {
   /** The width of its marker, in px. */
   size?: number;
   /** With whom it is shown and hidden; without a layer it always shows. */
-  layer?: SiteLayer;
+  layer?: MapLayer;
   /** What several of them are called. */
   many: string;
   /** The room that it needs, in metres around it. */

@@ -1,5 +1,4 @@
 /** What opens over the arena from the action panel: all spells, the bag, and the choice of an ally. */
-
 import { fmt, round } from "../../basics/numbers";
 import { own } from "../../basics/own-rows";
 import { h } from "../../basics/page-elements";
@@ -8,7 +7,7 @@ import { G } from "../../registry";
 import { picture, rubric } from "../../ui/parts";
 import type { AllyUid, HeroActor, SummonActor } from "../rules/actors";
 import { alive } from "../rules/sides";
-import { cast, castable, costOf, knownLoadout, shownName } from "./casting";
+import { cast, castable, costOf, knownLoadout, shownName } from "./action-panel";
 
 const toMain = () => G.battle.showActions("main");
 

@@ -1,8 +1,7 @@
 /** What the stars of the tree hold. */
 
 import { GOLD_SCALE, round } from "../../basics/numbers";
-
-export type ConstellationId = "wealth" | "avarice" | "ascension" | "power";
+import type { ConstellationId } from "./stars";
 
 export interface AeonReward {
   k: "gold" | "orns" | "mats" | "boost" | "chest" | "key" | "exalt" | "cons";

@@ -4,8 +4,7 @@ import type { TowerDef } from "../../data/spires";
 import { stillPicture } from "../../dungeons/brush";
 import { G } from "../../registry";
 import type { SpireFloorMap } from "../floor/floor-map";
-import type { PaintingOrder, SpireThemeImages } from "./order";
-import { paintFloorPicture } from "./painting";
+import { type PaintingOrder, paintFloorPicture, type SpireThemeImages } from "./painting";
 
 declare module "../../registry" {
   interface Registry {
