@@ -229,7 +229,7 @@ test("one member raises another neither at once nor far above what he wins himse
   const { exp: shares } = await state(phryne);
   expect([shares.length, shares[0].exp]).toEqual([30, 77_000]);
   now += MINUTE;
-  expect(await given()).toBe(6);
+  expect(await given()).toBe(12);
 });
 
 test("a deleted account leaves lists and parties", async () => {

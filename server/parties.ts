@@ -42,7 +42,7 @@ export const tables = `
 const SECOND = 1000;
 const DAY = 24 * 3600 * SECOND;
 /** Nobody wins more fights than these; what a giver has won offline comes little by little. */
-const gifts = { what: "give", atOnce: 30, pause: 10 * SECOND };
+const gifts = { what: "give", atOnce: 30, pause: 5 * SECOND };
 /** So many shares wait for somebody who stays away. */
 const MOST_WAITING = 1000;
 

@@ -2,7 +2,7 @@
 import { randomUUID } from "node:crypto";
 import * as v from "valibot";
 import { clamp } from "../src/basics/numbers";
-import { charter } from "../src/player-orders/charter";
+import { charter, level, MOST_HELD } from "../src/player-orders/charter";
 import type { Data } from "./database";
 import { cardOf } from "./players";
 import { amount, type PlayerCall, player, Refusal, word } from "./route";
@@ -30,8 +30,6 @@ export const tables = `
 
 const SHOWN = 200;
 const LONGEST_MOTTO = 200;
-/** Whoever joins takes over what his Order holds: no honest one holds more. */
-const MOST_HELD = 1e9;
 
 const which = v.object({ orderId: word });
 
@@ -54,7 +52,7 @@ const membership = v.object({
         ),
         "",
       ),
-      level: v.fallback(v.pipe(amount, v.integer(), v.minValue(1), v.maxValue(20)), 1),
+      level: v.fallback(level, 1),
       orns: held,
       florens: held,
       myContrib: held,

@@ -1,9 +1,10 @@
 /** What the server tells of the hero's friends. */
-import type { PlayerCard, SocialState } from "../src/together/social";
+import type { PlayerCard } from "../src/together/profiles/profile-form";
+import type { SocialState } from "../src/together/social";
 
 /** A player who plays now; his name is his id. */
 export function friend(name: string, more: Partial<PlayerCard> = {}): PlayerCard {
-  return { id: name, name, level: 1, classId: "mage", online: true, active: true, last_seen: null, ...more };
+  return { id: name, name, level: 1, classId: "mage", online: true, active: true, ...more };
 }
 
 interface Others extends Partial<SocialState> {

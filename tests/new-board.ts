@@ -1,5 +1,5 @@
 /** A hero on a board that the test has drawn, without pictures: a letter for each kind of cell, "@" for the hero. */
-import type { CellKind } from "../src/dungeons/boards/board";
+import type { CellKind } from "../src/dungeons/boards/plan";
 import { G } from "../src/registry";
 import { endFight, luck } from "./new-fight";
 import { newGame, play } from "./new-game";

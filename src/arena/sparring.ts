@@ -1,5 +1,7 @@
 /** Who stands in the ring: the practice construct of the day, and the constructs of real players. */
 
+import * as v from "valibot";
+import { count, heroLevel, id, listOf, pictureName, shownName, word } from "../basics/forms";
 import { h } from "../basics/page-elements";
 import { dayText } from "../basics/time";
 import { askServer, type Refused } from "../online/ask-server";
@@ -10,15 +12,13 @@ import { arenaRecord, ENTRY, FIRST_RATING } from "./duels";
 import { edictInForce } from "./edicts";
 import { buyButton, entryButton, sigils } from "./sigils";
 
+type RankedChallenger = v.InferOutput<typeof rankedChallenger>;
+
 /** A real player, whose construct waits in the arena. */
-interface RankedChallenger {
-  id?: string;
-  name?: string;
-  level?: number;
-  sprite?: string;
-  classId?: string;
-  rating?: number;
-}
+const rankedChallenger = v.partial(
+  v.object({ id: word, name: shownName, level: heroLevel, sprite: pictureName, classId: id, rating: count }),
+);
+const bracket = v.object({ challengers: v.optional(listOf(rankedChallenger), []) });
 
 /** From which rating on, and its metal. */
 const RANKS = [
@@ -95,8 +95,8 @@ function construct({ mid }: ChampionEntity) {
 function rankedChallengers() {
   const list = h("div", {}, empty("Checking online bracket for real challengers..."));
   const path = `/arena/ranked?level=${G.state.player.level || 1}`;
-  askServer<{ challengers?: RankedChallenger[] }>(path)
-    .then(({ challengers }) => (challengers?.length ? challengers.map(challengerRow) : [empty(NOBODY)]))
+  askServer(path, bracket)
+    .then(({ challengers }) => (challengers.length ? challengers.map(challengerRow) : [empty(NOBODY)]))
     .catch(({ status }: Refused) => [empty(status ? NOBODY : NO_SERVER)])
     .then((rows) => list.replaceChildren(...rows));
   return list;

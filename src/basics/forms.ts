@@ -9,6 +9,9 @@ export const count = v.pipe(amount, v.integer(), v.minValue(0));
 /** A text of a usual length: a name, an id. */
 export const word = v.pipe(v.string(), v.maxLength(200));
 
+/** The name by which a table of the game or a record knows something. */
+export const id = v.pipe(v.string(), v.regex(/^[\w:.-]{1,60}$/));
+
 /** What somebody or something is called: of a longer name the others see the beginning. */
 export const shownName = v.pipe(
   word,
@@ -24,11 +27,19 @@ export const foeRank = v.picklist(["normal", "berserk", "risen", "boss", "dungeo
 
 export const tier = v.pipe(count, v.minValue(1), v.maxValue(11));
 
+/** Something that may be missing; what has another form counts as missing. */
+export const ifSound = <Form extends v.GenericSchema>(form: Form) => v.fallback(v.optional(form), undefined);
+
 /** A list, without what has another form. */
 export function listOf<Form extends v.GenericSchema>(form: Form) {
   return v.pipe(
     v.array(v.unknown()),
-    v.transform((all) => all.filter((one) => v.is(form, one)).map((one) => v.parse(form, one))),
+    v.transform((all) =>
+      all.flatMap((one) => {
+        const { success, output } = v.safeParse(form, one);
+        return success ? [output] : [];
+      }),
+    ),
   );
 }
 

@@ -6,8 +6,7 @@ import { summaryLine } from "../hero/skill-description";
 import { G } from "../registry";
 import type { CodexEntry } from "../save/save-record";
 import { killsToKnow } from "../save/shared-lookups";
-import { bar, card, niche, picture, rubric, WITH_WAY_OUT, wayOut } from "../ui/parts";
-import type { PopupOptions } from "../ui/windows/window-shell";
+import { bar, card, niche, type PopupOptions, picture, rubric, WITH_WAY_OUT, wayOut } from "../ui/parts";
 import { elementText, sitePopup } from "../world/sites/site-popup";
 import { rarityColor } from "./lines";
 

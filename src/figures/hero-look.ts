@@ -152,3 +152,12 @@ function applyPlayer() {
   // A model in the wardrobe keeps what it shows, whatever he wears.
   for (const one of $$(".hero-fig:not(.model)")) if (one !== fighter) G.cosm.decorate(one);
 }
+
+/** Buys a look. False when the Starshards are gone: the server may have corrected them while the question stood. */
+export function buyLook(key: string, price: number) {
+  const worn = G.cosm.st();
+  if (worn.owned.includes(key)) return true;
+  if (!G.pay({ ichor: price })) return false;
+  worn.owned.push(key);
+  return true;
+}

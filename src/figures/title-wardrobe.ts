@@ -1,9 +1,10 @@
 /** The titles tab of the wardrobe: every title, how it is gained, and the one that the hero bears. */
+
 import { own } from "../basics/own-rows";
 import { h } from "../basics/page-elements";
 import type { TitleDef } from "../data/titles";
 import { G } from "../registry";
-import { pay } from "./wardrobe";
+import { buyLook } from "./hero-look";
 
 export function renderTitles(body: HTMLElement) {
   const { title } = G.cosm.st();
@@ -64,7 +65,7 @@ function choose(id: string, row: TitleDef, isBorne: boolean) {
     return G.toast(`Requires: ${row.source}`, "bad");
   }
   const buy = () => {
-    if (!pay(`title:${id}`, price)) return;
+    if (!buyLook(`title:${id}`, price)) return;
     bear(id, `Purchased & equipped: ${row.name}`);
   };
   G.ui.confirm(`Purchase title "${row.name}" for ${price} Starshards?`, buy, "Buy");

@@ -5,7 +5,7 @@ import { $, h } from "../basics/page-elements";
 import type { CosmeticKind } from "../data/cosmetics";
 import { G } from "../registry";
 import { picture, rubric } from "../ui/parts";
-import { lookWith } from "./hero-look";
+import { buyLook, lookWith } from "./hero-look";
 import { renderTitles } from "./title-wardrobe";
 
 declare module "../registry" {
@@ -185,15 +185,6 @@ function askToBuy(mirror: Mirror, slot: Slot) {
     G.toast(`Not enough Ichor (${price} needed).`, "bad");
     return;
   }
-  const buy = () => pay(`${kindOf(slot)}:${id}`, price) && wear(mirror, slot);
+  const buy = () => buyLook(`${kindOf(slot)}:${id}`, price) && wear(mirror, slot);
   G.ui.confirm(`Buy ${name} for ${price} Ichor? It is yours forever.`, buy, "Buy");
-}
-
-/** False when the Starshards are gone: the server may have corrected them while the question stood. */
-export function pay(key: string, price: number) {
-  const worn = G.cosm.st();
-  if (worn.owned.includes(key)) return true;
-  if (!G.pay({ ichor: price })) return false;
-  worn.owned.push(key);
-  return true;
 }

@@ -3,8 +3,7 @@
 import type { ClassDef } from "../data/classes";
 import type { Slot } from "../data/gear-quality";
 import { G } from "../registry";
-import { COUNTERS } from "../save/save-keys";
-import type { PlayerCounters, SaveState } from "../save/save-record";
+import { COUNTERS, type PlayerCounters, type SaveState } from "../save/save-record";
 
 declare module "../registry" {
   interface Registry {

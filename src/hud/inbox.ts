@@ -1,5 +1,7 @@
 /** The inbox: what the game and the server have to tell the player. */
-import { isRecord, own } from "../basics/own-rows";
+import * as v from "valibot";
+import { count, ifSound, listOf, word } from "../basics/forms";
+import { own } from "../basics/own-rows";
 import { h } from "../basics/page-elements";
 import { tryServer } from "../online/ask-server";
 import { renderDailyRewards } from "../progress/quests/daily-rewards-page";
@@ -33,6 +35,17 @@ export interface InboxMessage {
   /** It was shown in the list. */
   read?: boolean;
 }
+
+const letterBox = v.object({
+  messages: listOf(
+    v.object({
+      type: ifSound(word),
+      t: word,
+      b: v.pipe(v.string(), v.maxLength(5000)),
+      at: ifSound(count),
+    }),
+  ),
+});
 
 const TYPES: Record<string, [option: string, label: string, color: string]> = {
   kingdom: ["Orders", "ORDER", "#f59e0b"],
@@ -79,12 +92,12 @@ function inbox(tab?: string) {
 /** Adds what the server has for this player. It shows when the list is drawn next. */
 async function fetchMessages() {
   const token = G.auth.getToken();
-  const { messages } = (await tryServer<{ messages?: InboxMessage[] }>("/inbox")) ?? {};
+  const { messages } = (await tryServer("/inbox", letterBox)) ?? {};
   // Meanwhile another player may have signed in.
-  if (!Array.isArray(messages) || !G.state || G.auth.getToken() !== token) return;
+  if (!messages || !G.state || G.auth.getToken() !== token) return;
   const stored = G.state.inbox ?? [];
   const isKnown = ({ t, at }: InboxMessage) => stored.some((one) => one.t === t && one.at === at);
-  G.state.inbox = [...stored, ...messages.filter((one) => isRecord(one) && !isKnown(one))];
+  G.state.inbox = [...stored, ...messages.filter((one) => !isKnown(one))];
 }
 
 interface Sieve {

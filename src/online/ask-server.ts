@@ -1,5 +1,6 @@
 /** One question to the server, in the player's name. */
 
+import * as v from "valibot";
 import { G } from "../registry";
 import { giveUpAfter, headersFor, PATIENCE } from "./session";
 
@@ -14,8 +15,19 @@ export class Refused extends Error {
   }
 }
 
-/** With a body, something is sent, if only `null`. A refusal, and no answer at all, are thrown as `Refused`. */
-export async function askServer<Answer>(path: string, body?: object | null, headers = {}): Promise<Answer> {
+/** Of an answer that nobody reads. */
+export const anything = v.unknown();
+
+/**
+ * With a body, something is sent, if only `null`. A refusal, no answer at all, and one that has not the expected form
+ * are thrown as `Refused`.
+ */
+export async function askServer<Form extends v.GenericSchema>(
+  path: string,
+  form: Form,
+  body?: object | null,
+  headers = {},
+): Promise<v.InferOutput<Form>> {
   const answer = await fetch(G.apiUrl(path), {
     ...(body !== undefined && { method: "POST" }),
     ...(body && { body: JSON.stringify(body) }),
@@ -25,13 +37,18 @@ export async function askServer<Answer>(path: string, body?: object | null, head
   }).catch(() => null);
   const content = await answer?.text().then(read, () => undefined);
   if (answer && !answer.ok) throw new Refused(content?.error || `Error ${answer.status}`, answer.status);
-  if (content === undefined) throw new Refused("Server connection error. Please try again.");
-  return content;
+  const { success, output } = v.safeParse(form, content);
+  if (content === undefined || !success) throw new Refused("Server connection error. Please try again.");
+  return output;
 }
 
 /** The same where the game goes on without an answer: null for who isn't signed in, and whenever there is no good one. */
-export async function tryServer<Answer>(path: string, body?: object | null) {
-  return G.auth.getToken() ? askServer<Answer>(path, body).catch(() => null) : null;
+export async function tryServer<Form extends v.GenericSchema>(
+  path: string,
+  form: Form,
+  body?: object | null,
+) {
+  return G.auth.getToken() ? askServer(path, form, body).catch(() => null) : null;
 }
 
 /** What stands between the phone and the server may answer for it, in words of its own: they are no answer. */

@@ -1,12 +1,14 @@
 /** Who stands highest in an Order: real players, and the hero among them. */
 
+import * as v from "valibot";
+import { count, heroLevel, id, listOf, shownName, word } from "../basics/forms";
 import { fmt, round } from "../basics/numbers";
 import { own } from "../basics/own-rows";
 import { h } from "../basics/page-elements";
 import { tryServer } from "../online/ask-server";
 import { G } from "../registry";
 import { rankedRow } from "../together/player-row";
-import type { PlayerCard } from "../together/social";
+import { playerCard } from "../together/profiles/profile-form";
 import { card, selection } from "../ui/parts";
 import { heading } from "./overview";
 import { heldOf } from "./seals";
@@ -25,21 +27,25 @@ declare module "../registry" {
   }
 }
 
-/** A player as the server tells of him, and as the hero is shown beside him. */
-interface OrderLeaderboardRow
-  extends Pick<PlayerCard, "name" | "classId" | "look" | "cosm" | "badges" | "online"> {
-  id?: string;
-  userId?: string;
-  /** His class. */
-  title: string;
-  /** The title that he wears, by its id. */
-  playerTitle?: string | null;
-  lvl: number;
-  guildLvl: number;
-  /** What he has gathered. */
-  metric: string;
+interface OrderLeaderboardRow extends v.InferOutput<typeof orderLeaderboardRow> {
   isYou?: boolean;
 }
+
+/** A player as the server tells of him, and as the hero is shown beside him. */
+const orderLeaderboardRow = v.object({
+  ...v.pick(playerCard, ["name", "classId", "look", "cosm", "badges", "online"]).entries,
+  id: v.optional(word),
+  userId: v.optional(word),
+  /** His class. */
+  title: v.optional(shownName, ""),
+  /** The title that he wears, by its id. */
+  playerTitle: v.nullish(id),
+  lvl: heroLevel,
+  guildLvl: count,
+  /** What he has gathered. */
+  metric: shownName,
+});
+const leaderboard = v.object({ rows: listOf(orderLeaderboardRow) });
 
 export function install() {
   /** What the server has told, by Order: it holds until the page is loaded anew. */
@@ -84,8 +90,8 @@ export function install() {
 
   async function fetchRows(order: string) {
     const path = `/leaderboards/guilds?guild=${encodeURIComponent(order)}`;
-    const answer = await tryServer<{ rows?: unknown }>(path);
-    if (!Array.isArray(answer?.rows)) return;
+    const answer = await tryServer(path, leaderboard);
+    if (!answer) return;
     known.set(order, answer.rows);
     G.ui.rerender();
   }

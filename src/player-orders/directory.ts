@@ -16,7 +16,7 @@ import {
   WITH_WAY_OUT,
   wayOut,
 } from "../ui/parts";
-import { ENGAGEMENTS, JOIN_LEVEL, LANGUAGES } from "./charter";
+import { directory, ENGAGEMENTS, JOIN_LEVEL, LANGUAGES } from "./charter";
 import { changeButton, FOUNDING_PRICE, found, join, mayFound, type OrderListing } from "./membership";
 
 declare module "../registry" {
@@ -44,9 +44,9 @@ export function install() {
   };
 
   async function fetchServerOrders(then: () => void) {
-    const answer = await tryServer<{ orders?: OrderListing[] }>("/orders");
+    const answer = await tryServer("/orders", directory);
     if (!answer) return;
-    ordersCache = Array.isArray(answer.orders) ? answer.orders : [];
+    ordersCache = answer.orders;
     then();
   }
 }

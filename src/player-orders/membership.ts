@@ -1,7 +1,9 @@
 /** Into an Order of players, and out of it. The server is told; whatever it answers, the hero's own word holds. */
 
+import * as v from "valibot";
+import { word } from "../basics/forms";
 import { h } from "../basics/page-elements";
-import { tryServer } from "../online/ask-server";
+import { anything, tryServer } from "../online/ask-server";
 import { G } from "../registry";
 import { button, typed } from "../ui/parts";
 import { isOpen } from "../ui/windows/window-shell";
@@ -14,6 +16,8 @@ declare module "../registry" {
     _changesOrder?: boolean;
   }
 }
+
+const created = v.object({ order: v.object({ id: word }) });
 
 /** An Order as the directory lists it. One that was founded on this device stands there as it was made. */
 export interface OrderListing extends Partial<PlayerOrder> {
@@ -46,7 +50,7 @@ export function changeButton(label: string, change: () => Promise<void>, look = 
 }
 
 export async function join(listing: OrderListing) {
-  await tryServer("/orders/join", { orderId: listing.id });
+  await tryServer("/orders/join", anything, { orderId: listing.id });
   const current = currentOrder();
   if (current?.id === listing.id) return enter(current, "Joined"); // he loses nothing by it
   const { id, name, el = "fire", motto = "", level = 1, orns = 0, treasury: florens = 0 } = listing;
@@ -84,8 +88,8 @@ export async function found(typedName: string, lang: string, engagement: string)
     left: false,
   };
   const charter = { name, el, lang, engagement, minLvl: JOIN_LEVEL };
-  const answer = await tryServer<{ order?: { id?: string } }>("/orders/create", charter);
-  order.id = answer?.order?.id ?? order.id;
+  const answer = await tryServer("/orders/create", created, charter);
+  order.id = answer?.order.id ?? order.id;
   (G.state.playerOrders ??= []).push(structuredClone(order));
   enter(order, "Founded");
 }
@@ -101,7 +105,7 @@ function enter(order: PlayerOrder, told: "Joined" | "Founded") {
 
 export async function leave() {
   const { name = "" } = currentOrder() ?? {};
-  await tryServer("/orders/leave", null);
+  await tryServer("/orders/leave", anything, null);
   G.state.kingdom = null;
   G.save();
   G.toast(h("span", {}, "Left", " ", typed(name), "."), "warn");

@@ -1,5 +1,6 @@
 /** The hall of an Order of players: who belongs to it, and the ways to all that its members do together. */
 
+import type * as v from "valibot";
 import { fmt } from "../basics/numbers";
 import { own } from "../basics/own-rows";
 import { $, type Child, h } from "../basics/page-elements";
@@ -19,6 +20,7 @@ import {
   timeUntil,
   typed,
 } from "../ui/parts";
+import { roster } from "./charter";
 import { changeButton, FIRST_MOTTO, leave } from "./membership";
 import { questsTab } from "./quests";
 import { autoSpawnOrderRaids, raidsTab } from "./raids";
@@ -33,17 +35,8 @@ declare module "../registry" {
   }
 }
 
-interface RosterMember {
-  name: string;
-  role: string;
-  lvl: number;
-  /** His class. */
-  cls: string;
-  benched?: boolean;
-  /** In Order Gnosis. */
-  contrib: number;
-  isYou: boolean;
-}
+type RosterMember = v.InferOutput<typeof roster>["roster"][number];
+type ShownMember = Omit<RosterMember, "role"> & { role: string; isYou: boolean };
 
 const HIGHEST_LEVEL = 20;
 const NO_MOTTO = "Player-founded Covenant Order.";
@@ -82,21 +75,15 @@ export function install() {
   };
 
   async function fetchOrderRoster(id: string) {
-    const answer = await tryServer<{ roster?: RosterMember[] }>(`/orders/${encodeURIComponent(id)}/roster`);
+    const answer = await tryServer(`/orders/${encodeURIComponent(id)}/roster`, roster);
     if (!answer) return;
-    const roster = Array.isArray(answer.roster) ? answer.roster : [];
-    const isNews = JSON.stringify(roster) !== JSON.stringify(rosterCache.get(id));
-    rosterCache.set(id, roster);
+    const isNews = JSON.stringify(answer.roster) !== JSON.stringify(rosterCache.get(id));
+    rosterCache.set(id, answer.roster);
     if (isNews && $("#modal.open .kingdom")) G.ui.rerender();
   }
 
   /** Without an answer of the server the hero stands there alone. */
-  function realRosterFor({
-    id,
-    role = "Arch-Magister",
-    benched,
-    myContrib = 0,
-  }: PlayerOrder): RosterMember[] {
+  function realRosterFor({ id, role = "Arch-Magister", benched, myContrib = 0 }: PlayerOrder): ShownMember[] {
     const { name, level, classId } = G.state.player;
     const known = rosterCache.get(id);
     if (known?.length) return known.map((member) => ({ ...member, isYou: member.name === name }));
@@ -107,7 +94,7 @@ export function install() {
 
 // ---------- Hall ----------
 
-function hall(order: PlayerOrder, roster: RosterMember[]): Child[] {
+function hall(order: PlayerOrder, roster: ShownMember[]): Child[] {
   const { name, el, motto, level = 1, orns = 0, florens = 0, raidsSlain = 0, benched } = order;
   const element = own(G.ELEMENTS, el) ?? G.ELEMENTS.fire;
   const turnReserve = () => {
@@ -168,7 +155,7 @@ const ROLES: Record<string, OwnText> = {
   Initiate: ["Initiate", "Wtajemniczony", "Посвящённый", "新晋成员"],
 };
 
-function memberRow({ name, role, lvl, cls, benched, contrib, isYou }: RosterMember, i: number) {
+function memberRow({ name, role, lvl, cls, benched, contrib, isYou }: ShownMember, i: number) {
   return row({
     image: h("b", { class: "place" }, `#${i + 1}`),
     name: [typed(name), " · ", h("span", {}, own(inOwnWords(ROLES), role) ?? role), isYou && " (You)"],

@@ -19,28 +19,17 @@ import {
   things,
 } from "./kinds";
 import type { KnownState } from "./known-states";
-import type { AeonBoost, AeonState, Building, CodexEntry, PlayerCounters, StoredSite } from "./save-record";
+import {
+  type AeonBoost,
+  type AeonState,
+  type Building,
+  COUNTERS,
+  type CodexEntry,
+  type PlayerCounters,
+  type StoredSite,
+} from "./save-record";
 import type { SaveTable } from "./save-table";
 
-export const COUNTERS = [
-  "kills",
-  "bosses",
-  "dungeons",
-  /** Metres. */
-  "walked",
-  "deaths",
-  "caches",
-  /** Starts of the game. */
-  "visits",
-  "playtimeSec",
-  "upgrades",
-  "brewed",
-  "questsDone",
-  "pvpWins",
-  "livePvpWins",
-  "conquests",
-  "endlessBest",
-] as const;
 const counters = Object.fromEntries(COUNTERS.map((name) => [name, amount.or(0)])) as Kinds<PlayerCounters>;
 
 export const saveKeys = {

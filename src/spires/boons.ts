@@ -26,13 +26,6 @@ declare module "../registry" {
   }
 }
 
-export interface RunBoon {
-  id: string;
-  stat: string;
-  /** A share: 0.07 is +7 %. */
-  val: number;
-}
-
 type Stat = keyof HeroStats & ("hp" | "mp" | "att" | "mag" | "def" | "res" | "dex");
 
 const STATS: Record<Stat, string> = {

@@ -9,7 +9,6 @@ import type { TowerDef } from "../data/spires";
 import { G, provide } from "../registry";
 import type { Building, SpireRun } from "../save/save-record";
 import { buildingOf } from "../town/town-record";
-import type { RunBoon } from "./boons";
 import type { Cell } from "./floor/cells";
 
 declare module "../registry" {
@@ -51,6 +50,13 @@ declare module "../save/save-record" {
     /** The Titan has fallen. */
     summit?: boolean;
   }
+}
+
+export interface RunBoon {
+  id: string;
+  stat: string;
+  /** A share: 0.07 is +7 %. */
+  val: number;
 }
 
 type Marks = Record<string, true>;

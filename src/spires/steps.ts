@@ -14,7 +14,7 @@ import * as floorView from "./floor-view";
 import * as minimap from "./minimap";
 import * as ownSpires from "./own-spires";
 import * as painter from "./painter/painter";
-import * as seal from "./seals/seal";
+import * as sealedDoor from "./seals/door";
 import * as shrines from "./shrines";
 import * as walking from "./walking";
 import * as waysOn from "./ways-on";
@@ -32,7 +32,7 @@ export const spires: Steps = {
   spireMinimap: minimap.install,
   spireWalking: walking.install,
   spireDoors: doors.install,
-  spireSeals: seal.install,
+  spireSeals: sealedDoor.install,
   spireEncounters: encounters.install,
   spireChests: chests.install,
   spireShrines: shrines.install,

@@ -54,6 +54,10 @@ test("of a hostile neighbour nothing is taken over that could do harm", () => {
   meet("p3", { filter: "url(https://evil.example/a.svg)" });
   meet("p4", { pos: [Number.NaN, 20] });
   meet("p5", { name: "x".repeat(1e6) });
+  const foe = { id: "m:1", type: "monster", pos: [50, 20], mid: "wolf", level: 1e9 } as const;
+  meet("p7", {
+    battle: { bid: "b", ent: { ...foe, pos: [50, 20] }, opts: null, foes: [{ hp: 0, maxHp: 1 }] },
+  });
   expect(G.net.peers).toEqual({});
   meet("p6", { name: "<img src=x>", filter: "hue-rotate(-40deg) saturate(1.2)" });
   expect(Object.keys(G.net.peers)).toEqual(["p6"]);

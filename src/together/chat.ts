@@ -1,7 +1,7 @@
 /** Comms & Rankings: what the players around the hero say, and how he stands among all of them. */
 
 import * as v from "valibot";
-import { word } from "../basics/forms";
+import { shownName, word } from "../basics/forms";
 import { entriesOf, keysOf } from "../basics/own-rows";
 import { $, h } from "../basics/page-elements";
 import { dayText, MINUTE } from "../basics/time";
@@ -40,7 +40,7 @@ const KEPT = 200;
 
 const message = v.object({
   chan: v.picklist(keysOf(CHANNELS)),
-  who: word,
+  who: shownName,
   txt: v.pipe(v.string(), v.trim(), v.minLength(1), v.maxLength(LONGEST)),
   order: v.nullish(word),
 });

@@ -1,13 +1,13 @@
 /** What the player does with friends, from whichever window. */
 
 import { G } from "../registry";
-import type { PlayerCard } from "./social";
+import type { PlayerCard } from "./profiles/profile-form";
 
 type Named = Pick<PlayerCard, "id" | "name">;
 
 /** "accepted" when the other has asked before. */
 export function askForFriendship(name: string) {
-  return G.social.act<{ status: "accepted" | "sent" }>("/social/friends/add", { name }, ({ status }) =>
+  return G.social.act("/social/friends/add", { name }, ({ status }) =>
     status === "accepted" ? nowFriends(name) : `Friend request sent to ${name}`,
   );
 }

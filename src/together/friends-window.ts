@@ -7,7 +7,8 @@ import { button, buttonRow, dialog, empty, niche, picture, row, section, typed, 
 import { acceptFriendship, askForFriendship, inviteToParty, isMate } from "./friend-deeds";
 import { partyTab, waiting } from "./party/party-tab";
 import { calling, playerRow, seen } from "./player-row";
-import type { PlayerCard, SocialState } from "./social";
+import type { PlayerCard } from "./profiles/profile-form";
+import type { SocialState } from "./social";
 
 declare module "../registry" {
   interface Screens {

@@ -6,7 +6,7 @@ import { h } from "../basics/page-elements";
 import type { HeroLook } from "../figures/hero-look";
 import { G } from "../registry";
 import { lookPicture } from "../ui/parts";
-import type { PlayerCard } from "./social";
+import type { PlayerCard } from "./profiles/profile-form";
 
 declare module "../registry" {
   interface Social {

@@ -4,7 +4,7 @@ import { type Child, h } from "../basics/page-elements";
 import { DAY, HOUR, MINUTE } from "../basics/time";
 import { G } from "../registry";
 import { niche, row, typed } from "../ui/parts";
-import type { PlayerCard } from "./social";
+import type { PlayerCard } from "./profiles/profile-form";
 
 interface PlayerRow {
   figure?: HTMLElement;

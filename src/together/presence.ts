@@ -1,7 +1,7 @@
 /** Who else plays in this browser: every game tells again and again where its hero is and what he does. */
 
 import * as v from "valibot";
-import { amount, count, pictureName, place, tint, word } from "../basics/forms";
+import { amount, count, heroLevel, id, pictureName, place, shownName, tint, word } from "../basics/forms";
 import { $ } from "../basics/page-elements";
 import { SECOND } from "../basics/time";
 import { G, layer, provide } from "../registry";
@@ -29,9 +29,9 @@ export interface Peer extends Presence {
 
 const presence = v.object({
   id: netId,
-  name: word,
-  level: v.optional(count, 1),
-  classId: v.optional(word, ""),
+  name: shownName,
+  level: v.optional(heroLevel, 1),
+  classId: v.optional(id, "warrior"),
   sprite: v.optional(pictureName, "warrior"),
   filter: v.optional(tint, "none"),
   pos: v.nullable(place),

@@ -1,6 +1,8 @@
 /** The ranking of all players: the others as the server knows them, the hero as he is now. */
 
+import * as v from "valibot";
 import { FIRST_RATING } from "../arena/duels";
+import { amount, count, id, listOf } from "../basics/forms";
 import { fmt } from "../basics/numbers";
 import { entriesOf } from "../basics/own-rows";
 import { $, h } from "../basics/page-elements";
@@ -10,7 +12,7 @@ import { G } from "../registry";
 import { longList } from "../ui/long-list";
 import { button, tabs } from "../ui/parts";
 import { rankedRow } from "./player-row";
-import type { PlayerCard } from "./social";
+import { type PlayerCard, playerCard } from "./profiles/profile-form";
 
 declare module "../registry" {
   interface Registry {
@@ -25,19 +27,26 @@ declare module "../registry" {
   }
 }
 
-interface Deeds {
-  exp: number;
-  rating: number;
-  kills: number;
-  bosses: number;
-  dungeons: number;
-  /** The highest floor of a spire. */
-  spire: number;
-}
+type Deeds = v.InferOutput<typeof deeds>;
 
-export interface LeaderboardRow extends PlayerCard, Partial<Deeds> {
-  title?: string | null;
-}
+const deeds = v.object({
+  exp: amount,
+  rating: count,
+  kills: count,
+  bosses: count,
+  dungeons: count,
+  /** The highest floor of a spire. */
+  spire: count,
+});
+
+export type LeaderboardRow = v.InferOutput<typeof leaderboardRow>;
+
+const leaderboardRow = v.object({
+  ...playerCard.entries,
+  ...v.partial(deeds).entries,
+  title: v.nullish(id),
+});
+const leaderboard = v.object({ players: listOf(leaderboardRow) });
 
 interface RankingEntry extends Deeds, Pick<PlayerCard, "name" | "look" | "cosm" | "online"> {
   id?: string;
@@ -95,8 +104,7 @@ export function install() {
 /** Anybody may ask. */
 async function readPlayers(): Promise<LeaderboardRow[] | null> {
   const answer = await fetch(G.apiUrl("/leaderboard"), { cache: "no-store", signal: giveUpAfter(PATIENCE) });
-  const { players } = answer.ok ? await readJson(answer) : {};
-  return Array.isArray(players) ? players : null;
+  return answer.ok ? v.parse(leaderboard, await readJson(answer)).players : null;
 }
 
 function draw(body: HTMLElement, renew: () => void) {

@@ -4,18 +4,28 @@
  */
 
 import * as v from "valibot";
-import { amount, count, pictureName, place, tint, word } from "../basics/forms";
+import {
+  amount,
+  count,
+  foeLevel,
+  foeRank,
+  pictureName,
+  place,
+  shownName,
+  tier,
+  tint,
+  word,
+} from "../basics/forms";
 import { clamp, fmt, round } from "../basics/numbers";
 import { own } from "../basics/own-rows";
 import type { PlayerAlly } from "../battle/rules/actors";
 import type { MapEntity } from "../bestiary/map-entity";
 import { G, layer, provide } from "../registry";
-import type { Peer } from "./presence";
 
 declare module "../registry" {
   interface NetBattle {
     /** Joins the fight of another player. */
-    join(peer: Peer): void;
+    join(peer: Fighter): void;
     /** Somebody fights beside the hero from now on. */
     addAlly(ally: PlayerAlly): void;
     /** Tells the others what has happened to the foes since the last time. */
@@ -47,18 +57,20 @@ declare module "../save/save-record" {
   }
 }
 
+const MOST_FOES = 6;
+
 /** Who is fought: as much as it takes to meet the same one. */
 export const foeForm = v.object({
   id: word,
   type: v.picklist(["monster", "raid"]),
   pos: place,
   mid: word,
-  level: v.pipe(count, v.minValue(1)),
-  tier: v.optional(v.pipe(count, v.minValue(1))), // the lord of a chasm has none of his own
-  rank: v.optional(v.picklist(["normal", "berserk", "risen", "boss", "dungeonBoss", "raid"])),
+  level: foeLevel,
+  tier: v.optional(tier), // the lord of a chasm has none of his own
+  rank: v.optional(foeRank),
   variant: v.nullish(word),
   element: v.optional(word),
-  name: v.optional(word),
+  name: v.optional(shownName),
   final: v.optional(v.boolean()),
   luminescent: v.optional(v.boolean()),
   remembered: v.optional(v.boolean()),
@@ -71,12 +83,24 @@ export const sharedFight = v.object({
   /** Null where nobody can join. */
   ent: v.nullable(foeForm),
   opts: v.nullable(v.object({ pack: v.nullable(count), lootMul: v.nullable(v.pipe(amount, v.maxValue(5))) })),
-  foes: v.array(v.object({ hp: amount, maxHp: v.pipe(amount, v.gtValue(0)) })),
+  foes: v.pipe(
+    v.array(v.object({ hp: amount, maxHp: v.pipe(amount, v.gtValue(0)) })),
+    v.maxLength(MOST_FOES),
+  ),
 });
 
-const joining = v.object({ bid: word, name: word, sprite: pictureName, filter: tint });
+/** Another player, and the fight that he is in. */
+interface Fighter extends Pick<PlayerAlly, "id" | "name" | "sprite" | "filter"> {
+  battle?: v.InferOutput<typeof sharedFight> | null;
+}
+
+const joining = v.object({ bid: word, name: shownName, sprite: pictureName, filter: tint });
 const share = v.pipe(amount, v.minValue(0), v.maxValue(1));
-const blows = v.object({ bid: word, pct: v.pipe(v.array(share), v.maxLength(6)), raid: v.nullish(word) });
+const blows = v.object({
+  bid: word,
+  pct: v.pipe(v.array(share), v.maxLength(MOST_FOES)),
+  raid: v.nullish(word),
+});
 
 const TOLD_EVERY_MS = 400;
 
@@ -130,7 +154,7 @@ export function ownFight(): v.InferOutput<typeof sharedFight> {
   };
 }
 
-function join(peer: Peer) {
+function join(peer: Fighter) {
   const { battle: fight } = peer;
   if (!fight?.ent || !fight.foes.some(({ hp }) => hp > 0)) return;
   if (G.battle.active) return G.toast("You are already fighting.", "warn");
@@ -142,7 +166,7 @@ function join(peer: Peer) {
 }
 
 /** The hero has begun the fight of another player: he meets the foes as they are now, and both see each other. */
-export function standBeside({ id, name, sprite, filter, battle: fight }: Peer) {
+export function standBeside({ id, name, sprite, filter, battle: fight }: Fighter) {
   const bid = G.battle.netBid;
   const known = fight?.bid === bid ? fight!.foes : [];
   for (const [i, foe] of G.battle.foes.entries()) {

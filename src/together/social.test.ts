@@ -65,6 +65,22 @@ test("the hero hears what is new, once, and the button counts", async () => {
   expect(G.social.pending()).toBe(2);
 });
 
+test("of a strange player only what can be true is taken over", async () => {
+  const strange = { level: 1e9, tier: 2.5, className: "x".repeat(200), look: { sprite: "../x", filter: "" } };
+  signIn(newSocialState({ friends: [friend("Zeno", strange), { ...hypatia, name: 5 as never }] }));
+  await G.social.poll();
+  const known = { id: "Zeno", name: "Zeno", classId: "mage", online: true, active: true };
+  expect(G.social.st!.friends).toEqual([{ ...known, level: 1, className: "x".repeat(40) }]);
+});
+
+test("who has won more than the server takes at once still hears of his friends", async () => {
+  signIn(newSocialState());
+  answer(newSocialState({ friends: [hypatia] }), "Too many attempts. Try again in a minute.");
+  G.state.expGiven = [{ id: "a", exp: 5, to: ["Hypatia"] }];
+  await G.social.poll();
+  expect([G.social.st!.friends.length, G.state.expGiven.length]).toEqual([1, 1]);
+});
+
 test("names that people have chosen stay as they are in every language, also when they are words", async () => {
   newGame({ name: "Slayer" });
   joinChannel();

@@ -1,12 +1,13 @@
 /** What the server knows of the hero's friends and of his party on other phones. */
 
+import * as v from "valibot";
+import { count, listOf, shownName, word } from "../basics/forms";
 import { $ } from "../basics/page-elements";
 import { SECOND } from "../basics/time";
-import type { HeroLook } from "../figures/hero-look";
 import { askServer } from "../online/ask-server";
 import { G, layer, provide } from "../registry";
-import type { Building, CosmeticsState } from "../save/save-record";
 import { creditExp, deliverExp } from "./party/exp-shares";
+import { playerCard } from "./profiles/profile-form";
 
 declare module "../registry" {
   interface Social {
@@ -20,11 +21,7 @@ declare module "../registry" {
     /** Asks the server now, unless it is being asked. */
     poll(): Promise<void>;
     /** One deed of the player: tells him how it went, and shows it. Null when the server has refused it. */
-    act<Answer = object>(
-      path: string,
-      body: object,
-      done?: string | ((answer: Answer) => string),
-    ): Promise<Answer | null>;
+    act(path: string, body: object, done?: string | ((answer: Outcome) => string)): Promise<Outcome | null>;
     /** Requests and invitations that wait for an answer. */
     pending(): number;
     /** Shows on the button of the friends what waits there. */
@@ -32,51 +29,40 @@ declare module "../registry" {
   }
 }
 
-export interface SocialState {
+export type SocialState = v.InferOutput<typeof socialState>;
+export type ServerParty = NonNullable<SocialState["party"]>;
+
+const cards = listOf(playerCard);
+const socialState = v.object({
   /** The player's own id. */
-  me: string;
-  friends: PlayerCard[];
+  me: word,
+  friends: cards,
   /** Who asks to become a friend, and whom the player has asked. */
-  incoming: PlayerCard[];
-  outgoing: PlayerCard[];
-  invites: { party_id: string; from: PlayerCard }[];
-  party: ServerParty | null;
+  incoming: cards,
+  outgoing: cards,
+  invites: listOf(v.object({ party_id: word, from: playerCard })),
+  party: v.nullable(
+    v.object({
+      leader: word,
+      max: count,
+      /** The player included. */
+      members: cards,
+      invited: cards,
+    }),
+  ),
   /** What members have won for the hero. */
-  exp?: { id?: number; exp: number; from: string }[];
-}
+  exp: v.optional(listOf(v.object({ id: v.optional(count), exp: count, from: shownName }))),
+});
 
-export interface ServerParty {
-  leader: string;
-  max: number;
-  /** The player included. */
-  members: PlayerCard[];
-  invited: PlayerCard[];
-}
+type Outcome = v.InferOutput<typeof outcome>;
 
-/** Another player, as every list shows him. */
-export interface PlayerCard {
-  id: string;
-  name: string;
-  level: number;
-  classId?: string;
-  className?: string;
-  tier?: number;
-  online?: boolean;
-  /** In milliseconds. */
-  last_seen?: number | null;
-  look?: HeroLook | null;
-  cosm?: Partial<Pick<CosmeticsState, "outfit" | "aura" | "mani" | "mani2" | "title">> | null;
-  /** What he wears on his profile, by their ids. */
-  badges?: string[];
-  /** Of a party member: he counts for its bonuses. */
-  active?: boolean;
-
-  // Only friends and party members hear where somebody is and lives.
-  lat?: number | null;
-  lon?: number | null;
-  originTown?: { name?: string; lat?: number; lng?: number } | null;
-  buildings?: Building[];
-}
+/** What a deed has come to, where that is open. */
+const outcome = v.object({
+  /** Of a friendship. */
+  status: v.optional(v.picklist(["accepted", "sent"])),
+  /** The player's note, as it is kept. */
+  bio: v.optional(word),
+});
 
 const PAUSE = { open: 6 * SECOND, closed: 25 * SECOND };
 
@@ -93,9 +79,9 @@ export function install() {
       });
       await running;
     },
-    async act<Answer>(path: string, body: object, done?: string | ((answer: Answer) => string)) {
+    async act(path, body, done) {
       try {
-        const answer = await askServer<Answer>(path, body);
+        const answer = await askServer(path, outcome, body);
         if (done) G.toast(typeof done === "string" ? done : done(answer), "good");
         await running; // it may have been answered before the deed
         await G.social.poll();
@@ -136,7 +122,7 @@ async function ask() {
   try {
     await deliverExp().catch(() => {}); // the server takes only so many at once
     const before = G.social.st;
-    const now = await askServer<SocialState>(`/social/state?paid=${G.state.expPaid ?? 0}`);
+    const now = await askServer(`/social/state?paid=${G.state.expPaid ?? 0}`, socialState);
     if (!G.state?.player) return; // somebody has signed out meanwhile
     provide(G.social, { st: now, lastAnswer: Date.now() });
     creditExp(now.exp);

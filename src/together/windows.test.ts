@@ -6,7 +6,7 @@ import { joinChannel, meet, say } from "../../tests/peers";
 import { untranslated } from "../../tests/untranslated";
 import { HOUR } from "../basics/time";
 import { G } from "../registry";
-import type { PlayerProfile } from "./profiles/profile-window";
+import type { PlayerProfile } from "./profiles/profile-form";
 import type { SocialState } from "./social";
 
 const me = friend("Ariston", { id: "1" });

@@ -6,7 +6,8 @@ import { $, type Child, h } from "../basics/page-elements";
 import { distM, offsetM, type Position, radians } from "../basics/places";
 import { G } from "../registry";
 import { button, buttonRow, row } from "../ui/parts";
-import type { Point, Standing } from "../world/map/map-ground";
+import type { Standing } from "../world/map/map-ground";
+import type { Point } from "../world/map/perspective";
 import { housePicture, nameOf } from "./building-looks";
 
 declare module "../registry" {

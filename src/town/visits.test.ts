@@ -7,8 +7,7 @@ import { joinChannel, meet } from "../../tests/peers";
 import type { Position } from "../basics/places";
 import { HOUR } from "../basics/time";
 import { G } from "../registry";
-import type { Building } from "../save/save-record";
-import type { PlayerCard } from "../together/social";
+import type { PlayerCard } from "../together/profiles/profile-form";
 
 const AFAR: Position = [51, 21];
 const hypatia: PlayerCard = {
@@ -20,10 +19,8 @@ const hypatia: PlayerCard = {
   lon: 10,
   originTown: { name: "Wolf", lat: AFAR[0], lng: AFAR[1] },
   buildings: [
-    { id: "h1", type: "b_town_hall", pos: AFAR, level: 1e9, stage: "castle", last: 5 },
-    { id: "h2", type: "b_shop", pos: [51, Number.NaN] },
-    { id: "h3", type: "constructor", pos: AFAR },
-    null as unknown as Building,
+    { id: "h1", type: "b_town_hall", pos: AFAR, level: 999 },
+    { id: "h2", type: "constructor", pos: AFAR, level: 1 },
   ],
 };
 

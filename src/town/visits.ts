@@ -1,13 +1,13 @@
 /** Visits: for an hour the hero stands in the town of a friend, wherever the player is. */
 
 import { clamp } from "../basics/numbers";
-import { isRecord, own } from "../basics/own-rows";
+import { own } from "../basics/own-rows";
 import { h } from "../basics/page-elements";
 import type { Position } from "../basics/places";
 import { HOUR } from "../basics/time";
 import { G, layer } from "../registry";
 import type { Building } from "../save/save-record";
-import type { PlayerCard } from "../together/social";
+import type { PlayerCard } from "../together/profiles/profile-form";
 import { typed } from "../ui/parts";
 import { townName } from "./town-record";
 
@@ -132,7 +132,7 @@ function townOf(card: PlayerCard, tag: Destination["tag"]): Destination {
     isOnline: !!online,
     townName: originTown?.name || `${name}'s Haven`,
     pos: known([originTown?.lat ?? lat, originTown?.lng ?? lon]),
-    buildings: Array.isArray(buildings) ? buildings.flatMap(visited) : [],
+    buildings: (buildings ?? []).flatMap(visited),
   };
 }
 
@@ -141,12 +141,7 @@ function known(pos: unknown) {
 }
 
 /** Of a building that another player's record tells of, nothing counts but what can be true. */
-function visited(building: unknown): Building | [] {
-  if (!isRecord(building)) return [];
-  const { id, type, level } = building;
-  const row = G.bldgDef(type as string);
-  const pos = known(building.pos);
-  if (!row || !pos || typeof id !== "string") return [];
-  const sound = clamp(Math.floor(Number(level)) || 1, 1, row.levels ?? 1);
-  return { id, type: type as string, level: sound, pos };
+function visited({ id, type, level, pos }: Building): Building | [] {
+  const row = G.bldgDef(type);
+  return row ? { id, type, level: clamp(level ?? 1, 1, row.levels ?? 1), pos } : [];
 }

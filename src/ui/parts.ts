@@ -6,7 +6,6 @@ import { clamp } from "../basics/numbers";
 import { type Child, h, whileOpen } from "../basics/page-elements";
 import { countdown, SECOND } from "../basics/time";
 import { G } from "../registry";
-import type { PopupOptions } from "./windows/window-shell";
 
 type Act = (() => unknown) | false | null;
 
@@ -171,6 +170,17 @@ export function tickable(id: string, chosen: Set<string>, changed: () => void, d
 // ---------- What can be read ----------
 
 /** Who looks around first may close a popup: a way out, and a darker ground. */
+export interface PopupOptions {
+  /** A darker ground behind it. */
+  dim?: boolean;
+  /** A round close button under it. */
+  x?: boolean;
+  /** A closer look, or a question: whoever leaves it comes back to the popup before. */
+  over?: boolean;
+  /** It must be answered: no step back leaves it. */
+  firm?: boolean;
+}
+
 export const WITH_WAY_OUT: PopupOptions = { x: true, dim: true };
 
 /** A popup with a block of its own, by whose name `look` its style sheet knows it. Around it the ground goes dark. */

@@ -4,7 +4,8 @@
  */
 
 import type { SiteType } from "../bestiary/map-entity";
-import type { MapLayer } from "./map/map-layers";
+
+type SiteLayer = "monsters" | "bosses" | "buildings" | "dungeons" | "items" | "settlements";
 
 interface SiteKind {
   /** Where the record of a site names none. */
@@ -12,7 +13,7 @@ interface SiteKind {
   /** The width of its marker, in px. */
   size?: number;
   /** With whom it is shown and hidden; without a layer it always shows. */
-  layer?: MapLayer;
+  layer?: SiteLayer;
   /** What several of them are called. */
   many: string;
   /** The room that it needs, in metres around it. */

@@ -2,13 +2,23 @@
 import { type Child, h } from "../../basics/page-elements";
 import { G } from "../../registry";
 import type { BackdropTheme, Disc, Drift, Glow, Place, Range, Swarm } from "./backdrop-themes";
-import { type Geometry, pictureOf } from "./backdrops";
+
+/** How the picture covers the screen: its scale, its corner, and the size of the screen. */
+export interface Geometry {
+  s: number;
+  ox: number;
+  oy: number;
+  W: number;
+  H: number;
+}
 
 /** Where the falling ones reach the ground. */
 const HORIZON = 0.46;
 const TORCH_SECONDS = 2;
 /** The picture is taller than it looks: what rises or falls goes a little further. */
 const DEPTH = 1.4;
+
+export const pictureOf = (theme: string) => `url("/assets/battle/${theme}.jpg")`;
 
 /** All pieces of a scene, back to front. */
 export function layersOf(theme: BackdropTheme): Child[] {

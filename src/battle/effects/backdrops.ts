@@ -4,7 +4,7 @@ import { $, h } from "../../basics/page-elements";
 import type { MapEntity } from "../../bestiary/map-entity";
 import { G } from "../../registry";
 import type { BattleOptions, SpireBattleOptions } from "../rules/actors";
-import { layersOf } from "./backdrop-layers";
+import { type Geometry, layersOf, pictureOf } from "./backdrop-layers";
 import { type BackdropTheme, GROUND, type Range, THEMES } from "./backdrop-themes";
 
 declare module "../../registry" {
@@ -30,15 +30,6 @@ interface BattleBg {
   geom(): Geometry;
   /** A point of the picture on the screen. */
   pt(geometry: Geometry, fx: number, fy: number): { x: number; y: number };
-}
-
-/** How the picture covers the screen: its scale, its corner, and the size of the screen. */
-export interface Geometry {
-  s: number;
-  ox: number;
-  oy: number;
-  W: number;
-  H: number;
 }
 
 const FLOOR: Range = [0.55, 0.75];
@@ -91,8 +82,6 @@ function set(theme: string) {
   G.battleBg.build();
   G.battle.updateWaterReflections();
 }
-
-export const pictureOf = (theme: string) => `url("/assets/battle/${theme}.jpg")`;
 
 function build() {
   const { theme, THEMES } = G.battleBg;

@@ -1,4 +1,5 @@
 /** What opens over the arena from the action panel: all spells, the bag, and the choice of an ally. */
+
 import { fmt, round } from "../../basics/numbers";
 import { own } from "../../basics/own-rows";
 import { h } from "../../basics/page-elements";
@@ -7,7 +8,7 @@ import { G } from "../../registry";
 import { picture, rubric } from "../../ui/parts";
 import type { AllyUid, HeroActor, SummonActor } from "../rules/actors";
 import { alive } from "../rules/sides";
-import { cast, castable, costOf, knownLoadout, shownName } from "./action-panel";
+import { cast, castable, costOf, knownLoadout, shownName } from "./casting";
 
 const toMain = () => G.battle.showActions("main");
 

@@ -1,4 +1,5 @@
 /** What the hero can do now, under the thumb: one tap is one round. */
+
 import { nameIn, own } from "../../basics/own-rows";
 import { $, type Child, h } from "../../basics/page-elements";
 import { DRAUGHTS } from "../../data/consumables";
@@ -6,8 +7,8 @@ import type { SkillDef } from "../../data/skills";
 import { G, layer, provide } from "../../registry";
 import { isCelebrating } from "../../ui/windows/back-stack";
 import { isOpen } from "../../ui/windows/window-shell";
-import { alive } from "../rules/sides";
 import { allyPicker, itemList, spellList, usableItems } from "./action-lists";
+import { cast, castable, costOf, knownLoadout, shownName } from "./casting";
 import { isCalledFor } from "./pointers";
 
 declare module "../../registry" {
@@ -144,24 +145,6 @@ function bag() {
   );
 }
 
-/** The name without the word that every such spell begins with. */
-export const shownName = ({ name }: SkillDef) => name.replace(/^(summon|call|invoke):?\s+/i, "");
-
-/** What the spell costs; a banner spends runes. */
-export function costOf(spell: SkillDef, runes: string) {
-  const { me } = G.battle;
-  if (spell.type !== "weapon_call" || !(me.bannerRunesMax > 0)) return `${G.skillMpCost(spell, me)} MP`;
-  return `${me.bannerRunes}/${me.bannerRunesMax} ${runes}`;
-}
-
-export function castable(id: string) {
-  const { me, summonRoom } = G.battle;
-  const spell = own(G.SKILLS, id);
-  if (!spell) return false;
-  if (spell.type === "weapon_call") return me.bannerRunes > 0;
-  return me.mp >= G.skillMpCost(spell, me) && (spell.type !== "summon" || summonRoom());
-}
-
 function spellButton(id: string, spell: SkillDef, name: string, about?: string) {
   const title = about || spell.name;
   return h(
@@ -171,14 +154,6 @@ function spellButton(id: string, spell: SkillDef, name: string, about?: string) 
     h("span", {}, name),
     h("b", {}, costOf(spell, "RUNES")),
   );
-}
-
-export function cast(id: string) {
-  const { battle } = G;
-  const spell = own(G.SKILLS, id);
-  if (!spell) return;
-  if (spell.allyTarget && battle.summons.some(alive)) return battle.showActions("ally_target", { sid: id });
-  battle.act("skill", id);
 }
 
 function deeds() {
@@ -204,10 +179,6 @@ function deed(label: string, sign: Child, act: (() => void) | false, called = fa
     sign,
     label,
   );
-}
-
-export function knownLoadout() {
-  return G.battleLoadout().filter((id) => own(G.SKILLS, id));
 }
 
 function getRecentSkills() {

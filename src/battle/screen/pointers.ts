@@ -1,7 +1,8 @@
 /** What the moment asks for. The panel lights it up, and the first time it says why. */
+
 import { G } from "../../registry";
 import { alive } from "../rules/sides";
-import { castable, knownLoadout } from "./action-panel";
+import { castable, knownLoadout } from "./casting";
 
 const NEEDS = {
   HP: {

@@ -13,8 +13,9 @@ import {
   uncoverFloor,
 } from "../floor-screen";
 import type { DungeonRun } from "../runs";
-import { type CellKind, type GridBoard, type GridCell, kindOf } from "./board";
+import { type GridBoard, kindOf } from "./board";
 import { type BoardLook, lookOf } from "./ground";
+import type { CellKind, GridCell } from "./plan";
 import { boardPad, walkToTouch } from "./walking";
 
 declare module "../../registry" {

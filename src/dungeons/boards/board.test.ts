@@ -2,7 +2,8 @@ import { beforeEach, expect, test } from "vitest";
 import { newGame } from "../../../tests/new-game";
 import { newRun } from "../../../tests/new-run";
 import { hash } from "../../basics/chance";
-import type { GridBoard, GridCell } from "./board";
+import type { GridBoard } from "./board";
+import type { GridCell } from "./plan";
 
 let G: ReturnType<typeof newGame>;
 beforeEach(() => {

@@ -6,7 +6,7 @@ import { button, buttonRow, niche, picture, wayOut } from "../../ui/parts";
 import { fightOnFloor, onFloorAfter } from "../floor-fights";
 import { alarm, ask as askOnFloor, shownRun } from "../floor-screen";
 import { type DungeonRun, onceIn } from "../runs";
-import { type CellKind, monsterDraw } from "./board";
+import { type CellKind, monsterDraw } from "./plan";
 
 declare module "../../registry" {
   interface Dgx {

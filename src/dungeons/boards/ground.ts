@@ -3,7 +3,8 @@
 import { hash, type Random, rng } from "../../basics/chance";
 import { G } from "../../registry";
 import { type Brush, glow, newSurface, shade, shine, stand, stillPicture, tinted } from "../brush";
-import type { GridBoard, GridCell } from "./board";
+import type { GridBoard } from "./board";
+import type { GridCell } from "./plan";
 
 declare module "../../registry" {
   interface Dgx {

@@ -2,7 +2,7 @@
 
 import { chance, type Random, randInt } from "../../basics/chance";
 import { clamp } from "../../basics/numbers";
-import { type DrawMonster, type GridCell, monsterDraw, type Plan, reach } from "./board";
+import { type DrawMonster, type GridCell, monsterDraw, type Plan, reach } from "./plan";
 
 const COLS = 11;
 const ROWS = 27;

@@ -1,7 +1,7 @@
 /** The labyrinth: an open field in the dark. What lies on it is seen from the next cell only, monsters never. */
 
 import { type Random, randInt } from "../../basics/chance";
-import { type GridCell, monsterDraw, type Plan } from "./board";
+import { type GridCell, monsterDraw, type Plan } from "./plan";
 
 const SIZE = 15;
 const FARTHEST_EXIT_ROW = 4;

@@ -5,7 +5,7 @@
 
 import * as v from "valibot";
 import { randInt } from "../../basics/chance";
-import { count, word } from "../../basics/forms";
+import { count, foeLevel, shownName, tier, word } from "../../basics/forms";
 import { clamp } from "../../basics/numbers";
 import { own } from "../../basics/own-rows";
 import type { MapEntity } from "../../bestiary/map-entity";
@@ -50,8 +50,7 @@ const MOST_FOES = 6;
 const CALL_MS = 300;
 const RETRY_MS = 800;
 
-const level = v.pipe(count, v.minValue(1), v.maxValue(1010));
-const partyFoe = v.object({ mid: word, level, rank: foeForm.entries.rank });
+const partyFoe = v.object({ mid: word, level: foeLevel, rank: foeForm.entries.rank });
 const floorForm = v.object({
   dgId: word,
   bid: word,
@@ -63,9 +62,9 @@ const floorForm = v.object({
 });
 const victory = v.object({
   dgId: word,
-  name: word,
-  level,
-  tier: v.pipe(count, v.minValue(1), v.maxValue(11)),
+  name: shownName,
+  level: foeLevel,
+  tier,
   floors: v.pipe(count, v.minValue(1), v.maxValue(99)),
 });
 

@@ -1,7 +1,7 @@
 /** A dungeon for a party: its leader calls the others to the entrance, and who comes goes down with him. */
 
 import * as v from "valibot";
-import { count, word } from "../../basics/forms";
+import { count, heroLevel, shownName, word } from "../../basics/forms";
 import { own } from "../../basics/own-rows";
 import { $$, h } from "../../basics/page-elements";
 import type { MapEntity } from "../../bestiary/map-entity";
@@ -49,9 +49,9 @@ export interface Membership {
 const MOST_MEMBERS = 3;
 
 const entrance = v.object({ id: word, dtype: v.optional(word) });
-const invitation = v.object({ ent: entrance, name: word, dt: v.optional(word, "a dungeon") });
-const acceptance = v.object({ name: word, level: v.pipe(count, v.minValue(1), v.maxValue(998)) });
-const departure = v.object({ dgId: word, name: word, floors: count });
+const invitation = v.object({ ent: entrance, name: shownName, dt: v.optional(shownName, "a dungeon") });
+const acceptance = v.object({ name: shownName, level: heroLevel });
+const departure = v.object({ dgId: word, name: shownName, floors: count });
 
 export function install() {
   G.partyDungeon = { openLobby, drawLobby, start };

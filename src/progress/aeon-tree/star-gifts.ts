@@ -1,7 +1,8 @@
 /** What the stars of the tree hold. */
 
 import { GOLD_SCALE, round } from "../../basics/numbers";
-import type { ConstellationId } from "./stars";
+
+export type ConstellationId = "wealth" | "avarice" | "ascension" | "power";
 
 export interface AeonReward {
   k: "gold" | "orns" | "mats" | "boost" | "chest" | "key" | "exalt" | "cons";

@@ -3,7 +3,7 @@
 import type { Random } from "../../basics/chance";
 import { radians } from "../../basics/places";
 import { DAY } from "../../basics/time";
-import { type AeonReward, POOL, RARE } from "./star-gifts";
+import { type AeonReward, type ConstellationId, POOL, RARE } from "./star-gifts";
 
 interface Constellation {
   id: ConstellationId;
@@ -14,8 +14,6 @@ interface Constellation {
   /** Its rare stars cost Star Shards. */
   gear?: boolean;
 }
-
-export type ConstellationId = "wealth" | "avarice" | "ascension" | "power";
 
 export interface Spot {
   id: string;

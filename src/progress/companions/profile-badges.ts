@@ -1,6 +1,6 @@
 /** Badges: what the hero shows of his deeds on his public profile. */
 
-import { tryServer } from "../../online/ask-server";
+import { anything, tryServer } from "../../online/ask-server";
 import { G, provide } from "../../registry";
 
 declare module "../../registry" {
@@ -65,6 +65,6 @@ export function turnBadge(badge: BadgeDef) {
   else if (profileBadges.length >= MOST_WORN) return G.toast("Max 3 badges equipped.", "warn");
   else profileBadges.push(badge.id);
   G.save();
-  void tryServer("/player/badges", { badges: G.state.profileBadges }); // the next change sends the whole list again
+  void tryServer("/player/badges", anything, { badges: G.state.profileBadges }); // the next change sends the whole list again
   G.ui.rerender();
 }

@@ -1,6 +1,7 @@
 /** Paints a floor on a thread of its own, so that the page goes on answering. */
 
-import { type PaintingOrder, paintFloorPicture } from "./painting";
+import type { PaintingOrder } from "./order";
+import { paintFloorPicture } from "./painting";
 
 addEventListener("message", ({ data }: MessageEvent<PaintingOrder>) => {
   const work = paintFloorPicture(data);

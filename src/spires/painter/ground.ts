@@ -4,7 +4,7 @@ import type { Hazard } from "../../data/spires";
 import { type Box, type Brush, glow, newSurface, shade, shine, tinted } from "../../dungeons/brush";
 import { CELLS } from "../floor/cells";
 import type { SpireFloorMap } from "../floor/floor-map";
-import type { Painting } from "./painting";
+import type { Painting } from "./order";
 
 /** How dark the rock lies behind the walls. */
 const ROCK_DARKNESS = 0.74;

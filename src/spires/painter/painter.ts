@@ -4,7 +4,8 @@ import type { TowerDef } from "../../data/spires";
 import { stillPicture } from "../../dungeons/brush";
 import { G } from "../../registry";
 import type { SpireFloorMap } from "../floor/floor-map";
-import { type PaintingOrder, paintFloorPicture, type SpireThemeImages } from "./painting";
+import type { PaintingOrder, SpireThemeImages } from "./order";
+import { paintFloorPicture } from "./painting";
 
 declare module "../../registry" {
   interface Registry {

@@ -1,7 +1,7 @@
 /** Makes one painting of it all: strokes in the colours that lie beneath them, and darkness towards the edges. */
 
 import { glow, newSurface, type Stop } from "../../dungeons/brush";
-import type { Painting } from "./painting";
+import type { Painting } from "./order";
 
 /** One point for so many, and one stroke for so many. */
 const REDUCED = 10;

@@ -4,7 +4,7 @@ import { own } from "../../basics/own-rows";
 import { type Box, glow, newSurface, type Stop, shade, shine, stand } from "../../dungeons/brush";
 import { CELLS } from "../floor/cells";
 import { isGround } from "./ground";
-import type { Painting } from "./painting";
+import type { Painting } from "./order";
 
 /** The walls repeat after so many cells. */
 const STRIP = 8;

@@ -1,67 +1,9 @@
-/**
- * The seals of doors: small games in a popup. A door always poses the same one, from its beginning; nothing of it is
- * kept, and leaving costs nothing.
- */
+/** A seal of a door is a small game. */
 
-import { hash, type Random, rng } from "../../basics/chance";
-import { h } from "../../basics/page-elements";
-import type { SealKind } from "../../data/spires";
-import { G } from "../../registry";
-import { WITH_WAY_OUT, wayOut } from "../../ui/parts";
-import { sitePopup } from "../../world/sites/site-popup";
-import type { RoomRole, SpireDoor } from "../floor/floor-map";
-import { chime } from "./chime";
-import { levers } from "./levers";
-import { riddle } from "./riddle";
-import { runes } from "./runes";
-import { stars } from "./stars";
-
-declare module "../../registry" {
-  interface Registry {
-    towerPuzzle: {
-      /** `onSolved` is called once, when the popup has closed. */
-      open(door: SpireDoor, onSolved: () => void): void;
-    };
-  }
-}
+import type { Random } from "../../basics/chance";
 
 /** Draws the game into its box; `solved` ends it after a moment, in which the player sees what he has done. */
 export type Seal = (box: HTMLElement, r: Random, solved: (afterMs: number) => void) => void;
-
-const SEALS: Record<SealKind, Seal> = { runes, lights: stars, memory: chime, riddle, levers };
-const BEHIND: Partial<Record<RoomRole, string>> = {
-  vault: "🏺 a treasure vault",
-  stairs: "🪜 a stairway chamber",
-  titan: "👑 the Titan",
-};
-
-export function install() {
-  G.towerPuzzle = { open };
-}
-
-function open({ puzzle = "runes", leads, pseed, id }: SpireDoor, onSolved: () => void) {
-  const { icon, name } = G.TOWER_PUZZLES[puzzle];
-  const box = h("div", { class: `seal ${puzzle}` });
-  let isSolved = false;
-  const solved = (afterMs: number) => {
-    box.classList.add("solved");
-    box.inert = true; // a tap too many would break it again
-    setTimeout(() => {
-      if (isSolved || !isOnPage(box)) return;
-      isSolved = true;
-      G.ui.closePopup();
-      onSolved();
-    }, afterMs);
-  };
-  SEALS[puzzle](box, rng(hash("puzzle", pseed, id)), solved);
-  sitePopup(
-    WITH_WAY_OUT,
-    h("h2", {}, `${icon} `, name),
-    h("p", { class: "dim" }, "Opens to: ", BEHIND[leads] ?? "🚪 another hall"),
-    box,
-    wayOut("Step Away from the Door", "wide"),
-  );
-}
 
 /** The player has not stepped away. */
 export function isOnPage(box: HTMLElement) {

@@ -3,7 +3,7 @@
  * what he gets is credited once, however often the server tells of it.
  */
 
-import { askServer, type Refused } from "../../online/ask-server";
+import { anything, askServer, type Refused } from "../../online/ask-server";
 import { G } from "../../registry";
 import { receiveExp } from "./party-rules";
 
@@ -31,9 +31,11 @@ export function giveExp(exp: number, to: string[]) {
 /** One after the other. Fails where nobody takes them now; a share that can't be is forgotten. */
 export async function deliverExp() {
   for (const { id, exp, to } of G.state.expGiven ?? []) {
-    await askServer("/party/exp", { exp, to }, { "Idempotency-Key": id }).catch((error: Refused) => {
-      if (error.status !== 400) throw error;
-    });
+    await askServer("/party/exp", anything, { exp, to }, { "Idempotency-Key": id }).catch(
+      (error: Refused) => {
+        if (error.status !== 400) throw error;
+      },
+    );
     G.state.expGiven = G.state.expGiven?.filter((share) => share.id !== id);
     G.save({ noSync: true });
   }

@@ -4,7 +4,7 @@
  */
 
 import * as v from "valibot";
-import { count, word } from "../../basics/forms";
+import { count, heroLevel, shownName, word } from "../../basics/forms";
 import { own } from "../../basics/own-rows";
 import { h } from "../../basics/page-elements";
 import { distM } from "../../basics/places";
@@ -49,15 +49,18 @@ interface Party {
 
 type Invitation = v.InferOutput<typeof invitation>;
 
+/** Several may come at once, and nobody is sent away again. */
+const MOST_KNOWN = 50;
+
 const invitation = v.object({
   party: word,
   leader: netId,
-  name: word,
-  members: v.pipe(v.array(netId), v.maxLength(50)),
+  name: shownName,
+  members: v.pipe(v.array(netId), v.maxLength(MOST_KNOWN)),
 });
 const ofParty = v.object({ party: word });
-const joining = v.object({ party: word, name: word });
-const share = v.object({ party: word, exp: count, lv: count });
+const joining = v.object({ party: word, name: shownName });
+const share = v.object({ party: word, exp: count, lv: heroLevel });
 
 export function install() {
   G.party = { inParty, invite, accept, leave, kick };
@@ -101,8 +104,9 @@ function inParty(id: string) {
 }
 
 function add(member: string) {
-  if (inParty(member)) return;
-  G.state.party!.members.push(member);
+  const { members } = G.state.party!;
+  if (members.includes(member) || members.length >= MOST_KNOWN) return;
+  members.push(member);
   G.save();
 }
 

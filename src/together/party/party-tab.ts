@@ -7,7 +7,8 @@ import { button, empty, picture, scene, section } from "../../ui/parts";
 import { inviteToParty } from "../friend-deeds";
 import { lookOf } from "../others-figure";
 import { playerRow } from "../player-row";
-import type { PlayerCard, ServerParty, SocialState } from "../social";
+import type { PlayerCard } from "../profiles/profile-form";
+import type { ServerParty, SocialState } from "../social";
 import { localPanel } from "./local-party-panel";
 import { canShare } from "./party-limits";
 

@@ -4,7 +4,7 @@ import { guarded } from "../../basics/guarded";
 import { distM } from "../../basics/places";
 import { MINUTE } from "../../basics/time";
 import { G, layer, provide } from "../../registry";
-import type { PlayerCard } from "../social";
+import type { PlayerCard } from "../profiles/profile-form";
 import { giveExp } from "./exp-shares";
 import { canShare } from "./party-limits";
 import { NEAR_M, strengthen } from "./party-rules";

@@ -4,8 +4,7 @@ import { fmt } from "../../basics/numbers";
 import { h } from "../../basics/page-elements";
 import { G } from "../../registry";
 import { empty, medal, section } from "../../ui/parts";
-import type { PublicProfile } from "./profile-form";
-import type { PlayerProfile } from "./profile-window";
+import type { PlayerProfile, PublicProfile } from "./profile-form";
 
 const METALS = [
   ["Bronze", "#cd7f32"],

@@ -2,12 +2,12 @@
 
 import { SLOT_LABEL } from "../../bag/windows/slot-picker";
 import { fmt, round } from "../../basics/numbers";
+import { own } from "../../basics/own-rows";
 import { h } from "../../basics/page-elements";
 import { G } from "../../registry";
 import { cell, facts, lookPicture, picture, typed, wayOut } from "../../ui/parts";
 import { lookOf } from "../others-figure";
-import type { PublicProfile } from "./profile-form";
-import type { PlayerProfile } from "./profile-window";
+import type { PlayerProfile, PublicProfile } from "./profile-form";
 
 type Piece = PublicProfile["equipment"][number];
 
@@ -62,7 +62,7 @@ function openPiece(piece: Piece, label: string) {
           cell(picture(pictureOf(piece)), color),
           h("h2", { class: "name" }, typed(name)),
           h("p", { class: "note" }, [q, tier && `T${tier}`, label].filter(Boolean).join(" · ")),
-          facts(Object.entries(stats).map(([stat, n]) => [G.STAT_NAMES[stat] ?? stat, told(stat, n)])),
+          facts(Object.entries(stats).map(([stat, n]) => [own(G.STAT_NAMES, stat) ?? stat, told(stat, n)])),
           wayOut("OK", "wide"),
         ),
       ),

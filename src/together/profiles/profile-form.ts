@@ -1,11 +1,30 @@
-/** What everybody may see of a hero, as his game sends it with each sync; the server hands on nothing of another form. */
+/**
+ * What everybody may see of a hero: as his game sends it with each sync, as the server hands it on, and as the games of
+ * the others read it.
+ */
 
 import * as v from "valibot";
-import { amount, count, pictureName, place, tint, word } from "../../basics/forms";
+import {
+  amount,
+  count,
+  heroLevel,
+  id,
+  ifSound,
+  listOf,
+  pictureName,
+  place,
+  shownName,
+  tier,
+  tint,
+  word,
+} from "../../basics/forms";
 
-const id = v.pipe(v.string(), v.regex(/^[\w:.-]{1,60}$/));
-const level = v.pipe(count, v.minValue(1), v.maxValue(999));
+const wornId = v.nullish(id);
 const look = v.object({ sprite: pictureName, filter: tint });
+const [lat, lng] = place.items;
+const building = v.object({ id, type: id, level: v.pipe(count, v.minValue(1), v.maxValue(999)), pos: place });
+const town = v.object({ name: v.optional(shownName), lat, lng });
+const worn = v.object({ outfit: wornId, aura: wornId, mani: wornId, mani2: wornId, title: wornId });
 const colour = v.pipe(v.string(), v.regex(/^#[0-9a-f]{3,8}$/i));
 
 export type PublicProfile = v.InferOutput<typeof publicProfile>;
@@ -14,14 +33,14 @@ export const publicProfile = v.object({
   v: v.literal(1),
   /** When it was made. */
   t: amount,
-  className: word,
-  tier: count,
-  spec: v.nullable(word),
+  className: shownName,
+  tier,
+  spec: v.nullable(shownName),
   title: v.nullable(id),
   look: v.nullable(look),
-  faction: v.nullable(word),
-  originTown: v.nullable(v.object({ name: v.optional(word), lat: place.items[0], lng: place.items[1] })),
-  buildings: v.pipe(v.array(v.object({ id, type: id, level, pos: place })), v.maxLength(30)),
+  faction: v.nullable(shownName),
+  originTown: v.nullable(town),
+  buildings: v.pipe(v.array(building), v.maxLength(30)),
   stats: v.partial(
     v.object({
       hp: amount,
@@ -33,7 +52,7 @@ export const publicProfile = v.object({
       dex: amount,
       crit: amount,
       ward: amount,
-      el: v.nullable(word),
+      el: v.nullable(shownName),
     }),
   ),
   equipment: v.pipe(
@@ -44,34 +63,25 @@ export const publicProfile = v.object({
         cid: v.nullable(id),
         name: word,
         icon: id,
-        q: word,
+        q: shownName,
         color: colour,
-        tier: v.nullable(amount),
-        el: v.nullable(word),
+        tier: v.nullable(tier),
+        el: v.nullable(id),
         stats: v.record(id, amount),
       }),
     ),
     v.maxLength(20),
   ),
   achievements: v.record(id, amount),
-  medals: v.pipe(v.array(v.object({ name: word, got: count })), v.maxLength(100)),
+  medals: v.pipe(v.array(v.object({ name: shownName, got: count })), v.maxLength(100)),
 });
 
 /** What the lists show of a hero, out of his record. Whatever is not sound in it, counts as not there. */
 export const heroCard = v.object({
-  level: v.fallback(level, 1),
+  level: v.fallback(heroLevel, 1),
   exp: v.fallback(amount, 0),
   classId: v.fallback(id, "warrior"),
-  cosm: v.fallback(
-    v.object({
-      outfit: v.nullish(id),
-      aura: v.nullish(id),
-      mani: v.nullish(id),
-      mani2: v.nullish(id),
-      title: v.nullish(id),
-    }),
-    {},
-  ),
+  cosm: v.fallback(worn, {}),
   stats: v.fallback(v.object({ kills: count, bosses: count, dungeons: count }), {
     kills: 0,
     bosses: 0,
@@ -84,4 +94,46 @@ export const heroCard = v.object({
     }),
     { arena: { rating: 1000 }, towerBestFloors: {} },
   ),
+});
+
+export type PlayerCard = v.InferOutput<typeof playerCard>;
+
+/** Another player, as every list shows him. Whatever is not sound in it, counts as not there. */
+export const playerCard = v.object({
+  id: word,
+  name: shownName,
+  level: v.fallback(heroLevel, 1),
+  classId: ifSound(id),
+  className: ifSound(shownName),
+  tier: ifSound(tier),
+  online: ifSound(v.boolean()),
+  /** In milliseconds. */
+  last_seen: ifSound(amount),
+  look: ifSound(v.nullable(look)),
+  cosm: ifSound(v.nullable(worn)),
+  /** What he wears on his profile, by their ids. */
+  badges: ifSound(v.pipe(v.array(id), v.maxLength(3))),
+  /** Of a party member: he counts for its bonuses. */
+  active: ifSound(v.boolean()),
+
+  // Only friends and party members hear where somebody is and lives.
+  lat: ifSound(lat),
+  lon: ifSound(lng),
+  originTown: ifSound(town),
+  buildings: ifSound(listOf(building)),
+});
+
+export type PlayerProfile = v.InferOutput<typeof playerProfile>;
+
+/** All that a player shows of himself. Who has never been synced shows little. */
+export const playerProfile = v.object({
+  ...v.partial(publicProfile).entries,
+  ...v.pick(playerCard, ["id", "name", "level", "classId", "cosm", "badges", "online", "last_seen"]).entries,
+  friends: count,
+  /** The first day, as "2026-08-14". */
+  joined: v.nullable(shownName),
+  /** What he writes about himself. */
+  bio: word,
+  /** How the player stands to him. */
+  relation: v.picklist(["self", "friend", "sent", "received", "none"]),
 });

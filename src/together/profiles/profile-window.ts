@@ -1,5 +1,7 @@
 /** The profile of any player: his picture, his gear and his deeds. */
 
+import * as v from "valibot";
+import { word } from "../../basics/forms";
 import { fmt, round } from "../../basics/numbers";
 import { own } from "../../basics/own-rows";
 import { h } from "../../basics/page-elements";
@@ -8,10 +10,10 @@ import { G } from "../../registry";
 import { button, buttonRow, dialog, empty, section, typed, wayOut } from "../../ui/parts";
 import { acceptFriendship, askForFriendship, inviteToParty, isMate } from "../friend-deeds";
 import { seen } from "../player-row";
-import { everyCard, type PlayerCard } from "../social";
+import { everyCard } from "../social";
 import { deedsTab } from "./deeds-tab";
 import { dollTab } from "./paper-doll";
-import type { PublicProfile } from "./profile-form";
+import { type PlayerProfile, type PublicProfile, playerProfile } from "./profile-form";
 
 declare module "../../registry" {
   interface Social {
@@ -20,20 +22,7 @@ declare module "../../registry" {
   }
 }
 
-type Person = Pick<
-  PlayerCard,
-  "id" | "name" | "level" | "classId" | "cosm" | "badges" | "online" | "last_seen"
->;
-
-export interface PlayerProfile extends Partial<PublicProfile>, Person {
-  friends: number;
-  /** The first day, as "2026-08-14". */
-  joined: string | null;
-  /** What he writes about himself. */
-  bio: string;
-  /** How the player stands to him. */
-  relation: "self" | "friend" | "sent" | "received" | "none";
-}
+const inspected = v.union([playerProfile, v.object({ error: v.optional(word, "Profile unavailable.") })]);
 
 const LONGEST_NOTE = 160;
 const STATS = {
@@ -75,11 +64,9 @@ async function find(id: string): Promise<PlayerProfile | null> {
   if (id === "self" || (isOwn && !isSignedIn)) return ownProfile();
   try {
     if (!isSignedIn) throw new Error("Sign in to inspect other players.");
-    const profile = await askServer<PlayerProfile & { error?: string }>(
-      `/social/profile/${encodeURIComponent(id)}`,
-    );
-    if (profile.error || !profile.id) throw new Error(profile.error || "Profile unavailable.");
-    return profile;
+    const answer = await askServer(`/social/profile/${encodeURIComponent(id)}`, inspected);
+    if ("error" in answer) throw new Error(answer.error);
+    return answer;
   } catch (error) {
     if (isOwn) return ownProfile();
     G.toast((error as Error).message, "warn");
@@ -161,10 +148,10 @@ function note(profile: PlayerProfile) {
 function editNote(profile: PlayerProfile) {
   const field = h("textarea", { rows: 3, maxlength: LONGEST_NOTE, class: "search" }, profile.bio);
   const save = async () => {
-    const answer = await G.social.act<{ bio: string }>("/social/bio", { bio: field.value }, "Note saved");
+    const answer = await G.social.act("/social/bio", { bio: field.value }, "Note saved");
     G.ui.closePopup();
     if (!answer) return;
-    profile.bio = answer.bio;
+    profile.bio = answer.bio ?? field.value;
     G.ui.rerender();
   };
   dialog("own-note", () => [

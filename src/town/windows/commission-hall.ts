@@ -3,7 +3,7 @@
 import * as v from "valibot";
 import { isPaidToday, payOut } from "../../bag/payouts";
 import { held, lacks } from "../../bag/prices";
-import { count, word } from "../../basics/forms";
+import { count, shownName } from "../../basics/forms";
 import { fmt } from "../../basics/numbers";
 import { h } from "../../basics/page-elements";
 import { dayText } from "../../basics/time";
@@ -24,7 +24,7 @@ const REWARD = 3000;
 const GNOSIS = 25;
 const CONTRACT = 10_000;
 /** As another player hangs it up. */
-const contract = v.object({ by: word, reward: count });
+const contract = v.object({ by: shownName, reward: count });
 
 export function install() {
   G.townUI.lodge = (lodge) =>

@@ -6,7 +6,7 @@
 import { own } from "../../basics/own-rows";
 import { $, $$, h } from "../../basics/page-elements";
 import { G, provide, type Screens } from "../../registry";
-import { button, buttonRow, wayOut } from "../parts";
+import { button, buttonRow, type PopupOptions, wayOut } from "../parts";
 
 declare module "../../registry" {
   interface Ui {
@@ -46,17 +46,6 @@ interface PopupEntry {
   options: PopupOptions;
   /** How far it was scrolled when another one was opened over it. */
   scrolled?: number;
-}
-
-export interface PopupOptions {
-  /** A darker ground behind it. */
-  dim?: boolean;
-  /** A round close button under it. */
-  x?: boolean;
-  /** A closer look, or a question: whoever leaves it comes back to the popup before. */
-  over?: boolean;
-  /** It must be answered: no step back leaves it. */
-  firm?: boolean;
 }
 
 export function install() {

@@ -1,6 +1,6 @@
 /** Royal Bounties: what the Vanguard gives for tallies, some of it only so often a week. */
 import { heroTier } from "../../data/tiers";
-import { tryServer } from "../../online/ask-server";
+import { anything, tryServer } from "../../online/ask-server";
 import { G } from "../../registry";
 import { type BountyLimit, bountyWeek } from "./vigils";
 
@@ -53,7 +53,7 @@ export function claimBounty(bounty: BountyDef) {
   grant();
   G.guilds.addXp("watch", 10);
   G.save();
-  if (serverKind) void tryServer("/guilds/watch/bounty", { kind: serverKind });
+  if (serverKind) void tryServer("/guilds/watch/bounty", anything, { kind: serverKind });
   G.ui.rerender();
   G.toast(`Royal Bounty claimed: ${name}!`, "good");
 }

@@ -7,10 +7,7 @@ import { round } from "../../basics/numbers";
 import { h } from "../../basics/page-elements";
 import type { Position } from "../../basics/places";
 import { type Camera, type Steering, steerCamera } from "./camera";
-import { positionOf, type Spot, sizeOf, spotOf, type View, viewOf } from "./perspective";
-
-/** In px from the top left corner of the map. */
-export type Point = [x: number, y: number];
+import { type Point, positionOf, type Spot, sizeOf, spotOf, type View, viewOf } from "./perspective";
 
 /** An element that stands on the ground at its bottom centre, whatever the camera does. */
 export interface Standing {

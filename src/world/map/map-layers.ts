@@ -33,7 +33,7 @@ const LABELS = {
   compass: "Show Compass & Range",
 };
 
-export type MapLayer = keyof typeof LABELS;
+type MapLayer = keyof typeof LABELS;
 type MapLayers = Record<MapLayer, boolean>;
 const LAYERS = keysOf(LABELS);
 

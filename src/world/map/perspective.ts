@@ -1,10 +1,12 @@
 /** Where the places of the globe are on the screen, as a camera sees them, and back. */
 import { type Position, radians } from "../../basics/places";
 import type { Camera } from "./camera";
-import type { Point } from "./map-ground";
 
 /** A square with the whole globe: x to the east, y to the south, both from 0 to 1. */
 export type Spot = [x: number, y: number];
+
+/** In px from the top left corner of the map. */
+export type Point = [x: number, y: number];
 
 const TILE_PX = 512;
 /** How far the eye is from the middle of the screen, in heights of the screen. */

@@ -2,10 +2,11 @@
  * What the hero has walked to can be seen and tapped: a site in reach that would stand behind him, or under
  * one of the buttons, steps aside.
  */
+
 import { $, $$ } from "../../basics/page-elements";
 import { G } from "../../registry";
 import { isMapCovered } from "../../ui/windows/window-shell";
-import type { Point } from "./map-ground";
+import type { Point } from "./perspective";
 
 declare module "../../registry" {
   interface MapView {

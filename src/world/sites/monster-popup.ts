@@ -53,7 +53,7 @@ function isPublic(ent: MapEntity) {
 }
 
 function levelLine({ type, level, rank, packN }: MapEntity) {
-  const suffix = packN ? `Group of ${packN}` : ((rank && RANKS[rank]) ?? (type === "raid" && "Raid"));
+  const suffix = packN ? `Group of ${packN}` : (own(RANKS, rank) ?? (type === "raid" && "Raid"));
   return `Level ${level}${suffix ? ` · ${suffix}` : ""}`;
 }
 

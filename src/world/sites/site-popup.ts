@@ -4,8 +4,7 @@ import { own } from "../../basics/own-rows";
 import { type Child, h } from "../../basics/page-elements";
 import type { MapEntity } from "../../bestiary/map-entity";
 import { G } from "../../registry";
-import { dialog, niche } from "../../ui/parts";
-import type { PopupOptions } from "../../ui/windows/window-shell";
+import { dialog, niche, type PopupOptions } from "../../ui/parts";
 import { placePicture } from "../map/site-pictures";
 
 export function sitePopup(options: PopupOptions, ...children: Child[]) {

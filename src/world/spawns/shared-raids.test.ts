@@ -141,6 +141,8 @@ test("the map shows raids within 15 km, and none that this game doesn't know", a
     shared("far", { pos: [near[0] + 1e-5, near[1]] }),
     shared("stranger", { mid: "from a newer version" }),
     shared("nowhere", { pos: null }),
+    shared("titled", { rank: "constructor" }),
+    shared("between", { tier: 2.5 }),
     shared("fallen", { hp: 0 }),
     shared("over", { exp: Date.now() }),
   ];

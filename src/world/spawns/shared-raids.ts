@@ -2,6 +2,8 @@
  * Raid bosses that all players wound together. The server keeps their health. A blow waits here until the server
  * knows it, through dead spots and reloads, and counts once however often it has to be sent.
  */
+import * as v from "valibot";
+import { amount, foeLevel, foeRank, ifSound, listOf, place, shownName, tier, word } from "../../basics/forms";
 import { guarded } from "../../basics/guarded";
 import { round } from "../../basics/numbers";
 import { own } from "../../basics/own-rows";
@@ -39,31 +41,57 @@ declare module "../../save/save-record" {
   }
 }
 
-type SharedRaid = MapEntity & { hp: number; defeated?: boolean; expired?: boolean };
-
 export interface Blow {
   id: string;
   raid: string;
   damage: number;
 }
 
-/** What the server may say; all of it may be missing. */
-interface Answer {
-  ok?: boolean;
-  hp?: number;
-  gone?: boolean;
-  defeated?: boolean;
-  expired?: boolean;
-  raid?: SharedRaid;
-  raids?: SharedRaid[];
-  goneIds?: string[];
-}
+type SharedRaid = MapEntity & { hp: number; defeated?: boolean; expired?: boolean };
+type Answer = v.InferOutput<typeof answer>;
 
 const PREFIX = "pub:raid:";
 const SIGHT_KM = 15;
 const REST_MS = 12 * SECOND;
 const SYNC_BEATS = 20;
 const MOST_IDS = 100;
+
+/** One bad record of another player would stop the whole map. */
+const sharedRaid = v.object({
+  id: v.pipe(word, v.startsWith(PREFIX)),
+  type: v.literal("raid"),
+  mid: v.pipe(
+    word,
+    v.check((mid) => !!G.monsterDef(mid)),
+  ),
+  level: foeLevel,
+  tier,
+  rank: foeRank,
+  hp: amount,
+  maxHp: v.optional(amount),
+  pos: place,
+  born: v.optional(amount),
+  exp: v.optional(amount),
+  summoned: v.optional(v.boolean()),
+  visibility: v.optional(v.literal("public")),
+  summonerName: v.optional(shownName),
+  rune: v.optional(word),
+  defeated: v.optional(v.boolean()),
+  expired: v.optional(v.boolean()),
+});
+/** What the server may say; all of it may be missing. */
+const answer = v.partial(
+  v.object({
+    ok: v.boolean(),
+    hp: amount,
+    gone: v.boolean(),
+    defeated: v.boolean(),
+    expired: v.boolean(),
+    raid: ifSound(sharedRaid),
+    raids: listOf(sharedRaid),
+    goneIds: listOf(word),
+  }),
+);
 
 export function install() {
   const deliver = messenger();
@@ -105,11 +133,11 @@ function forget(id: string) {
 
 /** Asks the server, or sends it something. With a refusal, an empty answer or none at all, there is nothing. */
 async function ask(path: string, body?: object, headers = {}): Promise<Answer | null> {
-  const answer = await askServer<Answer>(path, body, headers).catch(({ status }: Refused) =>
+  const told = await askServer(path, answer, body, headers).catch(({ status }: Refused) =>
     status === 404 ? { gone: true, defeated: true } : null,
   );
   if (!G.state?.player) return null; // somebody has signed out meanwhile
-  return answer && Object.keys(answer).length ? answer : null;
+  return told && Object.keys(told).length ? told : null;
 }
 
 async function publishPublicRaid(raid: MapEntity) {
@@ -129,7 +157,7 @@ async function publishPublicRaid(raid: MapEntity) {
 async function fetchPublicRaid(id: string) {
   const answer = id.startsWith(PREFIX) ? await ask(`/raids/${encodeURIComponent(id)}`) : null;
   if (!answer) return null;
-  if (answer.raid && isSound(answer.raid)) return learn(answer.raid);
+  if (answer.raid) return learn(answer.raid);
   forget(id);
   showAnew();
   return null;
@@ -229,7 +257,7 @@ async function sync(deliver: () => Promise<unknown>) {
   if (answer?.ok) {
     for (const id of answer.goneIds ?? []) forget(id);
     G.world._publicRaids = {};
-    for (const raid of answer.raids?.filter(isSound) ?? []) {
+    for (const raid of answer.raids ?? []) {
       if (isAlive(learn(raid))) G.world._gonePublicRaids.delete(raid.id);
     }
   }
@@ -255,17 +283,6 @@ function dropEnded() {
 /** An error in the map must not end a sync. */
 function showAnew() {
   guarded(() => G.map.refreshSpawns(true, true));
-}
-
-/** One bad record of another player would stop the whole map. */
-function isSound({ id, mid, level, hp, pos }: SharedRaid) {
-  const numbers = [level, hp, ...(Array.isArray(pos) ? pos : [])];
-  return (
-    String(id).startsWith(PREFIX) &&
-    !!G.monsterDef(mid) &&
-    numbers.length === 4 &&
-    numbers.every(Number.isFinite)
-  );
 }
 
 function isAlive({ hp, defeated, expired, exp = 0 }: SharedRaid) {

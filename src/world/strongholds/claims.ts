@@ -5,8 +5,8 @@
  */
 import * as v from "valibot";
 import { word } from "../../basics/forms";
-import { isRecord, own } from "../../basics/own-rows";
-import { askServer, type Refused, tryServer } from "../../online/ask-server";
+import { own } from "../../basics/own-rows";
+import { anything, askServer, type Refused, tryServer } from "../../online/ask-server";
 import { G, provide } from "../../registry";
 import { seatForm } from "./seat-form";
 import { isOwn, type SettlementSlot } from "./seats";
@@ -41,6 +41,7 @@ const news = v.object({
   k: word,
   slot: seatForm,
 });
+const seats = v.object({ slots: v.record(v.string(), v.unknown()) });
 
 export function install() {
   provide(G.settle, { syncSettlementSlot, deliverClaims: messenger(), pullSettlementFromServer });
@@ -79,7 +80,7 @@ async function tell({ id, area, bracket }: Claim) {
     const claim = { settlementId: area, settlementName: name, bracket, slot };
     if (!G.auth.getToken()) return;
     const isRefused = ({ status }: Refused) => status === 400;
-    const isHeard = await askServer("/settlements/claim", claim).then(() => true, isRefused);
+    const isHeard = await askServer("/settlements/claim", anything, claim).then(() => true, isRefused);
     if (!isHeard) return;
   }
   if (G.state) G.state.claims = G.state.claims.filter((claim) => claim.id !== id);
@@ -87,8 +88,8 @@ async function tell({ id, area, bracket }: Claim) {
 
 async function pullSettlementFromServer(area: string) {
   await G.settle.deliverClaims();
-  const { slots } = (await tryServer<{ slots?: unknown }>(`/settlements/${encodeURIComponent(area)}`)) ?? {};
-  if (!isRecord(slots) || !own(G.state?.settlements, area)) return;
+  const { slots } = (await tryServer(`/settlements/${encodeURIComponent(area)}`, seats)) ?? {};
+  if (!slots || !own(G.state?.settlements, area)) return;
   const isTold = (bracket: string) =>
     !G.state.claims.some((claim) => claim.area === area && claim.bracket === bracket);
   const news = Object.entries(slots).filter(

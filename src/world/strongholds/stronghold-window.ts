@@ -1,4 +1,5 @@
 /** The window of a Stronghold: its five Seats, one at a time, and the duel at its gate. */
+
 import { clamp, round } from "../../basics/numbers";
 import { type Child, h } from "../../basics/page-elements";
 import type { MapEntity } from "../../bestiary/map-entity";
@@ -15,9 +16,9 @@ import {
   typed,
   wordOf,
 } from "../../ui/parts";
-import { sitePopup } from "../sites/site-popup";
 import { renderDuelCard } from "./gate-duel";
 import { carvedMessages } from "./messages";
+import { hasCitadel, showOptInPopup } from "./opt-in";
 import { ensureProxy, proxyName, proxyPicture } from "./proxies";
 import { defenderOf } from "./seat-fight";
 import {
@@ -42,21 +43,10 @@ declare module "../../registry" {
   }
 }
 
-declare module "../../save/save-record" {
-  interface SaveState {
-    /** The hero's answer to the Dominion Citadel; null until he gives one. */
-    conquestOptIn: boolean | null;
-  }
-}
-
-const CITADEL = "b_conqueror_guild";
-
 export function install() {
   provide(G.ui, { _settleNav: { id: "", idx: 0 } });
   G.screens.ent_settlement = openStronghold;
 }
-
-export const hasCitadel = () => G.state.buildings.some(({ type }) => type === CITADEL);
 
 function openStronghold(site: MapEntity) {
   if (!hasCitadel()) return G.toast("Build a Dominion Citadel in your Origin Town first.", "warn");
@@ -84,29 +74,6 @@ function openStronghold(site: MapEntity) {
     tab("messages", "Messages", () => carvedMessages(area)),
     tab("rewards", "Rewards", () => [tributesOf(area, shownBracket()), renderBastionWards(area.id)]),
   ]);
-}
-
-export function showOptInPopup(onDone: () => void) {
-  const answer = (joins: boolean) => {
-    G.state.conquestOptIn = joins;
-    G.save();
-    G.ui.closePopup();
-    if (joins) G.toast("Welcome to the Dominion Citadel!", "good");
-    else G.toast("Dominion competition paused.", "info");
-    if (joins) onDone();
-  };
-  sitePopup(
-    { dim: true },
-    niche(picture("places/bld_conqueror_guild")),
-    h("h2", {}, "Join the Dominion Citadel?"),
-    h(
-      "p",
-      {},
-      "Regents contest Stronghold Seats using tier-capped, classless Astral Proxies. Unclaimed Seats are guarded by neutral AI Sentinels until claimed by real players.",
-    ),
-    button("Opt In & Claim!", () => answer(true), "gold wide"),
-    button("Not Now", () => answer(false), "wide"),
-  );
 }
 
 // ---------- The Seats ----------

@@ -1,4 +1,5 @@
 /** The Dominion Citadel: from here the hero looks after all his Seats, and here their tributes arrive. */
+
 import type { Amounts } from "../../bag/purse";
 import { clamp, round } from "../../basics/numbers";
 import { own } from "../../basics/own-rows";
@@ -20,8 +21,8 @@ import {
   wordOf,
 } from "../../ui/parts";
 import { sitePopup } from "../sites/site-popup";
+import { hasCitadel, showOptInPopup } from "./opt-in";
 import { type BracketDef, heldSeats, isWarded } from "./seats";
-import { hasCitadel, showOptInPopup } from "./stronghold-window";
 import { collect, tributesDue } from "./tributes";
 
 declare module "../../registry" {
