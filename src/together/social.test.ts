@@ -39,6 +39,13 @@ test("the server is asked more often while the window of the friends is open, an
   expect(asked("/social/state")).toHaveLength(6);
 });
 
+test("whoever asks while the server is being asked waits for the same answer", async () => {
+  const asked = signIn(newSocialState());
+  void G.social.poll();
+  await G.social.poll();
+  expect([G.social.st?.me, asked("/social/state").length]).toEqual(["1", 1]);
+});
+
 test("the hero hears what is new, once, and the button counts", async () => {
   signIn(
     newSocialState({ friends: [hypatia, friend("Zeno", { online: false })], incoming: [friend("Thales")] }),

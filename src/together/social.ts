@@ -18,7 +18,7 @@ declare module "../registry" {
     lastAnswer: number;
     /** Asks the server, when it is time. */
     tick(): void;
-    /** Asks the server now, unless it is being asked. */
+    /** Asks the server now, unless it is being asked, and ends with its answer. */
     poll(): Promise<void>;
     /** One deed of the player: tells him how it went, and shows it. Null when the server has refused it. */
     act(path: string, body: object, done?: string | ((answer: Outcome) => string)): Promise<Outcome | null>;
@@ -72,11 +72,13 @@ export function install() {
   provide(G.social, { st: null, lastPoll: never, lastAnswer: never, tick, pending, badge });
   provide(G.social, {
     async poll() {
-      if (running || !G.auth.getToken() || !G.state?.player) return;
-      G.social.lastPoll = Date.now();
-      running = ask().finally(() => {
-        running = undefined;
-      });
+      if (!running) {
+        if (!G.auth.getToken() || !G.state?.player) return;
+        G.social.lastPoll = Date.now();
+        running = ask().finally(() => {
+          running = undefined;
+        });
+      }
       await running;
     },
     async act(path, body, done) {
