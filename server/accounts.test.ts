@@ -1,6 +1,6 @@
 import { afterAll, beforeAll, expect, test } from "vitest";
-import { type GameServer, startServer } from "./game-server";
-import { ask, password, register, signIn } from "./testing";
+import { ask, password, register, signIn } from "../tests/players";
+import { type GameServer, startServer } from "../tests/server";
 
 const day = 24 * 3600 * 1000;
 let server: GameServer;

@@ -60,7 +60,7 @@ export const routes = [
   player("POST /api/player/badges", setBadges, badges),
 ];
 
-interface Account {
+export interface Account {
   id: string;
   email: string;
   nickname: string;
@@ -95,11 +95,21 @@ async function register(call: Call<typeof newAccount>) {
     if (data.row`SELECT id FROM accounts WHERE nickname = ${account.nickname}`) {
       throw new Refusal(409, "This nickname is already taken.");
     }
-    data.run`INSERT INTO accounts (id, email, nickname, password, joined)
-      VALUES (${account.id}, ${account.email}, ${account.nickname}, ${account.password}, ${now})`;
-    createCharacter(data, account.id, account.nickname, body.starterClass);
+    createAccount(data, account, now, body.starterClass);
     return openSession(call, account);
   });
+}
+
+/** With a new hero. */
+export function createAccount(
+  data: Data,
+  { id, email, nickname, password }: Account,
+  now: number,
+  starterClass: string,
+) {
+  data.run`INSERT INTO accounts (id, email, nickname, password, joined)
+    VALUES (${id}, ${email}, ${nickname}, ${password}, ${now})`;
+  createCharacter(data, id, nickname, starterClass);
 }
 
 async function logIn(call: Call<typeof signIn>) {
@@ -123,8 +133,8 @@ async function logIn(call: Call<typeof signIn>) {
   });
 }
 
-function openSession(
-  { data, now, device, markDevice }: Call<v.GenericSchema>,
+export function openSession(
+  { data, now, device, markDevice }: Pick<Call, "data" | "now" | "device" | "markDevice">,
   { id, nickname, email }: Account,
 ) {
   const token = newToken();

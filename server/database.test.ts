@@ -3,8 +3,8 @@ import { tmpdir } from "node:os";
 import { join } from "node:path";
 import Database from "libsql";
 import { afterAll, beforeAll, expect, test } from "vitest";
-import { type GameServer, startServer } from "./game-server";
-import { ask, register, signIn } from "./testing";
+import { ask, newPlayer, signIn } from "../tests/players";
+import { type GameServer, startServer } from "../tests/server";
 
 const folder = mkdtempSync(join(tmpdir(), "halvenir-"));
 const start = () => startServer({ folder, now: () => 1_798_900_000_000 });
@@ -47,7 +47,7 @@ test("an older data file ends up with the same columns as a new one", async () =
 test("a full disk loses nothing that was acknowledged, and the log names it", async () => {
   const log: string[] = [];
   const full = await startServer({ log: (line) => log.push(line) });
-  const phone = await register(full, "Phryne");
+  const phone = newPlayer(full, "Phryne");
   await phone.sync({ exp: 10 });
   full.data.rows`PRAGMA max_page_count = 1`; // as large as it is now, and no larger
   const letters = Array.from({ length: 1000 }, (_, i) => ({ uid: `bow ${i}` }));

@@ -1,6 +1,6 @@
 import { afterAll, beforeAll, beforeEach, expect, test } from "vitest";
-import { type GameServer, startServer } from "./game-server";
-import { type Device, register, signIn } from "./testing";
+import { anotherDevice, newPlayer, type Player } from "../tests/players";
+import { type GameServer, startServer } from "../tests/server";
 
 const MINUTE = 60_000;
 let server: GameServer;
@@ -12,28 +12,28 @@ beforeAll(async () => {
 afterAll(() => server.stop());
 
 /** Each test has players of its own. */
-let ariston: Device;
-let phryne: Device;
-let thais: Device;
+let ariston: Player;
+let phryne: Player;
+let thais: Player;
 beforeEach(async () => {
   made++;
   const names = ["Ariston", "Phryne", "Thais"];
-  [ariston, phryne, thais] = await Promise.all(names.map((name) => register(server, `${name}${made}`)));
+  [ariston, phryne, thais] = names.map((name) => newPlayer(server, `${name}${made}`));
 });
 
-const state = async (player: Device, paid = "") => (await player.ask(`GET /api/social/state${paid}`)).body;
+const state = async (player: Player, paid = "") => (await player.ask(`GET /api/social/state${paid}`)).body;
 const names = (cards: { name: string }[]) => cards.map(({ name }) => name.replace(/\d+$/, ""));
 
 /** The answer, or the words of the refusal. */
-async function does(player: Device, deed: string, body: object = {}) {
+async function does(player: Player, deed: string, body: object = {}) {
   const { body: answer } = await player.ask(`POST /api/${deed}`, body);
   return answer.error ?? answer;
 }
 
-const add = (player: Device, other: Device) =>
+const add = (player: Player, other: Player) =>
   does(player, "social/friends/add", { name: other.user.nickname });
 
-async function befriend(...players: Device[]) {
+async function befriend(...players: Player[]) {
   for (const [i, one] of players.entries()) {
     for (const other of players.slice(i + 1)) {
       await add(one, other);
@@ -42,7 +42,7 @@ async function befriend(...players: Device[]) {
   }
 }
 
-async function gather(leader: Device, ...others: Device[]) {
+async function gather(leader: Player, ...others: Player[]) {
   await befriend(leader, ...others);
   for (const other of others) {
     await does(leader, "party/invite", { id: other.user.id });
@@ -179,7 +179,7 @@ test("invitations that cross make one party, and an old one opens none", async (
 });
 
 test("a party holds six", async () => {
-  const others = await Promise.all([1, 2, 3, 4].map((n) => register(server, `Muse${n}x${made}`)));
+  const others = [1, 2, 3, 4].map((n) => newPlayer(server, `Muse${n}x${made}`));
   await gather(ariston, phryne, ...others);
   await befriend(ariston, thais);
   expect(await does(ariston, "party/invite", { id: thais.user.id })).toBe("Your party is full (6).");
@@ -198,8 +198,8 @@ test("a share is credited once: by the first device that asks, however often it 
   await Promise.all([give("a"), give("a"), give("b")]);
   await give("a");
 
-  const tablet = await signIn(server, phryne.user.nickname);
-  const exp = async (player: Device, paid: number) => (await state(player, `?paid=${paid}`)).exp;
+  const tablet = anotherDevice(server, phryne.user.nickname);
+  const exp = async (player: Player, paid: number) => (await state(player, `?paid=${paid}`)).exp;
   const shares = await exp(phryne, 0);
   expect(shares).toMatchObject([
     { exp: 250, from: ariston.user.nickname },

@@ -7,15 +7,15 @@ import { tmpdir } from "node:os";
 import { join } from "node:path";
 import { gzipSync } from "node:zlib";
 import { afterAll, beforeAll, describe, expect, test, vi } from "vitest";
-import { type GameServer, startServer } from "./game-server";
-import { ask, type Device, register, signIn } from "./testing";
+import { anotherDevice, ask, newPlayer, type Player, register, signIn } from "../tests/players";
+import { type GameServer, startServer } from "../tests/server";
 
 let server: GameServer;
-let phone: Device;
+let phone: Player;
 const log: string[] = [];
 beforeAll(async () => {
   server = await startServer({ log: (line) => log.push(line) });
-  phone = await register(server, "Ariston");
+  phone = newPlayer(server, "Ariston");
 });
 afterAll(() => server.stop());
 
@@ -72,7 +72,7 @@ test("the log tells what happened, and to nobody's name", async () => {
 test("a fault stands in the log with its cause, and the player reads no more than he needs", async () => {
   const log: string[] = [];
   const server = await startServer({ log: (line) => log.push(line) });
-  const phone = await register(server, "Thais");
+  const phone = newPlayer(server, "Thais");
   server.data.run`DROP TABLE messages`;
   const answer = await phone.ask("GET /api/inbox?place=home");
   expect(answer).toEqual({ status: 500, body: { error: expect.not.stringContaining("messages") } });
@@ -114,7 +114,7 @@ async function crowd(
 ) {
   let sentAway = 0;
   let serve = () => {};
-  server.trouble(path, { until: new Promise<void>((done) => (serve = done)), times });
+  server.trouble(path, { until: new Promise<void>((done) => (serve = done)), times: times - refused });
   const asked = Array.from({ length: times }, async (_, one) => {
     const answer = await asks(one);
     if (++sentAway === refused) await meanwhile().finally(serve);
@@ -125,10 +125,10 @@ async function crowd(
 
 describe("a player who asks and asks", () => {
   let server: GameServer;
-  let phone: Device;
+  let phone: Player;
   beforeAll(async () => {
     server = await startServer();
-    phone = await register(server, "Phryne");
+    phone = newPlayer(server, "Phryne");
   });
   afterAll(() => server.stop());
 
@@ -157,7 +157,7 @@ describe("a player who asks and asks", () => {
 
 test("who has many passwords checked at once keeps nobody else from signing in", async () => {
   const server = await startServer();
-  await register(server, "Phryne");
+  newPlayer(server, "Phryne");
   const path = "/api/auth/login";
   const guess = (one: number) =>
     ask(server, `POST ${path}`, { email: `${one}@example.org`, password: "guess" }, "", {
@@ -172,7 +172,7 @@ test("who has many passwords checked at once keeps nobody else from signing in",
 
 test("when too many strangers ask at once, the last ones hear that they should come later, and players are served", async () => {
   const server = await startServer({ mostAtWork: 5 });
-  const phone = await register(server, "Phryne");
+  const phone = newPlayer(server, "Phryne");
   const visit = () => ask(server, "GET /api/version");
   const statuses = await crowd(server, "/api/version", 8, 3, visit, async () => {
     expect(await visit()).toEqual({
@@ -188,7 +188,7 @@ test("when too many strangers ask at once, the last ones hear that they should c
 
 test("an upload that takes for ever gives way to the next", async () => {
   const server = await startServer({ mostHeld: 10_000 });
-  const phone = await register(server, "Phryne");
+  const phone = newPlayer(server, "Phryne");
   const headers = { Authorization: `Bearer ${phone.token}`, "Content-Length": 9001 };
   const slow = request(`${server.url}/api/player/sync`, { method: "POST", headers, agent: false });
   let answered = 0;
@@ -292,7 +292,7 @@ test("a server that is killed in the middle of syncs and blows has lost nothing 
 
   const server = await startServer({ folder });
   for (const name of names) {
-    const { hero } = await signIn(server, name);
+    const { hero } = anotherDevice(server, name);
     // The last one may have been stored without an answer.
     expect(hero.exp - acknowledged.get(name)!).toBeOneOf([0, 1]);
     expect(hero._sync_rev).toBe(hero.exp + 1);

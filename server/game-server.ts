@@ -14,10 +14,9 @@ import { pageServer } from "./pages";
 import { readBody } from "./request-body";
 import { Content, inForm, Refusal } from "./route";
 import { findRoute, parseUrl } from "./routing";
-import { newTroubles, type Trouble } from "./troubles";
 import { newUploads } from "./uploads";
 
-interface Settings {
+export interface Settings {
   /** 0 takes any free port. */
   port?: number;
   host?: string;
@@ -33,13 +32,13 @@ interface Settings {
   mostAtWork?: number;
   /** How many bytes their bodies may hold together. */
   mostHeld?: number;
+  /** What a request for the API meets before it is worked on. */
+  meet?: (pathname: string) => unknown;
 }
 
 export interface GameServer {
   url: string;
   data: Data;
-  /** Makes trouble for requests whose path begins so; the returned function ends it. */
-  trouble(path: string, trouble: Trouble): () => void;
   stop(): Promise<void>;
 }
 
@@ -53,8 +52,7 @@ const MOST_WAITING = 50;
 export async function startServer(settings: Settings = {}): Promise<GameServer> {
   const { port = 0, host = "127.0.0.1", folder, log = () => {}, patience = MINUTE } = settings;
   const data = openData(folder, tables);
-  const troubles = newTroubles();
-  const answer = answerer(data, troubles, settings);
+  const answer = answerer(data, settings);
 
   const server = createServer(async (request, response) => {
     try {
@@ -79,7 +77,6 @@ export async function startServer(settings: Settings = {}): Promise<GameServer> 
   return {
     url: urlOf(server),
     data,
-    trouble: troubles.order,
     async stop() {
       await close(server);
       await data.close();
@@ -88,9 +85,9 @@ export async function startServer(settings: Settings = {}): Promise<GameServer> 
 }
 
 /** Finds who answers a request: a page, or an endpoint that gets what was sent. */
-function answerer(data: Data, troubles: ReturnType<typeof newTroubles>, settings: Settings) {
+function answerer(data: Data, settings: Settings) {
   const { pages = [join(root, "dist"), join(root, "public")], mostAtWork = 500 } = settings;
-  const { now = () => Date.now(), log = () => {}, mostHeld = 128 * MEGABYTE } = settings;
+  const { now = () => Date.now(), log = () => {}, meet, mostHeld = 128 * MEGABYTE } = settings;
   const servePage = pageServer(pages);
   // Strangers may keep each other waiting, and no player.
   const [players, strangers] = [newCrowds(mostAtWork), newCrowds(mostAtWork)];
@@ -98,9 +95,6 @@ function answerer(data: Data, troubles: ReturnType<typeof newTroubles>, settings
 
   return async (request: IncomingMessage, response: ServerResponse) => {
     const { pathname, searchParams: query } = parseUrl(request);
-    const { status, until } = troubles.next(pathname);
-    if (status) throw new Refusal(status, "Trouble, as ordered.");
-
     const found = findRoute(request.method!, pathname);
     if (!found) {
       if (pathname.startsWith("/api/")) throw new Refusal(404, "Unknown request.");
@@ -118,6 +112,7 @@ function answerer(data: Data, troubles: ReturnType<typeof newTroubles>, settings
     const sent = await receive(request, response, route.largest);
 
     await crowd.work(async () => {
+      await meet?.(pathname);
       const value = await readBody(sent, request.headers["content-encoding"], route.largest);
       const body = route.form && (inForm(route.form, value) as undefined);
       const header = (name: string) => String(request.headers[name] ?? "");
@@ -125,7 +120,6 @@ function answerer(data: Data, troubles: ReturnType<typeof newTroubles>, settings
       const call = { data, now: now(), ...from, path, query, body, sent, log };
       const result = await route.answer({ ...call, ...whoAsks() });
       if (route.method !== "GET") await data.onDisk();
-      await until;
       if (result instanceof Content) await send(response, 200, result);
       else await sendJson(response, result === undefined ? 204 : 200, result);
     });

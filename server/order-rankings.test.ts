@@ -1,6 +1,6 @@
 import { afterAll, beforeAll, expect, test } from "vitest";
-import { type GameServer, startServer } from "./game-server";
-import { register } from "./testing";
+import { newPlayer } from "../tests/players";
+import { type GameServer, startServer } from "../tests/server";
 
 let server: GameServer;
 beforeAll(async () => {
@@ -9,9 +9,7 @@ beforeAll(async () => {
 afterAll(() => server.stop());
 
 test("each Order lists its members by rank, as they were synced last", async () => {
-  const [ariston, phryne, hypatia] = await Promise.all(
-    ["Ariston", "Phryne", "Hypatia"].map((name) => register(server, name)),
-  );
+  const [ariston, phryne, hypatia] = ["Ariston", "Phryne", "Hypatia"].map((name) => newPlayer(server, name));
   const delve = (lvl: number) => ({ guilds: { delve: { lvl, xp: 3 } }, proofs: { delve: 12_345 } });
   await ariston.sync({ _ext: delve(7), cosm: { title: "deep_delver" } });
   await ariston.ask("POST /api/player/badges", { badges: ["b_wharf"] });

@@ -1,22 +1,22 @@
 import { afterEach, beforeEach, expect, test } from "vitest";
-import { type GameServer, startServer } from "./game-server";
-import { type Device, register } from "./testing";
+import { newPlayer, type Player } from "../tests/players";
+import { type GameServer, startServer } from "../tests/server";
 
 let server: GameServer;
-let ariston: Device;
-let phryne: Device;
-let thais: Device;
+let ariston: Player;
+let phryne: Player;
+let thais: Player;
 beforeEach(async () => {
   server = await startServer();
   const names = ["Ariston", "Phryne", "Thais"];
-  [ariston, phryne, thais] = await Promise.all(names.map((name) => register(server, name)));
+  [ariston, phryne, thais] = names.map((name) => newPlayer(server, name));
 });
 afterEach(() => server.stop());
 
 const charter = { name: "Wolves", el: "fire", lang: "Polski", engagement: "Balanced", minLvl: 25 };
-const found = async (player: Device, name = "Wolves"): Promise<string> =>
+const found = async (player: Player, name = "Wolves"): Promise<string> =>
   (await player.ask("POST /api/orders/create", { ...charter, name })).body.order.id;
-const join = async (player: Device, orderId: string) =>
+const join = async (player: Player, orderId: string) =>
   (await player.ask("POST /api/orders/join", { orderId })).status;
 const listed = async (id: string) =>
   (await thais.ask("GET /api/orders")).body.orders.find((order: { id: string }) => order.id === id);
@@ -61,7 +61,7 @@ test("players found an Order, join it and leave it, and its oldest member leads"
 test("each tells of himself, and only the leader of his Order", async () => {
   const id = await found(ariston);
   await join(phryne, id);
-  const tells = (player: Device, kingdom: object) => player.sync({ _ext: { kingdom: { id, ...kingdom } } });
+  const tells = (player: Player, kingdom: object) => player.sync({ _ext: { kingdom: { id, ...kingdom } } });
   await tells(ariston, { motto: "Run.", orns: 700, florens: 1e30, myContrib: 500, benched: true });
   await tells(phryne, { motto: "Mine!", orns: 9, florens: 9, myContrib: -4, level: 7 });
   await tells(thais, { motto: "Mine!", orns: 5, myContrib: 8 });

@@ -1,13 +1,13 @@
 import { afterAll, beforeAll, expect, test } from "vitest";
-import { type GameServer, startServer } from "./game-server";
-import { ask, type Device, register } from "./testing";
+import { ask, newPlayer, type Player } from "../tests/players";
+import { type GameServer, startServer } from "../tests/server";
 
 let server: GameServer;
-let players: Device[];
+let players: Player[];
 const NAMES = ["Ariston", "Phryne", "Hypatia", "Thais"];
 beforeAll(async () => {
   server = await startServer();
-  players = await Promise.all(NAMES.map((name) => register(server, name)));
+  players = NAMES.map((name) => newPlayer(server, name));
   const ratings = [1200, 1500, 1190, 900];
   for (const [i, player] of players.entries()) {
     const _ext = { arena: { rating: ratings[i] }, towerBestFloors: { dawn: i } };

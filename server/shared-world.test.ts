@@ -1,15 +1,15 @@
 import { afterAll, beforeAll, expect, test } from "vitest";
-import { type GameServer, startServer } from "./game-server";
-import { sendMessage, setVersion } from "./levers";
-import { ask, type Device, register } from "./testing";
+import { sendMessage, setVersion } from "../tests/levers";
+import { ask, newPlayer, type Player } from "../tests/players";
+import { type GameServer, startServer } from "../tests/server";
 
 let server: GameServer;
-let ariston: Device;
-let phryne: Device;
+let ariston: Player;
+let phryne: Player;
 let now = Date.now();
 beforeAll(async () => {
   server = await startServer({ now: () => now });
-  [ariston, phryne] = await Promise.all([register(server, "Ariston"), register(server, "Phryne")]);
+  [ariston, phryne] = ["Ariston", "Phryne"].map((name) => newPlayer(server, name));
 });
 afterAll(() => server.stop());
 
@@ -41,7 +41,7 @@ test("two players wear down one raid", async () => {
   const raid = { ...shown, ...state, ...life, pos: [lat, lng] };
   expect(body).toEqual({ ok: true, raid });
 
-  const hit = async (player: Device, damage: number) =>
+  const hit = async (player: Player, damage: number) =>
     (await player.ask("POST /api/raids/damage", { id: raid.id, damage, playerName: "" })).body;
   expect(await hit(phryne, 200)).toEqual({ ok: true, hp: 300 });
   expect((await ariston.ask("POST /api/raids/summon", summoned)).body.raid.hp).toBe(300);
@@ -59,7 +59,7 @@ test("two players wear down one raid", async () => {
 test("a blow counts once, however often it is sent, and beside all others", async () => {
   const id = "pub:raid:2";
   await ariston.ask("POST /api/raids/summon", { ...summoned, id });
-  const hit = (player: Device, blow: string) =>
+  const hit = (player: Player, blow: string) =>
     player.ask("POST /api/raids/damage", { id, damage: 10 }, { "Idempotency-Key": blow });
   const blows = [1, 2, 3].flatMap((n) => [hit(ariston, `a${n}`), hit(phryne, `b${n}`)]);
   await Promise.all(blows);
@@ -116,7 +116,7 @@ test("a player has a few raids on the map, and calls the next when one has falle
 test("a phone hears of the nearest raids, and who has really called them", async () => {
   const land = await startServer();
   for (const name of ["Thais", "Diotima", "Lais", "Myrto", "Korinna"]) {
-    const player = await register(land, name);
+    const player = newPlayer(land, name);
     for (let i = 0; i < 5; i++) {
       const raid = { id: `pub:raid:${name}${i}`, lat: 50 + i / 100, summonerName: "Admin" };
       await player.ask("POST /api/raids/summon", { ...summoned, ...raid });
@@ -129,9 +129,9 @@ test("a phone hears of the nearest raids, and who has really called them", async
   await land.stop();
 });
 
-const claim = (player: Device, bracket: string, slot: object, settlementId = "settle:-4166:1000") =>
+const claim = (player: Player, bracket: string, slot: object, settlementId = "settle:-4166:1000") =>
   player.ask("POST /api/settlements/claim", { settlementId, bracket, slot });
-const seatsFor = async (player: Device): Promise<Record<string, object>> =>
+const seatsFor = async (player: Player): Promise<Record<string, object>> =>
   (await player.ask("GET /api/settlements/settle%3A-4166%3A1000")).body.slots;
 const seat = { owner: "a1", name: "Ariston (Proxy)", level: 60, hp: 1, since: 5, reward: null, offers: null };
 

@@ -1,11 +1,11 @@
 /** Several devices of one player, all open at once against the real game server: each with a store and a clock. */
 import { vi } from "vitest";
-import type { GameServer } from "../server/game-server";
 import { pick, type Random } from "../src/basics/chance";
 import { MINUTE, SECOND } from "../src/basics/time";
 import { G, type Registry } from "../src/registry";
 import { newGame } from "./new-game";
 import { send } from "./online";
+import type { GameServer } from "./server";
 
 export interface Device {
   /** By how much its clock is wrong. */
@@ -28,20 +28,6 @@ export const BAD: Fate[] = ["is lost", "loses its answer", "comes twice", "comes
 /** `npm run stories` tells many more; STORY=<number> tells one again. */
 const { STORY, STORIES = STORY ? 1 : 12 } = process.env;
 export const stories = Array.from({ length: Number(STORIES) }, (_, i) => Number(STORY ?? 1) + i);
-
-/** What a device keeps whose player has just signed in. */
-export async function signIn(
-  server: GameServer,
-  way: "register" | "login",
-  nickname: string,
-): Promise<Device["store"]> {
-  const account = { email: `${nickname}@example.org`, password: "lantern-and-ash", nickname };
-  const headers = { "Content-Type": "application/json" };
-  const body = JSON.stringify({ ...account, starterClass: "mage" });
-  const answer = await send(`${server.url}/api/auth/${way}`, { method: "POST", headers, body });
-  const { token, user } = await answer.json();
-  return { halvenir_lang: "en", halvenir_token: token, halvenir_user: JSON.stringify(user) };
-}
 
 interface Moment {
   id: number;

@@ -1,10 +1,11 @@
 /** A player's devices, one played after the other against the local game server. */
 import { request } from "node:http";
 import { vi } from "vitest";
-import type { GameServer } from "../server/game-server";
 import { rng } from "../src/basics/chance";
 import { G } from "../src/registry";
 import { newGame, play } from "./new-game";
+import { newPlayer } from "./players";
+import type { GameServer } from "./server";
 
 const underWay = new Set<Promise<unknown>>();
 
@@ -43,12 +44,12 @@ export async function playOnline(ms: number) {
 }
 
 /** What a device keeps while the game is closed. */
-export type Device = Record<string, string>;
+export type Store = Record<string, string>;
 
 let opened = 0;
 
 /** Opens the game on a device; the clock goes on where it stood. */
-export function openGame(server: GameServer, device: Device = {}) {
+export function openGame(server: GameServer, device: Store = {}) {
   newGame({ hero: null, stored: device, now: opened ? Date.now() : undefined });
   const draw = rng(++opened);
   vi.mocked(Math.random).mockImplementation(draw);
@@ -59,12 +60,10 @@ export function openGame(server: GameServer, device: Device = {}) {
 }
 
 /** A player opens the game; without a device he is new. */
-export async function enterAs(server: GameServer, player: string | Device) {
+export function enterAs(server: GameServer, player: string | Store) {
   const line = openGame(server, typeof player === "string" ? {} : player);
   if (typeof player === "string") {
-    const account = { email: `${player}@x.example`, password: "secret", nickname: player };
-    const body = JSON.stringify({ ...account, starterClass: "mage" });
-    const { token, user } = await (await fetch("/api/auth/register", { method: "POST", body })).json();
+    const { token, user } = newPlayer(server, player);
     G.auth.setSession(token, user);
     G.newState(player, "mage");
   } else G.load();
@@ -72,6 +71,6 @@ export async function enterAs(server: GameServer, player: string | Device) {
 }
 
 /** Closes the game, as when the device is put away for good. */
-export function closeGame(): Device {
+export function closeGame(): Store {
   return { ...localStorage };
 }

@@ -1,7 +1,7 @@
 import { afterAll, beforeAll, expect, test, vi } from "vitest";
-import { type GameServer, startServer } from "../../server/game-server";
 import { newGame, play } from "../../tests/new-game";
-import { closeGame, type Device, openGame, playOnline } from "../../tests/online";
+import { closeGame, openGame, playOnline, type Store } from "../../tests/online";
+import { type GameServer, startServer } from "../../tests/server";
 import { G } from "../registry";
 
 let server: GameServer;
@@ -34,7 +34,7 @@ async function signIn() {
 }
 
 /** A later start on a device that knows the player. */
-async function reopen(device: Device) {
+async function reopen(device: Store) {
   const line = openGame(server, device);
   G.load();
   await title();

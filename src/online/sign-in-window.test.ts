@@ -1,7 +1,7 @@
 import { afterAll, beforeAll, expect, test, vi } from "vitest";
-import { type GameServer, startServer } from "../../server/game-server";
 import { newGame, play } from "../../tests/new-game";
 import { connect, playOnline } from "../../tests/online";
+import { type GameServer, startServer } from "../../tests/server";
 import { G } from "../registry";
 
 let server: GameServer;

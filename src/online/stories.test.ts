@@ -1,6 +1,8 @@
 import { afterAll, beforeAll, expect, test } from "vitest";
-import { type GameServer, startServer } from "../../server/game-server";
-import { BAD, type Device, GOOD, newWorld, signIn, stories } from "../../tests/devices";
+import { BAD, type Device, GOOD, newWorld, stories } from "../../tests/devices";
+import { anotherDevice, newPlayer } from "../../tests/players";
+import { type GameServer, startServer } from "../../tests/server";
+
 import { pick, type Random, randInt, rng } from "../basics/chance";
 import { HOUR, MINUTE, SECOND } from "../basics/time";
 import type { HorizonReward } from "../orders/horizon/standing";
@@ -131,7 +133,7 @@ test.each(stories)("story %i ends with one hero who has done everything once", a
   const kept: string[] = [];
 
   while (devices.length <= number % 3) {
-    const store = await signIn(server, devices.length ? "login" : "register", `Hero${number}x`);
+    const { store } = (devices.length ? anotherDevice : newPlayer)(server, `Hero${number}x`);
     const device = { store, clock: pick([0, 0, -3 * HOUR, 2 * MINUTE, 5 * HOUR], r) };
     devices.push(device);
     await world.open(device);

@@ -1,6 +1,8 @@
 import { afterAll, beforeAll, expect, test } from "vitest";
-import { type GameServer, startServer } from "../../server/game-server";
-import { BAD, type Device, GOOD, newWorld, signIn, stories, type World } from "../../tests/devices";
+import { BAD, type Device, GOOD, newWorld, stories, type World } from "../../tests/devices";
+import { anotherDevice, newPlayer } from "../../tests/players";
+import { type GameServer, startServer } from "../../tests/server";
+
 import { pick, randInt, rng } from "../basics/chance";
 import { MINUTE, SECOND } from "../basics/time";
 import { G } from "../registry";
@@ -43,17 +45,14 @@ test.each(stories)("story %i ends with each share paid once", async (number) => 
     on(device, () => setInterval(() => G.social.tick(), 25 * SECOND));
   };
   const devices: Device[] = [];
-  server.data.run`DELETE FROM attempts`; // every story begins on the same morning, with new players
-  for (const [way, name] of [
-    ["register", "Ann"],
-    ["register", "Bea"],
-    ["register", "Cyr"],
-    ["login", "Bea"],
+  for (const [signIn, name] of [
+    [newPlayer, "Ann"],
+    [newPlayer, "Bea"],
+    [newPlayer, "Cyr"],
+    [anotherDevice, "Bea"],
   ] as const) {
-    const device = {
-      store: await signIn(server, way, `${name}${number}x`),
-      clock: randInt(-9, 9, r) * MINUTE,
-    };
+    const { store } = signIn(server, `${name}${number}x`);
+    const device = { store, clock: randInt(-9, 9, r) * MINUTE };
     devices.push(device);
     await wake(device);
     await live(5 * SECOND);

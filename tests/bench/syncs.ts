@@ -7,7 +7,7 @@ import { Agent } from "node:http";
 import { tmpdir } from "node:os";
 import { join } from "node:path";
 import { gzipSync } from "node:zlib";
-import { type Device, register } from "../../server/testing";
+import { type Player, register } from "../players";
 import { ask, fullBag, served } from "./served";
 
 const ROUNDS = 3;
@@ -60,7 +60,7 @@ async function measure(url: string) {
 }
 
 /** As the game sends it: the whole hero, packed. */
-function pack({ hero }: Device, sync: number) {
+function pack({ hero }: Player, sync: number) {
   const inventory = fullBag(SIZE);
   const data = { ...hero, inventory, exp: sync, _sync_rev: sync + 1, _client_nonce: `n${sync}` };
   return gzipSync(JSON.stringify({ data, lat: 50, lon: 20 }), { level: 1 });

@@ -1,6 +1,6 @@
 import { afterAll, beforeAll, expect, test, vi } from "vitest";
-import { type GameServer, startServer } from "../../../server/game-server";
-import { closeGame, type Device, enterAs, playOnline } from "../../../tests/online";
+import { closeGame, enterAs, playOnline, type Store } from "../../../tests/online";
+import { type GameServer, startServer } from "../../../tests/server";
 import { distM, offsetM, type Position } from "../../basics/places";
 import { MINUTE } from "../../basics/time";
 import type { MonsterRoll } from "../../bestiary/spawn-roll";
@@ -23,8 +23,8 @@ beforeAll(async () => {
 afterAll(() => server.stop());
 
 /** A player opens the game on the map. */
-async function enter(player: string | Device) {
-  const line = await enterAs(server, player);
+async function enter(player: string | Store) {
+  const line = enterAs(server, player);
   G.geo.pos = HOME;
   G.map.init();
   await playOnline(0);

@@ -1,6 +1,6 @@
 import { afterAll, beforeAll, expect, test, vi } from "vitest";
-import { type GameServer, startServer } from "../../../server/game-server";
-import { closeGame, type Device, enterAs, playOnline } from "../../../tests/online";
+import { closeGame, enterAs, playOnline, type Store } from "../../../tests/online";
+import { type GameServer, startServer } from "../../../tests/server";
 import { DAY } from "../../basics/time";
 import { G } from "../../registry";
 import type { SettlementArea } from "./seats";
@@ -13,8 +13,8 @@ beforeAll(async () => {
 });
 afterAll(() => server.stop());
 
-async function enter(player: string | Device) {
-  await enterAs(server, player);
+async function enter(player: string | Store) {
+  enterAs(server, player);
   G.battle.sleep = async () => {};
   await playOnline(0);
 }

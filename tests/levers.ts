@@ -1,6 +1,6 @@
-// What tests do to the server's data, and no client can ask for.
-import { storedCharacter } from "./characters";
-import type { Data } from "./database";
+/** What tests do to the server's data, and no client can ask for. */
+import { storedCharacter } from "../server/characters";
+import type { Data } from "../server/database";
 
 /** The character as another device of the player has sent it meanwhile. */
 export function playElsewhere(data: Data, nickname: string, change: object) {
