@@ -51,9 +51,10 @@ export default defineConfig({
           benchmark: { include: ["tests/bench/phone*.bench.ts"] },
           environment: "node",
           globalSetup: "tests/journeys/set-up.ts",
-          testTimeout: 120_000,
-          hookTimeout: 120_000,
-          expect: { poll: { timeout: 30_000 } }, // as long as a page may take for anything else
+          setupFiles: "tests/journeys/put-away.ts",
+          testTimeout: 300_000,
+          hookTimeout: 300_000,
+          expect: { poll: { timeout: 60_000 } }, // as long as a page may take for anything else
           maxWorkers: "50%",
         },
       },

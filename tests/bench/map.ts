@@ -2,13 +2,13 @@
  * The map with sixty sites against a bare page of the same map library on the same land, in one run: the time
  * to the first complete picture, and a frame while the camera turns. And how long the game looks for sites.
  */
+import { basename } from "node:path";
 import type { Map as MapLibre } from "maplibre-gl";
 import type { Page } from "playwright-core";
-import { startServer } from "../../server/game-server";
 import { HOUR } from "../../src/basics/time";
 import type { MonsterRank } from "../../src/bestiary/map-entity";
 import { findChromium } from "../../tools/chromium.mjs";
-import { newPhone, open, putAwayPhones, register, start } from "../journeys/phone";
+import { closeTheHouse, newHero, open } from "../journeys/phone";
 
 const ROUNDS = 5;
 const SITES = 60;
@@ -20,14 +20,11 @@ interface Timing {
 }
 
 process.env.CHROMIUM = findChromium();
-const server = await startServer({
-  pages: ["dist", "public", "tests/bench", "node_modules/maplibre-gl/dist"],
-});
 try {
-  const phone = await newPhone(server);
+  const phone = await newHero("Ariston", { isLively: true });
   const { page } = phone;
-  await start(phone);
-  await register(phone, "Ariston");
+  for (const file of ["tests/bench/bare-map.html", "node_modules/maplibre-gl/dist/maplibre-gl.js"])
+    await page.route(`/${basename(file)}`, (route) => route.fulfill({ path: file }));
   await page.waitForFunction(() => G.map.ready);
   await page.evaluate(fillWorld, SITES);
 
@@ -56,8 +53,7 @@ try {
     );
   }
 } finally {
-  await putAwayPhones();
-  await server.stop();
+  await closeTheHouse();
 }
 
 /** Other programs on the machine only ever add time. */

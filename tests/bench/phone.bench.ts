@@ -1,17 +1,11 @@
 /** What a player waits for in the browser, each beside the least that it could take. */
-import { afterAll, beforeAll, bench, describe } from "vitest";
-import { type GameServer, startServer } from "../../server/game-server";
-import { newPhone, open, type Phone, putAwayPhones, register, start } from "../journeys/phone";
+import { beforeAll, bench, describe } from "vitest";
+import { newHero, open, type Phone } from "../journeys/phone";
 
-let server: GameServer;
 let phone: Phone;
 beforeAll(async () => {
-  server = await startServer();
-  phone = await newPhone(server);
-  await start(phone);
-  await register(phone, "Chronos");
+  phone = await newHero("Chronos", { isLively: true });
 });
-afterAll(() => putAwayPhones(server));
 
 const few = { iterations: 8, warmupIterations: 2, time: 0, warmupTime: 0 };
 

@@ -1,13 +1,18 @@
-import { afterAll, afterEach, beforeAll, expect, test } from "vitest";
-import { type GameServer, startServer } from "../../server/game-server";
-import { newPhone, open, type Phone, putAwayPhones, register, signIn, start, switchAway } from "./phone";
-
-let server: GameServer;
-beforeAll(async () => {
-  server = await startServer();
-});
-afterEach(() => putAwayPhones());
-afterAll(() => server.stop());
+import { expect, test } from "vitest";
+import { anotherDevice } from "../players";
+import {
+  anotherPhone,
+  newHero,
+  newPhone,
+  now,
+  open,
+  type Phone,
+  save,
+  server,
+  signIn,
+  start,
+  switchAway,
+} from "./phone";
 
 const hero = ({ page }: Phone) =>
   page.evaluate(() => {
@@ -15,44 +20,35 @@ const hero = ({ page }: Phone) =>
     return { gold, level, bag: G.state.inventory.map((item) => item.type) };
   });
 
-/** Plays on: the hero finds gold and a ring, grows, and the server hears of it. */
-const findTreasure = ({ page }: Phone, gold: number, exp: number, msFromNow = 0) =>
+/** Plays on: the hero finds gold and a ring, and grows. */
+const findTreasure = ({ page }: Phone, gold: number, exp: number) =>
   page.evaluate(
-    async ([gold, exp, msFromNow]) => {
+    ([gold, exp]) => {
       G.state.player.gold += gold;
       G.gainExp(exp);
-      G.state.inventory.push({ ...G.makeItem("ring", 1), acq: Date.now() + msFromNow });
-      await G.auth.saveOnServer();
+      G.state.inventory.push(G.makeItem("ring", 1));
     },
-    [gold, exp, msFromNow],
+    [gold, exp],
   );
 
 test("without the game server the hero goes on from this device, and catches up later", async () => {
-  const phone = await newPhone(server);
-  await start(phone);
-  await register(phone, "Berenike");
+  const phone = await newHero("Berenike");
   await findTreasure(phone, 100, 10);
+  await save(phone);
 
   await phone.context.route("**/api/**", (route) => route.abort());
   await open(phone);
   expect(await hero(phone)).toMatchObject({ gold: 600 });
   await findTreasure(phone, 50, 10);
   await phone.context.unroute("**/api/**");
-  await phone.page.evaluate(() => G.auth.syncProgress()); // asks first whose hero has come further
-  await phone.page.evaluate(() => G.auth.syncProgress());
+  await save(phone);
 
-  const other = await newPhone(server);
-  await start(other);
-  await signIn(other, "Berenike");
+  const other = await anotherPhone("Berenike");
   expect(await hero(other)).toMatchObject({ gold: 650 });
 });
 
 test("whoever returns to the title comes back in, or leaves his account there", async () => {
-  const phone = await newPhone(server);
-  const { page } = phone;
-  await start(phone);
-  await register(phone, "Xanthippe");
-  await page.locator("#popup .btn").tap(); // "Go forth"
+  const { page } = await newHero("Xanthippe");
   const toTitle = async () => {
     await page.evaluate(() => G.ui.open("menu", "main"));
     await page.getByText("Return to Title Screen", { exact: true }).tap();
@@ -68,49 +64,44 @@ test("whoever returns to the title comes back in, or leaves his account there", 
 });
 
 test("a switch to another app and back sets nothing back", async () => {
-  const phone = await newPhone(server);
-  await start(phone);
-  await register(phone, "Kallias");
+  const phone = await newHero("Kallias");
   await findTreasure(phone, 100, 10);
+  await save(phone);
   await phone.page.evaluate(() => {
     G.state.player.gold += 7; // not sent yet when the app goes away
   });
-  await switchAway(phone, async () => {
-    await phone.page.waitForTimeout(500);
-  });
+  const { me } = anotherDevice(server, "Kallias");
+  await switchAway(phone, () => expect.poll(async () => (await me()).data.gold).toBe(607));
   await phone.page.evaluate(() => {
     G.state.player.gold += 1;
+    return G.auth.refreshEntitlements();
   });
-  await phone.page.waitForTimeout(1000);
+  await save(phone);
   expect(await hero(phone)).toMatchObject({ gold: 608 });
 });
 
 test("two devices play one hero: what both have done counts", async () => {
-  const first = await newPhone(server);
-  await start(first);
-  await register(first, "Theano", "mage");
+  const first = await newHero("Theano", { starter: "mage" });
   await findTreasure(first, 10, 10);
+  await save(first);
 
-  const second = await newPhone(server);
+  const second = await newPhone();
   await start(second);
   await signIn(second, "Theano");
   await findTreasure(second, 1000, 5000);
+  await save(second);
   await second.page.close();
 
   await findTreasure(first, 1, 1);
+  await save(first);
   const merged = await hero(first);
   expect(merged).toMatchObject({ gold: 1511, level: 2 });
   expect(merged.bag.filter((type) => type === "ring")).toHaveLength(3);
 });
 
 test("a tablet that lies open takes nothing back, says nothing, and hardly asks the server", async () => {
-  const phone = await newPhone(server);
-  const tablet = await newPhone(server);
-  for (const { page } of [phone, tablet]) await page.clock.install();
-  await start(phone);
-  await register(phone, "Philon");
-  await start(tablet);
-  await signIn(tablet, "Philon");
+  const phone = await newHero("Philon", { time: now() });
+  const tablet = await anotherPhone("Philon", { time: now() });
   const pass = async (seconds: number) => {
     for (let second = 0; second < seconds; second += 5) {
       for (const { page } of [phone, tablet]) await page.clock.fastForward(5000);
@@ -122,8 +113,6 @@ test("a tablet that lies open takes nothing back, says nothing, and hardly asks 
   tablet.page.on("request", (request) => {
     if (request.url().includes("/api/player/")) requests.push(request.url()); // the map asks for itself
   });
-  const warnings = () => tablet.page.locator(".toast.warn").allTextContents();
-  const told: string[] = [];
   const before = await phone.page.evaluate(() => G.state.player.gold);
   for (let bought = 1; bought <= 20; bought++) {
     await phone.page.evaluate(() => {
@@ -132,11 +121,10 @@ test("a tablet that lies open takes nothing back, says nothing, and hardly asks 
       G.save();
     });
     await pass(15);
-    told.push(...(await warnings()));
   }
   const bag = ({ page }: Phone) => page.evaluate(() => [G.state.player.gold, G.state.consumables.torch]);
   expect(await bag(phone)).toEqual([before - 100, 22]);
-  expect(told).toEqual([]);
+  expect(tablet.messages).toEqual([]);
   expect(requests.length, requests.join()).toBeLessThan(10);
   await switchAway(tablet);
   await expect.poll(() => bag(tablet)).toEqual([before - 100, 22]);

@@ -1,31 +1,13 @@
-import { afterAll, afterEach, beforeAll, expect, test } from "vitest";
-import { type GameServer, startServer } from "../../server/game-server";
-import { newHero, type Phone, putAwayPhones, tap } from "./phone";
-
-let server: GameServer;
-beforeAll(async () => {
-  server = await startServer();
-});
-afterEach(() => putAwayPhones());
-afterAll(() => server.stop());
-
-/** One blow is enough. */
-async function win({ page }: Phone) {
-  await page.evaluate(() => {
-    G.battle.foes[0].hp = 1;
-    G.battle.dodged = () => false;
-  });
-  await page.locator("#battle-actions:not(.resolving) [data-act=attack]").tap();
-  await page.getByText("VICTORY!", { exact: true }).waitFor();
-}
+import { expect, test } from "vitest";
+import { newHero, save, tap, win } from "./phone";
 
 test("a duel with a real player's construct raises the rating, and a round of the Crucible leads into the next", async () => {
-  const [ariston, phryne] = await Promise.all(["Ariston", "Phryne"].map((name) => newHero(server, name)));
-  for (const { page } of [ariston, phryne]) {
-    await page.evaluate(() => {
+  const [ariston, phryne] = await Promise.all(["Ariston", "Phryne"].map((name) => newHero(name)));
+  for (const phone of [ariston, phryne]) {
+    await phone.page.evaluate(() => {
       Object.assign(G.state.player, { level: 60, hp: 5000 });
-      return G.auth.saveOnServer();
     });
+    await save(phone);
   }
   const { page } = ariston;
   await page.evaluate(() => G.ui.open("arena"));
@@ -46,7 +28,7 @@ test("a duel with a real player's construct raises the rating, and a round of th
   await page.locator("#battle.active [data-act=attack]").waitFor();
   expect(await page.evaluate(() => [G.coliseum.run()?.round, G.state.arenaTokens])).toEqual([1, 0]);
 
-  await page.evaluate(() => G.auth.saveOnServer());
+  await save(ariston);
   await phryne.page.evaluate(() => G.screens.chat("ranks"));
   await phryne.page.locator(".ranking .tabs").getByText("Arena").tap();
   await phryne.page.locator(".ranking .row", { hasText: "Ariston" }).getByText("⚔ 1028").waitFor();
@@ -54,8 +36,8 @@ test("a duel with a real player's construct raises the rating, and a round of th
 });
 
 test("two in one browser talk to each other, and whatever they write is text", async () => {
-  const kleon = await newHero(server, "Kleon");
-  const lais = await newHero(server, "Lais", { beside: kleon, starter: "mage" });
+  const kleon = await newHero("Kleon");
+  const lais = await newHero("Lais", { beside: kleon, starter: "mage" });
   const words = '<img src=x onerror="document.title=1"> Hail!';
   for (const { page } of [kleon, lais]) await page.evaluate(() => G.ui.open("chat"));
   await kleon.page.getByPlaceholder("Message Local...").fill(words);

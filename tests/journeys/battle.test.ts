@@ -1,15 +1,10 @@
-import { afterAll, beforeAll, expect, test } from "vitest";
-import { type GameServer, startServer } from "../../server/game-server";
-import { deed, fightOn, newHero, open, type Phone, putAwayPhones, win } from "./phone";
+import { beforeEach, expect, test } from "vitest";
+import { deed, fightOn, leaveFight, newHero, open, type Phone, win } from "./phone";
 
-let server: GameServer;
 let phone: Phone;
-beforeAll(async () => {
-  server = await startServer();
-  phone = await newHero(server, "Theseus");
-  phone.page.setDefaultTimeout(10_000);
+beforeEach(async () => {
+  phone = await newHero("Theseus", { isLively: true });
 });
-afterAll(() => putAwayPhones(server));
 
 /** A foe stands beside the hero, and nothing else. */
 async function meet({ page }: Phone, mid: string, level = 1) {
@@ -33,10 +28,9 @@ async function meet({ page }: Phone, mid: string, level = 1) {
 /** Chance must not end the story. */
 const mend = () => phone.page.evaluate(() => (G.battle.me.hp = G.battle.me.maxHp));
 
-async function backToMap({ page }: Phone) {
-  await page.locator(".battle-result").getByText("Continue", { exact: true }).tap();
-  await page.locator("#battle").waitFor({ state: "hidden" });
-  await expect.poll(() => page.evaluate(() => G.ui.blocking())).toBe(false);
+async function backToMap(phone: Phone) {
+  await leaveFight(phone);
+  await phone.page.waitForFunction(() => !G.ui.blocking());
 }
 
 test("a new hero beats a wolf of the map, sees the loot, and does it again, faster and with a new level", async () => {
@@ -89,8 +83,6 @@ test("a beaten wisp joins the hero, and mends him in his next fight", async () =
     .locator("#battle-log")
     .getByText(/Little Wisp heals you for \d+ HP/)
     .waitFor();
-  await page.evaluate(() => G.battle.end(null));
-  await backToMap(phone);
 });
 
 test("the arena stands still while lists open, and every target is large enough for a thumb", async () => {
@@ -129,19 +121,18 @@ test("the arena stands still while lists open, and every target is large enough 
 
 test("on a short phone the banner leaves room for the numbers that rise from a tall foe", async () => {
   const { page } = phone;
-  const size = page.viewportSize()!;
   await page.setViewportSize({ width: 360, height: 640 });
   await page.evaluate(() => {
     const boss = { id: "m:boss", type: "monster", mid: "x_hydra", rank: "boss", level: 60 } as const;
     G.battle.start({ ...boss, pos: G.geo.pos! });
-    G.battle.banner("Theseus", "Attack");
   });
-  const banner = (await page.locator("#cast-banner.on").boundingBox())!;
-  const foe = (await page.locator("#foe-fighter").boundingBox())!;
-  expect(banner.x + banner.width).toBeLessThan(foe.x + foe.width / 2 - 65); // half of "12345", and its sway
-  await page.evaluate(() => G.battle.end(null));
-  await backToMap(phone);
-  await page.setViewportSize(size);
+  await page.waitForFunction(() => G.$<HTMLImageElement>("#foe-fighter img")?.complete);
+  const { banner, foe } = await page.evaluate(() => {
+    G.battle.banner("Theseus", "Attack"); // for a second
+    const [banner, foe] = ["#cast-banner.on", "#foe-fighter"].map((one) => G.$(one)!.getBoundingClientRect());
+    return { banner: banner.right, foe: foe.left + foe.width / 2 };
+  });
+  expect(banner).toBeLessThan(foe - 65); // half of "12345", and its sway
 });
 
 test("a hard foe beats the hero, and the game goes on; so it does after a reload in the middle of a fight", async () => {

@@ -1,22 +1,13 @@
-import { afterAll, beforeAll, beforeEach, expect, test } from "vitest";
-import { type GameServer, startServer } from "../../server/game-server";
-import { newHero, open, type Phone, putAwayPhones, stand, win } from "./phone";
+import { beforeEach, expect, test } from "vitest";
+import { endFight, newHero, open, type Phone, stand, told, win } from "./phone";
 
-let server: GameServer;
 let phone: Phone;
-beforeAll(async () => {
-  server = await startServer();
-  phone = await newHero(server, "Ariadne");
-  phone.page.setDefaultTimeout(10_000);
-});
-afterAll(() => putAwayPhones(server));
 beforeEach(async () => {
+  phone = await newHero("Ariadne");
   await phone.page.evaluate(() => {
     const { player } = G.state;
     player.level = 60;
-    player.faction = Object.keys(G.FACTIONS)[0]; // or he would be asked
     player.hp = G.calcStats().maxHp;
-    G.showGuideHint = () => {};
   });
 });
 
@@ -43,8 +34,15 @@ async function resume(phone: Phone) {
   await tap(phone, "Continue");
 }
 
+/** Down and up at once: a key that stays down for longer takes him further. */
+const press = ({ page }: Phone, key: string) =>
+  page.evaluate((key) => {
+    for (const type of ["keydown", "keyup"]) document.dispatchEvent(new KeyboardEvent(type, { key }));
+  }, key);
+
 /** Walks by keys up to the nearest cell of a kind. Gives the key that leads into it. */
-async function walkTo({ page }: Phone, kind: string) {
+async function walkTo(phone: Phone, kind: string) {
+  const { page } = phone;
   const keys = await page.evaluate((kind) => {
     const { cells, cols, rows, pos } = G.dgx.run!.maze!;
     const ways = [
@@ -67,9 +65,8 @@ async function walkTo({ page }: Phone, kind: string) {
   }, kind);
   for (const key of keys.slice(0, -1)) {
     const before = await page.evaluate(() => G.dgx.run!.maze!.pos);
-    await page.keyboard.press(key);
-    await expect.poll(() => page.evaluate(() => G.dgx.run!.maze!.pos), { interval: 20 }).not.toBe(before);
-    await page.waitForTimeout(220);
+    await press(phone, key);
+    await page.waitForFunction((before) => G.dgx.run!.maze!.pos !== before, before);
   }
   return keys.at(-1)!;
 }
@@ -89,9 +86,8 @@ async function endRun(phone: Phone) {
     return floors;
   });
   await page.getByText(`Floor ${floors}/${floors}`).waitFor();
-  await page.keyboard.press("w");
+  await press(phone, "w");
   await page.locator("#dgx").getByText("FINAL BOSS").waitFor();
-  await page.waitForTimeout(500); // the first moment answers nothing
   await tap(phone, "Fight");
   await win(phone);
   await tap(phone, "Continue");
@@ -108,8 +104,8 @@ test("a crypt: floor by floor, left and taken up again, paid once, and lost anot
   expect(await phone.page.evaluate(() => G.battle.opts.dungeon!.floor)).toBe(3);
   await phone.page.evaluate(() => {
     Object.values(G.state.runs!)[0].cleared = 12;
-    G.battle.end(null);
   });
+  await endFight(phone, null);
   await tap(phone, "Continue");
   await resume(phone);
   await win(phone);
@@ -121,9 +117,9 @@ test("a crypt: floor by floor, left and taken up again, paid once, and lost anot
   expect([await cleared(phone), await run(phone)]).toEqual([1, undefined]);
 
   await enter(phone, "battle");
-  await phone.page.evaluate(() => G.battle.end(false));
+  await endFight(phone, false);
   await tap(phone, "Continue");
-  await phone.page.getByText("Warfield: you perished").waitFor();
+  await told(phone, "Warfield: you perished");
   expect([await cleared(phone), await run(phone)]).toEqual([1, undefined]);
   await phone.page.locator(".ent-dungeon:not(.vanish)").tap();
   await phone.page.getByText("Sealed - the entrance reopens in 60 min.").waitFor();
@@ -134,9 +130,11 @@ test("the halls: a guardian asks, its gate stays open, the last lord ends the ru
   const { page } = phone;
   await enter(phone, "halls");
   await page.locator("#dgx .pad").waitFor();
-  await page.keyboard.press(await walkTo(phone, "g"));
+  await press(phone, await walkTo(phone, "g"));
   await page.getByText("Gate Guardian").waitFor();
-  await page.waitForTimeout(500); // the first moment answers nothing
+  // The press that has called him answers nothing, also where nothing moves.
+  const guard = page.locator("#dgx .ask").evaluate((question) => getComputedStyle(question).animationName);
+  expect(await guard).toBe("let-pass");
   await tap(phone, "Fight");
   await win(phone);
   await tap(phone, "Continue");
@@ -154,7 +152,7 @@ test("the halls: a guardian asks, its gate stays open, the last lord ends the ru
   await page.getByText("Warded Halls cleared!").waitFor();
   await tap(phone, "Great!");
   expect([await cleared(phone), await run(phone), await page.locator("#dgx").count()]).toEqual([
-    2,
+    1,
     undefined,
     0,
   ]);
@@ -175,11 +173,11 @@ test("the labyrinth: stairs of light lead on, something strikes from the dark, a
   await page.locator("#dgx .exit-stairs").tap();
   await page.getByText("Floor 2/5").waitFor();
 
-  await page.keyboard.press(await walkTo(phone, "m"));
+  await press(phone, await walkTo(phone, "m"));
   await page.locator("#battle.active").waitFor();
-  await page.evaluate(() => G.battle.end(false));
+  await endFight(phone, false);
   await tap(phone, "Continue");
-  await page.getByText("Shrouded Labyrinth: you perished").waitFor();
+  await told(phone, "Shrouded Labyrinth: you perished");
   expect([await run(phone), await page.evaluate(() => G.ui.blocking())]).toEqual([undefined, false]);
 
   await page.evaluate(() => (G.state.dgCd = {}));
@@ -187,7 +185,7 @@ test("the labyrinth: stairs of light lead on, something strikes from the dark, a
   await endRun(phone);
   await page.getByText("Shrouded Labyrinth cleared!").waitFor();
   await tap(phone, "Great!");
-  expect(await cleared(phone)).toBe(3);
+  expect(await cleared(phone)).toBe(1);
 });
 
 /** Puts the hero of the catacombs before a place, so that the next step leads into it. */
@@ -217,17 +215,15 @@ async function answer({ page }: Phone, isRight: boolean) {
     },
     [asked, isRight] as const,
   );
-  await page.waitForTimeout(500); // the first moment answers nothing
   await page.locator("#crawl .answer").getByText(text, { exact: true }).tap();
 }
 
 test("the catacombs: a lever opens the vault, its Archon asks, a fall ends it all, and the next run pays once", async () => {
   const { page } = phone;
-  const before = await cleared(phone);
   await enter(phone, "crawl");
   await page.locator("#crawl .pad").waitFor();
   await standBefore(phone, "lever");
-  await page.keyboard.press("w");
+  await press(phone, "w");
   await page.getByText("Face the Archon").waitFor();
   const floor = async () => JSON.stringify((await run(phone)).crawl);
   const left = await floor();
@@ -238,7 +234,7 @@ test("the catacombs: a lever opens the vault, its Archon asks, a fall ends it al
   expect(await floor()).toBe(left);
 
   await standBefore(phone, "vaultGoal");
-  await page.keyboard.press("w");
+  await press(phone, "w");
   await answer(phone, false);
   await win(phone);
   await tap(phone, "Continue");
@@ -247,10 +243,10 @@ test("the catacombs: a lever opens the vault, its Archon asks, a fall ends it al
   await page.locator("#crawl [data-go=f]").tap();
   await page.getByText("Floor 2/3").waitFor();
   await page.evaluate(() => G.crawl.fight(G.crawl.run!.crawl!.ents.find(({ k }) => k === "m")!));
-  await page.evaluate(() => G.battle.end(false));
+  await endFight(phone, false);
   await tap(phone, "Continue");
-  await page.getByText("Forsaken Catacombs: you perished").waitFor();
-  expect([await run(phone), await cleared(phone)]).toEqual([undefined, before]);
+  await told(phone, "Forsaken Catacombs: you perished");
+  expect([await run(phone), await cleared(phone)]).toEqual([undefined, 0]);
 
   await page.evaluate(() => (G.state.dgCd = {}));
   await enter(phone, "crawl");
@@ -262,16 +258,16 @@ test("the catacombs: a lever opens the vault, its Archon asks, a fall ends it al
     G.crawl.pull();
   });
   await standBefore(phone, "vaultGoal");
-  await page.keyboard.press("w");
+  await press(phone, "w");
   await answer(phone, true);
-  await page.keyboard.press("w");
+  await press(phone, "w");
   await win(phone);
   await tap(phone, "Continue");
   await page.getByText("Forsaken Catacombs cleared!").waitFor();
   await tap(phone, "Great!");
   expect([await run(phone), await cleared(phone), await page.locator("#crawl").count()]).toEqual([
     undefined,
-    before + 1,
+    1,
     0,
   ]);
 });
@@ -292,8 +288,7 @@ test("a monument: it blesses whoever reaches its end, and opens one of three che
 });
 
 test("a party of two: one lobby, one fight on each floor, and a reward for each", async () => {
-  const mate = await newHero(server, "Theseus", { beside: phone, starter: "mage" });
-  mate.page.setDefaultTimeout(20_000);
+  const mate = await newHero("Theseus", { beside: phone, starter: "mage" });
   const isAlone = () => Object.keys(G.net.peers).length === 0;
   await expect.poll(() => phone.page.evaluate(isAlone)).toBe(false);
   await phone.page.evaluate(() => G.party.invite(Object.keys(G.net.peers)[0]));

@@ -1,44 +1,38 @@
-import { afterAll, beforeAll, expect, test } from "vitest";
-import { type GameServer, startServer } from "../../server/game-server";
-import { newPhone, open, putAwayPhones, register, start } from "./phone";
-
-let server: GameServer;
-beforeAll(async () => {
-  server = await startServer();
-});
-afterAll(() => putAwayPhones(server));
+import { expect, test } from "vitest";
+import { newPhone, now, open, register, start, stopTime, told } from "./phone";
 
 test("a small window shows the whole title", async () => {
-  const phone = await newPhone(server, { language: null, width: 360, height: 500 });
+  const phone = await newPhone({ language: null, width: 360, height: 500 });
   await start(phone);
   const edges = () =>
     phone.page.evaluate(() => {
       const { top, bottom } = G.$(".title-inner")!.getBoundingClientRect();
       return top >= 0 && bottom <= innerHeight;
     });
-  await expect.poll(edges, { timeout: 10_000 }).toBe(true);
+  await expect.poll(edges).toBe(true);
   await phone.page.locator(".languages .btn").first().tap();
   await phone.page.locator(".starter").first().waitFor();
-  await expect.poll(edges, { timeout: 10_000 }).toBe(true);
+  await expect.poll(edges).toBe(true);
 });
 
 test("the opening clip plays until the first tap", async () => {
-  const { page, context, errors } = await newPhone(server);
+  const phone = await newPhone({ time: now() });
+  const { page, context, errors } = phone;
   await context.unroute("**/splash.mp4");
+  await stopTime(phone); // or the splash would go by itself
   await page.goto("/game.html");
-  const answer = await page.waitForFunction(() => {
-    if (!document.querySelector("video")!.currentTime) return "";
-    const splash = document.getElementById("splash-screen")!;
-    splash.click(); // at once, for the clip also ends by itself
-    return splash.className;
-  });
-  expect(await answer.jsonValue()).toBe("fade-out");
-  await page.locator("#splash-screen").waitFor({ state: "detached" });
+  await page.clock.runFor(100); // the first frames
+  await page.waitForFunction(() => document.querySelector("video")!.currentTime);
+  const splash = page.locator("#splash-screen");
+  await splash.tap();
+  expect(await splash.getAttribute("class")).toBe("fade-out");
+  await page.clock.runFor(300);
+  await splash.waitFor({ state: "detached" });
   expect(errors).toEqual([]);
 });
 
 test("a new player chooses a language, registers, reads the story and stands on the map", async () => {
-  const phone = await newPhone(server, { language: null });
+  const phone = await newPhone({ language: null, isLively: true });
   const { page } = phone;
   const files: string[] = [];
   page.on("response", (file) => file.ok() && files.push(new URL(file.url()).pathname));
@@ -58,7 +52,7 @@ test("a new player chooses a language, registers, reads the story and stands on 
 });
 
 test("nobody waits for phrases, and a language chosen in a dead spot comes with the connection", async () => {
-  const phone = await newPhone(server, { language: null });
+  const phone = await newPhone({ language: null });
   const { page, context } = phone;
   await context.route("**/phrases-*", () => {}); // the answer never comes
   await start(phone);
@@ -69,7 +63,7 @@ test("nobody waits for phrases, and a language chosen in a dead spot comes with 
   await context.route("**/phrases-*", (route) => route.abort());
   await start(phone);
   await page.getByText("Polski").first().tap();
-  await page.getByText("Brak połączenia").waitFor();
+  await told(phone, "Brak połączenia");
   await context.unrouteAll();
   await page.getByText("Załóż konto").first().waitFor();
 });

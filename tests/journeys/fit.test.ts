@@ -1,16 +1,9 @@
-import { afterAll, beforeAll, expect, test } from "vitest";
-import { type GameServer, startServer } from "../../server/game-server";
+import { expect, test } from "vitest";
 import { clashes } from "../clashes";
 import { everyScreen } from "../every-screen";
 import type { Screens } from "../every-screen/shared";
 import { untranslated } from "../untranslated";
-import { newPhone, putAwayPhones } from "./phone";
-
-let server: GameServer;
-beforeAll(async () => {
-  server = await startServer();
-});
-afterAll(() => putAwayPhones(server));
+import { newPhone } from "./phone";
 
 declare global {
   var screens: Screens;
@@ -19,7 +12,7 @@ declare global {
 test.concurrent.each(["en", "pl", "ru", "zh"])(
   "on the smallest phone every text and button has its place: %s",
   async (language) => {
-    const { page, context } = await newPhone(server, { width: 360, height: 640, language });
+    const { page, context } = await newPhone({ width: 360, height: 640, language });
     await page.addInitScript(() => {
       let draw = 1; // the same things and foes in each run
       Math.random = () => (draw = (draw * 16_807) % 2_147_483_647) / 2_147_483_647;
@@ -28,7 +21,6 @@ test.concurrent.each(["en", "pl", "ru", "zh"])(
     // The code of the game comes after its splash.
     await page.waitForFunction(() => globalThis.G?.state?._dev && G.map.markers.size > 3);
     await page.evaluate(() => {
-      G.showGuideHint = () => {};
       G.state.daily = { lastClaimAt: Date.now(), streak: 2, pickedIdx: 0 };
     });
     await page.evaluate(`globalThis.clashes = ${clashes}; globalThis.screens = (${everyScreen})();`);

@@ -1,15 +1,8 @@
-import { afterAll, beforeAll, expect, test } from "vitest";
-import { type GameServer, startServer } from "../../server/game-server";
-import { newPhone, putAwayPhones } from "./phone";
-
-let server: GameServer;
-beforeAll(async () => {
-  server = await startServer();
-});
-afterAll(() => putAwayPhones(server));
+import { expect, test } from "vitest";
+import { newPhone } from "./phone";
 
 test("the pages around the game fit the smallest phone in every language", async () => {
-  const { page, errors } = await newPhone(server, { width: 360, height: 640 });
+  const { page, errors } = await newPhone({ width: 360, height: 640 });
   const widths: Record<string, number> = {};
   for (const name of ["index", "privacy", "terms"]) {
     for (const language of ["en", "pl", "ru", "zh"]) {
@@ -25,7 +18,7 @@ test("the pages around the game fit the smallest phone in every language", async
 });
 
 test("where no package lies beside the page, its button opens the game", async () => {
-  const { page } = await newPhone(server);
+  const { page } = await newPhone();
   await page.goto("/");
   await page.locator("header .download").tap();
   await page.waitForURL("**/game.html");

@@ -1,38 +1,23 @@
-import { afterAll, beforeAll, expect, test } from "vitest";
-import { type GameServer, startServer } from "../../server/game-server";
+import { beforeEach, expect, test } from "vitest";
 import { untranslated } from "../untranslated";
-import { newHero, type Phone, putAwayPhones } from "./phone";
+import { deed, heroInFight, newHero, type Phone, win } from "./phone";
 
-let server: GameServer;
 let phone: Phone;
-beforeAll(async () => {
-  server = await startServer();
-  phone = await newHero(server, "Atalanta");
-  phone.page.setDefaultTimeout(10_000);
+beforeEach(async () => {
+  phone = await newHero("Atalanta");
 });
-afterAll(() => putAwayPhones(server));
 
 const tap = (text: string) =>
   phone.page.getByText(text, { exact: true }).filter({ visible: true }).last().tap();
 const translated = async () => expect(await phone.page.evaluate(untranslated)).toEqual([]);
 
-/** The hero's attack, as the next fight of this kind begins with it. */
-const attackIn = (options: { pvp?: boolean }) =>
-  phone.page.evaluate((options) => {
-    G.battle.start(
-      { id: "m:1", type: "monster", pos: [0, 0], mid: "wolf", level: 1, rank: "normal" },
-      options,
-    );
-    const { att } = G.battle.me;
-    G.battle.active = false;
-    G.ui.showBattle(false);
-    return att;
-  }, options);
+const attackIn = async (options = {}) => (await heroInFight(phone, options)).att;
 
 test("a drop is compared, worn in the world and in the arena, and felt in the next fights", async () => {
   const { page } = phone;
-  const plain = await attackIn({});
+  const plain = await attackIn();
   await page.evaluate(() => {
+    G.state.seenHints = {}; // the guide speaks in every language, too
     // Whatever drops is a fine sword that a new fighter can hold.
     const make = G.makeItem;
     const fits = { ty: "sword", fam: "warrior", tier: 1 };
@@ -42,14 +27,8 @@ test("a drop is compared, worn in the world and in the arena, and felt in the ne
     G.makeItem = (_type, _tier, options) => make("sword", 1, { ...options, cid, q: 1.9 });
     G.battle.start({ id: "m:0", type: "monster", pos: [0, 0], mid: "wolf", level: 1, rank: "normal" });
   });
-  const strike = page.locator("#battle-actions:not(.resolving) [data-act=attack]");
-  const loot = page.locator(".velmo-loot-row.click").first();
-  for (;;) {
-    await strike.or(loot).waitFor();
-    if (await loot.isVisible()) break;
-    await strike.tap();
-  }
-  await loot.tap();
+  await win(phone);
+  await page.locator(".velmo-loot-row.click").first().tap();
   await page.locator(".item-popup").getByText("Compared to: ").waitFor();
   await translated();
   await tap("Close");
@@ -65,7 +44,7 @@ test("a drop is compared, worn in the world and in the arena, and felt in the ne
   await tap("EQUIP");
   await page.getByText("UNEQUIP").waitFor();
   await translated();
-  const better = await attackIn({});
+  const better = await attackIn();
   expect(better).toBeGreaterThan(plain);
 
   await page.evaluate(() => G.ui.open("equipment"));
@@ -80,7 +59,7 @@ test("a drop is compared, worn in the world and in the arena, and felt in the ne
   await page.getByText("Equipped in pvp battles").waitFor();
   await translated();
   expect(await attackIn({ pvp: true })).toBe(plain);
-  expect(await attackIn({})).toBe(better);
+  expect(await attackIn()).toBe(better);
   await page.locator("#modal-close").tap();
 });
 
@@ -105,10 +84,8 @@ test("the effect of a find is read, worn, and seen in the next fight", async () 
     G.state.player.hp -= 5;
     G.battle.start({ id: "m:2", type: "monster", pos: [0, 0], mid: "wolf", level: 1, rank: "normal" });
   });
-  await page.locator("#battle-actions:not(.resolving) [data-act=attack]").tap();
+  await deed(phone, "attack").tap();
   await page.locator("#battle-log p", { hasText: /HP Regen: \+\d+ HP/ }).waitFor();
-  await page.evaluate(() => G.battle.end(null));
-  await tap("Continue");
 });
 
 test("junk is marked and cleared among thousands of things, and the list keeps its place", async () => {

@@ -1,30 +1,17 @@
-import { afterAll, beforeAll, expect, test } from "vitest";
-import { type GameServer, startServer } from "../../server/game-server";
+import { beforeEach, expect, test } from "vitest";
 import { untranslated } from "../untranslated";
-import { newHero, open, type Phone, putAwayPhones } from "./phone";
+import { heroInFight, newHero, open, type Phone } from "./phone";
 
-let server: GameServer;
 let phone: Phone;
-beforeAll(async () => {
-  server = await startServer();
-  phone = await newHero(server, "Hypatia", { starter: "mage" });
+beforeEach(async () => {
+  phone = await newHero("Hypatia", { starter: "mage" });
 });
-afterAll(() => putAwayPhones(server));
 
 /** The number behind a stat of the status window. */
 const stat = async (name: string) => {
   const row = phone.page.locator(".sheet > div", { hasText: new RegExp(`^${name}`) });
   return Number.parseInt((await row.locator("dd").textContent())!, 10);
 };
-const heroInFight = () =>
-  phone.page.evaluate(() => {
-    const pos = G.geo.pos ?? G.CONFIG.defaultPos;
-    G.battle.start({ id: "m:1", type: "monster", mid: "wolf", level: 1, tier: 1, rank: "normal", pos });
-    const { maxHp, mag } = G.battle.me;
-    G.battle.active = false;
-    G.ui.showBattle(false);
-    return { hp: maxHp, mag };
-  });
 
 test("every screen speaks the player's language", async () => {
   const { page } = phone;
@@ -67,17 +54,17 @@ test("a class that is unlocked shows in the hub, in the stats and in the next fi
   });
   await page.locator(".nb-hero").tap();
   await page.locator(".way", { hasText: "Status" }).tap();
-  const before = { hp: await stat("HP"), mag: await stat("MAGIC") };
-  expect(await heroInFight()).toEqual(before);
+  const before = { maxHp: await stat("HP"), mag: await stat("MAGIC") };
+  expect(await heroInFight(phone)).toMatchObject(before);
 
   await page.getByRole("button", { name: "Change Class" }).tap();
   await page.locator(".class-card", { hasText: "Archmagister" }).tap();
   await page.getByRole("button", { name: "UNLOCK · 10.0k Gnosis" }).tap();
   await page.locator(".class-card", { hasText: "Archmagister" }).getByText("EQUIPPED").waitFor();
   await page.locator("#modal-close").tap();
-  const after = { hp: await stat("HP"), mag: await stat("MAGIC") };
+  const after = { maxHp: await stat("HP"), mag: await stat("MAGIC") };
   expect(after.mag).toBeGreaterThan(before.mag);
-  expect(await heroInFight()).toEqual(after);
+  expect(await heroInFight(phone)).toMatchObject(after);
   expect(await page.evaluate(() => G.state.player.orns)).toBe(2000);
 });
 
@@ -85,7 +72,6 @@ test("a due reward comes by itself, and only once", async () => {
   const { page } = phone;
   const gold = () => page.evaluate(() => G.state.player.gold);
   await page.evaluate(() => {
-    G.ui.closeModal();
     G.state.daily!.lastClaimAt = 1;
     G.save();
   });

@@ -1,12 +1,5 @@
-import { afterAll, beforeAll, expect, test } from "vitest";
-import { type GameServer, startServer } from "../../server/game-server";
-import { newHero, newPhone, open, type Phone, putAwayPhones, signIn, start, win } from "./phone";
-
-let server: GameServer;
-beforeAll(async () => {
-  server = await startServer();
-});
-afterAll(() => putAwayPhones(server));
+import { expect, test } from "vitest";
+import { anotherPhone, leaveFight, newHero, open, type Phone, save, win } from "./phone";
 
 const explore = ({ page }: Phone) => page.locator("#bottom-nav [data-open=explore]").tap();
 const leave = ({ page }: Phone) => page.evaluate(() => G.ui.closeModal());
@@ -34,11 +27,10 @@ async function walkToGroup({ page, context }: Phone) {
 }
 
 test("a walk fills the goal of the day, which pays once, and leads to a group on the map", async () => {
-  const phone = await newHero(server, "Ariston");
+  const phone = await newHero("Ariston");
   const { page, errors } = phone;
   const inWindow = (label: string) => page.locator("#modal-body").getByText(label, { exact: true });
   await page.evaluate(() => {
-    G.showGuideHint = () => {};
     G.ui.showLevelUpModal = () => {};
     G.traveler.state().dailyMeters = 2140; // of this morning
   });
@@ -60,7 +52,7 @@ test("a walk fills the goal of the day, which pays once, and leads to a group on
   await page.locator("#battle.active").waitFor();
   expect(await page.evaluate(() => G.battle.foes.length)).toBeGreaterThan(1);
   await win(phone);
-  await page.locator(".battle-result .btn", { hasText: "Continue" }).tap();
+  await leaveFight(phone);
   await page.waitForFunction((id) => !G.map.markers.has(id), group);
   await explore(phone);
   await inWindow("Cleared today").waitFor();
@@ -68,11 +60,9 @@ test("a walk fills the goal of the day, which pays once, and leads to a group on
   const now = await holdings(phone);
   expect(now).toMatchObject({ dailyClaimed: [true, false, false], guildXp: 11, seals: 5, groups: 1 });
   expect(now.weeklyMeters).toBeGreaterThan(90);
-  await page.evaluate(() => G.auth.saveOnServer());
+  await save(phone);
   await open(phone);
-  const other = await newPhone(server);
-  await start(other);
-  await signIn(other, "Ariston");
+  const other = await anotherPhone("Ariston");
   for (const one of [phone, other]) {
     await explore(one);
     await one.page.locator("#modal-body").getByText("Cleared today").waitFor();

@@ -1,14 +1,10 @@
-import { afterAll, beforeAll, expect, test } from "vitest";
-import { type GameServer, startServer } from "../../server/game-server";
-import { newHero, open, type Phone, putAwayPhones } from "./phone";
+import { beforeEach, expect, test } from "vitest";
+import { newHero, open, type Phone } from "./phone";
 
-let server: GameServer;
 let phone: Phone;
-beforeAll(async () => {
-  server = await startServer();
-  phone = await newHero(server, "Hypatia");
+beforeEach(async () => {
+  phone = await newHero("Hypatia");
 });
-afterAll(() => putAwayPhones(server));
 
 const holdings = () =>
   phone.page.evaluate(() => {
@@ -58,7 +54,6 @@ test("a finished chapter pays once, and a title that was won is still worn after
 
 test("a specialization gives the hero its looks and its songs, and a foe stops to listen", async () => {
   const { page } = phone;
-  await open(phone);
   await page.evaluate(() => {
     G.state.player.level = 150;
     G.ui.open("classes", "specs");

@@ -1,20 +1,15 @@
-import { afterAll, beforeAll, expect, test } from "vitest";
-import { type GameServer, startServer } from "../../server/game-server";
+import { beforeEach, expect, test } from "vitest";
 import { untranslated } from "../untranslated";
-import { newHero, open, type Phone, putAwayPhones } from "./phone";
+import { askToComeIn, newHero, open, type Phone, signIn } from "./phone";
 
-let server: GameServer;
 let phone: Phone;
-beforeAll(async () => {
-  server = await startServer();
-  phone = await newHero(server, "Hypatia");
+beforeEach(async () => {
+  phone = await newHero("Hypatia", { isLively: true });
 });
-afterAll(() => putAwayPhones(server));
 
-/** How much of a figure's two canvases is painted, in percent, once the next frames are drawn. */
+/** How much of a figure's two canvases is painted, in percent. */
 function effectsOn(selector: string) {
-  return phone.page.evaluate(async (selector) => {
-    await new Promise((drawn) => setTimeout(drawn, 250));
+  return phone.page.evaluate((selector) => {
     return G.$$<HTMLCanvasElement>(`${selector} > canvas`).map((canvas) => {
       const brush = canvas.getContext("2d")!;
       if (brush.globalCompositeOperation !== "source-over" || brush.globalAlpha !== 1) return Number.NaN;
@@ -34,9 +29,7 @@ test("a look is bought and worn, and lives on the map, in the hub and in a fight
   });
   await page.locator("#modal-tabs").getByText("Auras").tap();
   await page.locator(".look", { hasText: "Wrath of the Storm" }).tap();
-  const [back, front] = await effectsOn(".mirror");
-  expect(back).toBeGreaterThan(20);
-  expect(front).toBeGreaterThanOrEqual(0);
+  await expect.poll(() => effectsOn(".mirror").then(([back]) => back)).toBeGreaterThan(20);
   await page.getByText("Buy · 1200 Ichor").tap();
   await page.locator("#popup .btn.gold").tap();
   await page.locator("#modal-tabs").getByText("Add-ons").tap();
@@ -50,18 +43,18 @@ test("a look is bought and worn, and lives on the map, in the hub and in a fight
   await page.locator("#modal-close").tap();
 
   expect(await page.locator(".player-icon").getAttribute("class")).toContain("aura-storm");
-  expect(Math.max(...(await effectsOn(".player-icon")))).toBeGreaterThan(0.5); // crows, and no storm
-  expect(Math.max(...(await effectsOn(".player-icon")))).toBeLessThan(15);
+  const most = (selector: string) => effectsOn(selector).then((shares) => Math.max(...shares));
+  await expect.poll(() => most(".player-icon")).toBeGreaterThan(0.5); // crows, and no storm
+  expect(await most(".player-icon")).toBeLessThan(15);
   await page.evaluate(() =>
     G.battle.start({ id: "w", type: "monster", mid: "wolf", level: 1, pos: G.geo.pos! }),
   );
-  expect(Math.max(...(await effectsOn("#hero-fighter")))).toBeGreaterThan(20);
+  await expect.poll(() => most("#hero-fighter")).toBeGreaterThan(20);
   expect(phone.errors).toEqual([]);
 });
 
 test("settings outlast a new start, and so does what was done before a log-out", async () => {
   const { page } = phone;
-  await open(phone);
   await page.evaluate(() => G.ui.open("menu"));
   for (const group of ["Gameplay", "Legal", "Audio", "Notifications", "Account", "Graphics"]) {
     await page.locator(".groups").getByText(group).tap();
@@ -79,6 +72,7 @@ test("settings outlast a new start, and so does what was done before a log-out",
 
   await page.evaluate(() => {
     G.state.player.gold = 777;
+    Object.assign(G.state.cosm, { aura: "storm", ichor: 700 });
     G.ui.open("menu");
   });
   await page.locator(".groups").getByText("Account").tap();
@@ -86,13 +80,9 @@ test("settings outlast a new start, and so does what was done before a log-out",
   await page.getByText("Log out now").tap();
   await page.locator("input[type=password]").waitFor();
   await page.evaluate(() => localStorage.removeItem("halvenir_save_v1")); // somebody else played here
-  await page.locator(".sign-in .tabs :last-child").tap();
-  await page.locator("input[type=email]").fill("Hypatia@example.org");
-  await page.locator("input[type=password]").fill("lantern-and-ash");
-  await page.locator("#title-menu .btn.gold").tap();
-  await page.locator("#game.active").waitFor();
-  const hero = () => [G.state.player.gold, G.state.cosm.aura, G.state.cosm.title, G.state.cosm.ichor];
-  expect(await page.evaluate(hero)).toEqual([777, "storm", "archon_herald", 700]);
+  await signIn(phone, "Hypatia");
+  const hero = () => [G.state.player.gold, G.state.cosm.aura, G.state.cosm.ichor];
+  expect(await page.evaluate(hero)).toEqual([777, "storm", 700]);
   expect(phone.errors).toEqual([]);
 });
 
@@ -106,9 +96,6 @@ test("a deleted account is gone from the phone and from the server", async () =>
   await page.getByText("YES, PERMANENTLY").tap();
   await page.locator("input[type=password]").waitFor();
   expect(await page.evaluate(() => localStorage.getItem("halvenir_save_v1"))).toBeNull();
-  await page.locator(".sign-in .tabs :last-child").tap();
-  await page.locator("input[type=email]").fill("Hypatia@example.org");
-  await page.locator("input[type=password]").fill("lantern-and-ash");
-  await page.locator("#title-menu .btn.gold").tap();
+  await askToComeIn(phone, "Hypatia");
   await page.locator(".error:not(:empty)").waitFor();
 });

@@ -1,15 +1,10 @@
 import type { Map as MapLibre } from "maplibre-gl";
-import { afterAll, beforeAll, expect, test } from "vitest";
-import { type GameServer, startServer } from "../../server/game-server";
-import { newHero, open, type Phone, putAwayPhones, switchAway } from "./phone";
+import { expect, test } from "vitest";
+import { newHero, open, type Phone, server, switchAway, told, touch } from "./phone";
 
-let server: GameServer;
-let phone: Phone;
-beforeAll(async () => {
-  server = await startServer();
-  phone = await newHero(server, "Ariston");
-});
-afterAll(() => putAwayPhones(server));
+declare global {
+  var hasWebgl: boolean | undefined;
+}
 
 /** The player walks so many metres north, in the steps of a phone's fixes. */
 async function walk({ page, context }: Phone, metres: number) {
@@ -34,6 +29,7 @@ const sitesOf = ({ page }: Phone) =>
   );
 
 test("the map moves with the hero, and everybody finds the same places there", async () => {
+  const phone = await newHero("Ariston");
   const { page } = phone;
   await walk(phone, 60);
   const { center, pos, walked } = await page.evaluate(() => ({
@@ -46,14 +42,14 @@ test("the map moves with the hero, and everybody finds the same places there", a
   expect(walked).toBeLessThan(70);
 
   const [latitude, longitude] = pos!;
-  const other = await newHero(server, "Beroe", { position: { latitude, longitude } });
+  const other = await newHero("Beroe", { position: { latitude, longitude } });
   const sites = await sitesOf(phone);
   expect(sites.length).toBeGreaterThan(3);
   expect(await sitesOf(other)).toEqual(sites);
-  await other.context.close();
 });
 
 test("a site opens in reach, and what was used stays away after a reload", async () => {
+  const phone = await newHero("Ariston");
   const { page } = phone;
   const tap = async (kind: "near" | "far") => {
     const id = await page.evaluate((kind) => {
@@ -74,7 +70,7 @@ test("a site opens in reach, and what was used stays away after a reload", async
   };
 
   await tap("far");
-  await page.getByText(/Walk closer|walk \d+ m closer/).waitFor();
+  await told(phone, " closer");
   const met = await tap("near");
   await page.locator("#popup .btn", { hasText: "Battle" }).waitFor();
   await page.evaluate((id) => {
@@ -87,6 +83,7 @@ test("a site opens in reach, and what was used stays away after a reload", async
 });
 
 test("whatever the hero has walked to opens at a tap: beside, under and behind him, and under the tools", async () => {
+  const phone = await newHero("Ariston");
   const { page } = phone;
   await page.evaluate(() => {
     const at = (east: number, north: number) => G.offsetM(G.geo.pos!, east, north);
@@ -113,13 +110,14 @@ test("whatever the hero has walked to opens at a tap: beside, under and behind h
     cache: "Open",
     shrine: "Pray",
   })) {
-    await page.locator(`.ent-${kind}`).tap({ timeout: 5000 });
-    await page.locator("#popup .btn", { hasText: deed }).waitFor({ timeout: 5000 });
+    await page.locator(`.ent-${kind}`).tap();
+    await page.locator("#popup .btn", { hasText: deed }).waitFor();
     await page.evaluate(() => G.ui.closePopup());
   }
 });
 
 test("a raid boss answers a writ, and stands on the map for its caller", async () => {
+  const phone = await newHero("Ariston");
   const { page } = phone;
   await open(phone);
   await page.evaluate(() => {
@@ -131,7 +129,7 @@ test("a raid boss answers a writ, and stands on the map for its caller", async (
   await page.locator(".things .row", { hasText: "Unpaid Toll Bill" }).getByText("VIEW").tap();
   await page.getByText("USE", { exact: true }).tap();
   await page.getByText("Private World Raid").tap();
-  await page.getByText("answers the call (Private, 31 days)!").waitFor();
+  await told(phone, "answers the call (Private, 31 days)!");
   await page.waitForFunction(() => {
     const [called] = [...G.map.markers.values()].filter(({ ent }) => ent.id.startsWith("p:raid:"));
     if (called) called.el.id = "called";
@@ -147,26 +145,21 @@ test("a raid boss answers a writ, and stands on the map for its caller", async (
 });
 
 test("fingers turn, tilt and zoom the map around the hero, and he stays in the middle", async () => {
+  const phone = await newHero("Ariston");
   const { page } = phone;
-  await page.locator("#splash-screen").waitFor({ state: "detached" });
-  const devtools = await phone.context.newCDPSession(page);
-  const touch = (type: string, ...points: [number, number][]) =>
-    devtools.send("Input.dispatchTouchEvent", {
-      type: type as "touchStart",
-      touchPoints: points.map(([x, y], id) => ({ x, y, id })),
-    });
-  await touch("touchStart", [200, 640]);
-  for (const y of [620, 580, 540]) await touch("touchMove", [260, y]);
-  await touch("touchEnd");
+  await touch(phone, [[200, 640]], [[260, 620]], [[260, 580]], [[260, 540]]);
   const turned = await page.evaluate(() => G.map.map!.camera);
   expect(turned.bearing).toBeCloseTo(-27, 0);
   expect(turned.pitch).toBeCloseTo(35, 0);
 
-  const spread = async () => {
-    await touch("touchStart", [180, 600], [240, 600]);
-    for (const way of [40, 60]) await touch("touchMove", [210 - way, 600], [210 + way, 600]);
-    await touch("touchEnd");
-  };
+  const spread = () =>
+    touch(
+      phone,
+      ...[30, 40, 60].map((way): [number, number][] => [
+        [210 - way, 600],
+        [210 + way, 600],
+      ]),
+    );
   await spread();
   const zoomed = await page.evaluate(() => ({ ...G.map.map!.camera, pos: G.geo.pos }));
   expect(zoomed.zoom).toBeCloseTo(turned.zoom + 1, 1);
@@ -197,6 +190,7 @@ test("fingers turn, tilt and zoom the map around the hero, and he stays in the m
 });
 
 test("a jump is taken at once, a poor fix not at all, and a refused permission is told", async () => {
+  const phone = await newHero("Ariston");
   const { page, context } = phone;
   const before = await page.evaluate(() => G.state.player.stats.walked);
   await context.setGeolocation({ latitude: 50.1, longitude: 19.95, accuracy: 5 });
@@ -217,40 +211,39 @@ test("a jump is taken at once, a poor fix not at all, and a refused permission i
 });
 
 test("without its land the game is played on plain ground, and the land comes back", async () => {
+  const phone = await newHero("Ariston", { isLively: true });
   const { page } = phone;
   const landIsThere = () => page.waitForFunction(() => G.map.map?.land);
-  await open(phone);
   await landIsThere();
-  await page.evaluate(() => {
+  const loss = await page.evaluateHandle(() => {
     const canvas = document.querySelector<HTMLCanvasElement>("#map canvas")!;
     const context = (canvas.getContext("webgl2") ?? canvas.getContext("webgl"))!;
     const loss = context.getExtension("WEBGL_lose_context")!;
     loss.loseContext();
-    setTimeout(() => loss.restoreContext(), 1500);
+    return loss;
   });
   await page.waitForFunction(() => !G.map.map!.land);
-  await page.evaluate(() => G.geo.setPos([50.1002, 19.95]));
+  await page.evaluate(() => G.geo.setPos([50.0618, 19.9373]));
   expect(await page.evaluate(() => G.map.markers.size)).toBeGreaterThan(10);
+  await loss.evaluate((loss) => loss.restoreContext());
   await landIsThere();
   expect(await page.evaluate(() => !!G.map.map!.land!.getLayer("range-line"))).toBe(true);
 
   // The map library finds no WebGL at first.
   await page.addInitScript(() => {
     const { getContext } = HTMLCanvasElement.prototype;
-    const start = Date.now();
-    HTMLCanvasElement.prototype.getContext = function (
-      this: HTMLCanvasElement,
-      kind: string,
-      ...rest: never[]
-    ) {
-      const refused = kind.startsWith("webgl") && Date.now() - start < 4000;
-      return refused ? null : (getContext as (...args: unknown[]) => never).call(this, kind, ...rest);
+    HTMLCanvasElement.prototype.getContext = function (this: HTMLCanvasElement, ...request: never[]) {
+      const isRefused = `${request[0]}`.startsWith("webgl") && !globalThis.hasWebgl;
+      return isRefused ? null : getContext.apply(this, request as never);
     } as typeof getContext;
   });
   const endTrouble = server.trouble("/tiles", { status: 503, times: Number.POSITIVE_INFINITY });
   await open(phone);
   await page.waitForFunction(() => G.map.markers.size > 10);
   expect(await page.evaluate(() => G.map.map!.land)).toBeNull();
+  await page.evaluate(() => {
+    globalThis.hasWebgl = true;
+  });
   await landIsThere();
   endTrouble();
   await page.waitForFunction(() => {
@@ -261,6 +254,7 @@ test("without its land the game is played on plain ground, and the land comes ba
 });
 
 test("pictures that fail without the network show no hole, and come with it", async () => {
+  const phone = await newHero("Ariston");
   const { page, context } = phone;
   await open(phone);
   await context.setOffline(true);
@@ -279,7 +273,7 @@ test("pictures that fail without the network show no hole, and come with it", as
 });
 
 test("on the smallest phone each site shows whole what can be done there", async () => {
-  const { page, context } = await newHero(server, "Kleio", { width: 360, height: 640, language: "pl" });
+  const { page } = await newHero("Kleio", { width: 360, height: 640, language: "pl" });
   const cut = await page.evaluate(async () => {
     const pos = G.geo.pos!;
     const sites: Parameters<typeof G.ui.openEntity>[0][] = [
@@ -293,7 +287,7 @@ test("on the smallest phone each site shows whole what can be done there", async
     const faults: string[] = [];
     for (const site of sites) {
       G.ui.openEntity(site);
-      await new Promise((resolve) => setTimeout(resolve, 100)); // translated, and laid out
+      await new Promise(requestAnimationFrame); // translated by then
       const panel = G.$("#popup .panel")!;
       const buttons = G.$$(".btn", panel);
       const bottom = panel.getBoundingClientRect().bottom;
@@ -311,5 +305,4 @@ test("on the smallest phone each site shows whole what can be done there", async
     return faults;
   });
   expect(cut).toEqual([]);
-  await context.close();
 });

@@ -1,12 +1,5 @@
-import { afterAll, beforeAll, expect, test } from "vitest";
-import { type GameServer, startServer } from "../../server/game-server";
-import { newHero, type Phone, putAwayPhones, win } from "./phone";
-
-let server: GameServer;
-beforeAll(async () => {
-  server = await startServer();
-});
-afterAll(() => putAwayPhones(server));
+import { expect, test } from "vitest";
+import { heroInFight, leaveFight, newHero, type Phone, win } from "./phone";
 
 /** Walks to a fragment, touches it, and does what it asks for. */
 async function resolve(phone: Phone, fragment: number) {
@@ -29,15 +22,14 @@ async function resolve(phone: Phone, fragment: number) {
   else if (kind === "battle") {
     await popup.getByText("Fight", { exact: true }).tap();
     await win(phone);
-    await page.locator(".battle-result .btn", { hasText: "Continue" }).tap();
+    await leaveFight(phone);
   }
 }
 
 test("a memory is walked from its first fragment to a Soul-Charm, which is felt in the next fight", async () => {
-  const hero = await newHero(server, "Mnemon");
+  const hero = await newHero("Mnemon");
   const { page, errors } = hero;
   await page.evaluate(() => {
-    G.showGuideHint = () => {};
     G.ui.showLevelUpModal = () => {};
     G.state.player.level = 80;
     G.state.player.hp = G.calcStats().maxHp;
@@ -70,14 +62,7 @@ test("a memory is walked from its first fragment to a Soul-Charm, which is felt 
   await page.getByText("Path of Silence").tap();
   await page.locator("#popup .echo-choice").first().tap();
 
-  const bodyInFight = () =>
-    page.evaluate(() => {
-      G.battle.start({ ...G.rollMonster(() => 0.5, 1), id: "m:1", type: "monster", pos: [0, 0] });
-      const { maxHp } = G.battle.me;
-      G.battle.active = false;
-      G.ui.showBattle(false);
-      return maxHp;
-    });
+  const bodyInFight = async () => (await heroInFight(hero)).maxHp;
   const before = await bodyInFight();
   await openCharms();
   await page.locator(".soul-charm").getByText("Equip", { exact: true }).tap();
@@ -85,4 +70,4 @@ test("a memory is walked from its first fragment to a Soul-Charm, which is felt 
   await page.evaluate(() => G.ui.closeModal());
   expect((await bodyInFight()) / before).toBeCloseTo(1 + life, 2);
   expect(errors).toEqual([]);
-}, 120_000);
+});

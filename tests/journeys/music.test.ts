@@ -1,14 +1,10 @@
-import { afterAll, beforeAll, expect, test } from "vitest";
-import { type GameServer, startServer } from "../../server/game-server";
-import { newHero, open, type Phone, putAwayPhones, switchAway } from "./phone";
+import { beforeEach, expect, test } from "vitest";
+import { newHero, type Phone, switchAway } from "./phone";
 
-let server: GameServer;
 let phone: Phone;
-beforeAll(async () => {
-  server = await startServer();
-  phone = await newHero(server, "Orpheus");
+beforeEach(async () => {
+  phone = await newHero("Orpheus");
 });
-afterAll(() => putAwayPhones(server));
 
 /** The track that sounds, or nothing. */
 const heard = () =>
@@ -19,7 +15,6 @@ const heard = () =>
 
 test("a real browser plays after the first touch at the latest, pauses with the page and goes on to the next track", async () => {
   const { page, errors } = phone;
-  await open(phone);
   await page.waitForFunction(() => G.music.cur?.readyState === HTMLMediaElement.HAVE_ENOUGH_DATA);
   await page.locator("#hud-name").tap();
   await expect.poll(heard).toBe("roam_1");

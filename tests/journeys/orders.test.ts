@@ -1,12 +1,5 @@
-import { afterAll, beforeAll, expect, test } from "vitest";
-import { type GameServer, startServer } from "../../server/game-server";
-import { newHero, newPhone, open, type Phone, putAwayPhones, signIn, start } from "./phone";
-
-let server: GameServer;
-beforeAll(async () => {
-  server = await startServer();
-});
-afterAll(() => putAwayPhones(server));
+import { expect, test } from "vitest";
+import { anotherPhone, endFight, leaveFight, newHero, open, type Phone, save, told } from "./phone";
 
 const inWindow = ({ page }: Phone, label: string) =>
   page.locator("#modal-body, #modal-tabs").getByText(label);
@@ -24,23 +17,19 @@ async function enterPact({ page }: Phone) {
 }
 
 /** A lord of a dungeon falls. */
-async function winInDungeon({ page }: Phone) {
-  await page.evaluate(async () => {
+async function winInDungeon(phone: Phone) {
+  await phone.page.evaluate(() => {
     const lord = { id: "d", type: "monster", mid: "wolf", rank: "dungeonBoss", level: 5, tier: 1 } as const;
     G.battle.start({ ...lord, pos: G.geo.pos! }, { dungeon: {} });
-    for (const foe of G.battle.foes) foe.hp = 0;
-    await G.battle.end(true);
   });
-  await page.locator(".battle-result .btn", { hasText: "Continue" }).tap();
+  await endFight(phone);
+  await leaveFight(phone);
 }
 
 test("deeds raise a hero in his Order, and what it gives once, no second phone gets again", async () => {
-  const phone = await newHero(server, "Ariston");
+  const phone = await newHero("Ariston");
   await phone.page.evaluate(() => {
-    G.events.boosterMul = () => 0; // on some days there are more seals
-    G.showGuideHint = () => {};
     G.ui.showLevelUpModal = () => {};
-    G.events.boosterMul = () => 0; // some days bring more seals
     Object.assign(G.state.player, { level: 30, gold: 1e6 });
     G.state.buildings = [{ id: "p", type: "b_spelunking_guild", level: 1, pos: G.geo.pos! }];
     G.guilds.addXp("delve", 50); // of earlier days
@@ -54,7 +43,7 @@ test("deeds raise a hero in his Order, and what it gives once, no second phone g
   await inWindow(phone, "2 (Max: 10)").waitFor();
   await phone.page.locator("#modal-tabs").getByText("Crypt-Wardens' Pact").tap();
   await inWindow(phone, "(Claim)").tap();
-  await phone.page.getByText("Claimed milestone: Violet Crypt Torch ×2!").waitFor();
+  await told(phone, "Claimed milestone: Violet Crypt Torch ×2!");
   await inWindow(phone, "(Claim)").waitFor({ state: "detached" });
 
   await inWindow(phone, "Order Shop").tap();
@@ -63,11 +52,9 @@ test("deeds raise a hero in his Order, and what it gives once, no second phone g
   const now = { lvl: 3, claimed: { torch_m_2: true }, torches: 3, seals: 3 };
   expect(await holdings(phone)).toEqual(now);
 
-  await phone.page.evaluate(() => G.auth.saveOnServer());
+  await save(phone);
   await open(phone);
-  const other = await newPhone(server);
-  await start(other);
-  await signIn(other, "Ariston");
+  const other = await anotherPhone("Ariston");
   for (const one of [phone, other]) {
     await enterPact(one);
     await inWindow(one, "ORDER MILESTONES").waitFor();
@@ -75,7 +62,7 @@ test("deeds raise a hero in his Order, and what it gives once, no second phone g
     expect(await holdings(one)).toEqual(now);
   }
 
-  const phryne = await newHero(server, "Phryne");
+  const phryne = await newHero("Phryne");
   await phryne.page.evaluate(() => G.screens.leaderboards("delve"));
   await inWindow(phryne, "Order Rank 3 · 3 seals").waitFor();
   expect(await phryne.page.locator("#modal-body .row").allTextContents()).toEqual([

@@ -1,13 +1,23 @@
-/** A phone with the game on it, and a player's fingers. */
+/** Phones with the game on them, and their players' fingers. Each file of journeys has a game server of its own. */
 import { type Browser, type BrowserContext, chromium, type Page } from "playwright-core";
-import type { GameServer } from "../../server/game-server";
+import { expect } from "vitest";
 import type { MapEntity } from "../../src/bestiary/map-entity";
 import type { Registry } from "../../src/registry";
+import { playElsewhere } from "../levers";
+import { anotherDevice, newPlayer, type Player, password } from "../players";
+import { startServer } from "../server";
 
 declare global {
   /** Inside `page.evaluate`, where the game runs. */
   var G: Registry;
+  var hear: (message: string) => void;
 }
+
+/** All journeys begin on one morning, whose tide brings only luck: nothing hangs on the day of the test. */
+const shift = Date.UTC(2026, 4, 6, 10) - Date.now();
+export const now = () => Date.now() + shift;
+
+export const server = await startServer({ now });
 
 let browser: Browser | undefined;
 
@@ -16,12 +26,16 @@ export interface Phone {
   context: BrowserContext;
   /** Errors that the page has thrown or written to its console. */
   errors: string[];
+  /** What was told at the edge of the screen, and `told` has not asked for. */
+  messages: string[];
   /** Where the game opens. */
   address: string;
 }
 
 /** Another phone of the hero was faster. The browser calls that a fault; the game joins both and sends again. */
 const OUTRUN = /409 \(Conflict\) \S+\/api\/player\/sync$/;
+/** A busy machine is slow, not wrong. */
+const PATIENCE = 60_000;
 
 interface PhoneOptions {
   width?: number;
@@ -29,27 +43,43 @@ interface PhoneOptions {
   /** The language that was chosen before; without one the game asks. */
   language?: string | null;
   position?: { latitude: number; longitude: number } | null;
+  /** From then on its clock is the test's: `stopTime` holds it, and `page.clock` lets it go on. */
+  time?: number;
+  /** The map has its land, and what moves on the screen does so. Nobody looks at that in most journeys. */
+  isLively?: boolean;
   /** Somebody else plays on this phone already: this one has a profile and an account of his own. */
   beside?: Phone;
 }
 
 /** A new phone, with nothing stored on it. */
-export async function newPhone(server: GameServer, options: PhoneOptions = {}): Promise<Phone> {
-  const { width = 412, height = 892, language = "en", position = SQUARE, beside } = options;
+export async function newPhone(options: PhoneOptions = {}): Promise<Phone> {
+  const { beside } = options;
+  const context = beside?.context ?? (await newContext(options));
+  const profile = beside ? `?profile=${context.pages().length + 1}` : "";
+  const phone = { context, errors: [], messages: [], address: `/game.html${profile}` };
+  return { ...phone, page: await newPage(phone) };
+}
+
+async function newContext(options: PhoneOptions) {
+  const { width = 412, height = 892, language = "en", position = SQUARE, isLively = false } = options;
   browser ??= await chromium.launch({
     executablePath: process.env.CHROMIUM,
     args: ["--disable-gpu"], // paints far faster without a graphics card; the map still gets its WebGL
   });
-  const context =
-    beside?.context ??
-    (await browser.newContext({
-      baseURL: server.url,
-      viewport: { width, height },
-      hasTouch: true,
-      isMobile: true,
-      locale: "en-GB",
-      ...(position && { geolocation: { ...position, accuracy: 8 }, permissions: ["geolocation"] }),
-    }));
+  const context = await browser.newContext({
+    baseURL: server.url,
+    viewport: { width, height },
+    hasTouch: true,
+    isMobile: true,
+    locale: "en-GB",
+    reducedMotion: isLively ? "no-preference" : "reduce",
+    ...(position && { geolocation: { ...position, accuracy: 8 }, permissions: ["geolocation"] }),
+  });
+  context.setDefaultTimeout(PATIENCE);
+  if (options.time) await context.clock.install({ time: options.time });
+  else await context.addInitScript(setClock, shift);
+  if (!isLively)
+    await context.addInitScript(() => Reflect.deleteProperty(globalThis, "WebGLRenderingContext"));
   if (language) {
     await context.addInitScript(
       (code) => localStorage.getItem("halvenir_lang") ?? localStorage.setItem("halvenir_lang", code),
@@ -58,36 +88,84 @@ export async function newPhone(server: GameServer, options: PhoneOptions = {}): 
   }
   // A clip that can't be played keeps nobody from the game.
   await context.route("**/splash.mp4", (route) => route.fulfill({ contentType: "video/mp4", body: "" }));
+  return context;
+}
+
+function setClock(shift: number) {
+  const { now } = Date;
+  globalThis.Date = class extends Date {
+    constructor(...parts: []) {
+      super(...(parts.length ? parts : ([Date.now()] as unknown as [])));
+    }
+    static now() {
+      return now() + shift;
+    }
+  } as DateConstructor;
+}
+
+/** A page for the game, in place of the one before. */
+export async function newPage({ context, errors, messages }: Omit<Phone, "page">) {
   const page = await context.newPage();
-  if (beside) await page.addInitScript(() => localStorage.removeItem("halvenir_token"));
-  const errors: string[] = [];
   page.on("pageerror", (error) => errors.push(String(error.stack ?? error)));
   page.on("console", (message) => {
     const text = `${message.text()} ${message.location().url}`;
     if (message.type() === "error" && !OUTRUN.test(text)) errors.push(text);
   });
-  const profile = beside ? `?profile=${context.pages().length}` : "";
-  return { page, context, errors, address: `/game.html${profile}` };
+  await page.exposeFunction("hear", (message: string) => messages.push(message));
+  await page.addInitScript(() => {
+    const listen = new MutationObserver((changes) => {
+      for (const { addedNodes } of changes) for (const node of addedNodes) hear(node.textContent!);
+    });
+    addEventListener("DOMContentLoaded", () => {
+      const toasts = document.getElementById("toasts");
+      if (toasts) listen.observe(toasts, { childList: true });
+    });
+  });
+  return page;
 }
 
-/** A new phone whose hero has just arrived on the map. */
+/** A new hero on the map. What would come in the middle of a journey has been: the day's reward, the choice of a faction, the Oracle, the guide. */
 export async function newHero(
-  server: GameServer,
   nickname: string,
-  { starter, ...options }: PhoneOptions & { starter?: string } = {},
-): Promise<Phone> {
-  const phone = await newPhone(server, options);
-  await start(phone);
-  await register(phone, nickname, starter);
-  await phone.page.locator("#popup .btn").tap(); // "Go forth", in every language
+  { starter = "warrior", ...options }: PhoneOptions & { starter?: string } = {},
+) {
+  const player = newPlayer(server, nickname, starter);
+  const settings = { fastAnim: !options.isLively };
+  const daily = { lastClaimAt: now(), lastFreeGiftAt: now(), streak: 2, pickedIdx: 0 };
+  const seenHints = { area_dev: true, equipment: true, item_bag: true, spells: true };
+  playElsewhere(server.data, nickname, {
+    faction: "earth",
+    _ext: { seeressMet: true, daily, seenHints, settings },
+  });
+  const phone = await enter(player, options);
+  await save(phone); // for his other phones
   return phone;
 }
 
-/** With the server, when the journeys of a file are over. */
-export async function putAwayPhones(server?: GameServer) {
+/** One more phone of a player, as the server knows his hero. */
+export function anotherPhone(nickname: string, options?: PhoneOptions) {
+  return enter(anotherDevice(server, nickname), options);
+}
+
+async function enter({ store }: Player, options?: PhoneOptions) {
+  const phone = await newPhone(options);
+  await phone.page.addInitScript((store) => {
+    if (!sessionStorage.getItem("entered")) Object.assign(localStorage, store);
+    sessionStorage.setItem("entered", "once");
+  }, store);
+  await open(phone);
+  return phone;
+}
+
+/** And nobody is left of whom the next journey could hear. */
+export async function putAwayPhones() {
+  for (const context of browser?.contexts() ?? []) await context.close();
+  server.data.run`DELETE FROM accounts`;
+}
+
+export async function closeTheHouse() {
   await browser?.close();
-  browser = undefined;
-  await server?.stop();
+  await server.stop();
 }
 
 /** Starts the game for the first time on this phone, up to the sign-in window or the choice of language. */
@@ -99,39 +177,49 @@ export async function start({ page, address }: Phone) {
 /** In the sign-in window: registers a new hero and skips the story. */
 export async function register({ page }: Phone, nickname: string, starter = "warrior") {
   await page.locator("input[type=email]").fill(`${nickname}@example.org`);
-  await page.locator("input[type=password]").fill("lantern-and-ash");
+  await page.locator("input[type=password]").fill(password);
   await page.locator("input[name=nickname]").fill(nickname);
   await page.locator(`.starter[data-id=${starter}]`).tap();
   await page.locator("#title-menu .btn.gold").tap();
   await page.locator(".lore-line").waitFor();
   await page.locator("#title-menu .btn:not(.gold)").tap();
   await page.locator("#game.active").waitFor();
-  // Today's reward counts as taken, a faction as joined, the Oracle as met: they would come in the middle of a journey.
-  // Today's tide is over: what a deed gives must not hang on the day.
-  await page.evaluate(() => {
-    const tide = G.events.currentBooster();
-    G.events.currentBooster = () => ({ ...tide, stat: "" });
-    G.state.player.faction = "earth";
-    G.state.seeressMet = true;
-    const now = Date.now();
-    G.state.daily = { lastClaimAt: now, lastFreeGiftAt: now, streak: 2, pickedIdx: 0 };
-    return G.auth.saveOnServer(); // for his other phones
-  });
 }
 
 /** In the sign-in window: takes up a hero that was registered on another phone. */
-export async function signIn({ page }: Phone, nickname: string) {
-  await page.getByRole("tab", { name: "Log In" }).tap();
+export async function signIn(phone: Phone, nickname: string) {
+  await askToComeIn(phone, nickname);
+  await phone.page.locator("#game.active").waitFor();
+}
+
+export async function askToComeIn({ page }: Phone, nickname: string) {
+  await page.locator(".sign-in .tabs :last-child").tap();
   await page.locator("input[type=email]").fill(`${nickname}@example.org`);
-  await page.locator("input[type=password]").fill("lantern-and-ash");
+  await page.locator("input[type=password]").fill(password);
   await page.locator("#title-menu .btn.gold").tap();
-  await page.locator("#game.active").waitFor();
 }
 
 /** Opens the game again on a phone that is signed in. */
-export async function open({ page, address }: Phone) {
-  await page.goto(address);
-  await page.locator("#game.active").waitFor();
+export async function open(phone: Phone) {
+  await start(phone);
+  await phone.page.locator("#game.active").waitFor();
+}
+
+/** What would pass by stays, on a phone that was given its time. */
+export async function stopTime({ page }: Phone) {
+  await page.clock.pauseAt((await page.evaluate(() => Date.now())) + 60_000);
+}
+
+/** The server has the hero as he is now. */
+export const save = ({ page }: Phone) => page.waitForFunction(() => G.auth.saveOnServer());
+
+/** Waits for a message at the edge of the screen, which may have come and gone. Each answers once. */
+export async function told({ messages }: Phone, text: string) {
+  await expect.poll(() => messages).toContainEqual(expect.stringContaining(text));
+  messages.splice(
+    messages.findIndex((message) => message.includes(text)),
+    1,
+  );
 }
 
 /** Taps a button of the uppermost window. */
@@ -143,8 +231,18 @@ export const tap = ({ page }: Phone, label: string) =>
     .first()
     .tap();
 
+/** Fingers on the screen, moment after moment: each time where all of them are. */
+export async function touch({ page, context }: Phone, ...moments: [x: number, y: number][][]) {
+  const hand = await context.newCDPSession(page);
+  const send = (type: "touchStart" | "touchMove" | "touchEnd", fingers: [x: number, y: number][]) =>
+    hand.send("Input.dispatchTouchEvent", { type, touchPoints: fingers.map(([x, y], id) => ({ x, y, id })) });
+  for (const [i, fingers] of moments.entries()) await send(i ? "touchMove" : "touchStart", fingers);
+  await send("touchEnd", []);
+  await hand.detach();
+}
+
 /** Sends the app to the background and takes it back, as a phone does. */
-export async function switchAway({ page }: Phone, whileAway = async () => {}) {
+export async function switchAway({ page }: Phone, whileAway: () => Promise<unknown> = async () => {}) {
   const turn = (hidden: boolean) =>
     page.evaluate((hidden) => {
       Object.defineProperty(document, "hidden", { configurable: true, value: hidden });
@@ -194,5 +292,39 @@ export async function win(phone: Phone) {
     }),
   );
 }
+
+/** Ends the fight that is on the screen: won, lost, or left (null). Its result shows next. */
+export const endFight = ({ page }: Phone, isWon: boolean | null = true) =>
+  page.evaluate((isWon) => {
+    if (isWon) for (const foe of G.battle.foes) foe.hp = 0;
+    return G.battle.end(isWon);
+  }, isWon);
+
+/** Takes so much from a lord, and leaves the fight unless he has fallen. */
+export async function wound(phone: Phone, damage: number) {
+  await deed(phone, "attack").waitFor();
+  const isDead = await phone.page.evaluate((damage) => {
+    const lord = G.battle.foe;
+    Object.assign(lord, { hp: Math.max(0, lord.hp - damage), exp: 0 }); // no new level is celebrated
+    return !lord.hp;
+  }, damage);
+  await endFight(phone, isDead || null);
+}
+
+/** From the result of a fight to where the hero was before. */
+export async function leaveFight({ page }: Phone) {
+  await page.locator(".battle-result").getByText("Continue", { exact: true }).tap();
+  await page.locator("#battle").waitFor({ state: "hidden" });
+}
+
+/** The hero as a fight would begin with him. */
+export const heroInFight = ({ page }: Phone, options = {}) =>
+  page.evaluate((options) => {
+    G.battle.start({ id: "m:1", type: "monster", mid: "wolf", level: 1, pos: G.geo.pos! }, options);
+    const { att, mag, maxHp } = G.battle.me;
+    G.battle.active = false;
+    G.ui.showBattle(false);
+    return { att, mag, maxHp };
+  }, options);
 
 const SQUARE = { latitude: 50.0616, longitude: 19.9373 };

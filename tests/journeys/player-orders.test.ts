@@ -1,19 +1,11 @@
-import { afterAll, beforeAll, expect, test } from "vitest";
-import { type GameServer, startServer } from "../../server/game-server";
-import { deed, newHero, open, type Phone, putAwayPhones, tap, win } from "./phone";
-
-let server: GameServer;
-beforeAll(async () => {
-  server = await startServer();
-});
-afterAll(() => putAwayPhones(server));
+import { expect, test } from "vitest";
+import { leaveFight, newHero, open, type Phone, save, tap, told, win, wound } from "./phone";
 
 const sees = ({ page }: Phone, text: string) =>
   page.locator("#modal-body, #popup-body, #toasts").getByText(text).first().waitFor();
 
 async function grow({ page }: Phone, level: number) {
   await page.evaluate((level) => {
-    G.showGuideHint = () => {};
     G.ui.showLevelUpModal = () => {};
     Object.assign(G.state.player, { level, gold: 250_000, equipped: {} }); // first gear is drawn by lot
     const { maxHp, maxMp } = G.calcStats();
@@ -24,34 +16,18 @@ async function grow({ page }: Phone, level: number) {
 
 const enterHall = ({ page }: Phone) => page.locator("#game [data-open=kingdom]").tap();
 
-/** Wins the fight that is on the screen, and goes back to the map. */
-async function prevail(phone: Phone) {
-  await win(phone);
-  await phone.page.locator(".battle-result .btn", { hasText: "Continue" }).tap();
-}
-
-/** Wounds the lord of a raid, and flees unless he has fallen. */
-async function wound(phone: Phone, damage: number) {
-  await deed(phone, "attack").waitFor();
-  await phone.page.evaluate((damage) => {
-    const [lord] = G.battle.foes;
-    lord.hp = Math.max(0, lord.hp - damage);
-    void G.battle.end(lord.hp ? null : true);
-  }, damage);
-}
-
 test("two players share an Order: a quest, a raid worn down, and research that is felt in a fight", async () => {
-  const [ariston, phryne] = await Promise.all([newHero(server, "Ariston"), newHero(server, "Phryne")]);
+  const [ariston, phryne] = await Promise.all([newHero("Ariston"), newHero("Phryne")]);
   await Promise.all([grow(ariston, 100), grow(phryne, 60)]);
 
   await enterHall(ariston);
   await tap(ariston, "+ Found Order (Lv 100)");
   await ariston.page.getByPlaceholder("Order Name...").fill("Wolves & <b>Ravens</b>");
   await tap(ariston, "Found Order (100,000●)");
-  await sees(ariston, "Founded");
+  await told(ariston, "Founded");
   await tap(ariston, "Donate 100k● (+500 Gnosis)");
   await sees(ariston, "Donate in 24h 0m");
-  await ariston.page.evaluate(() => G.auth.saveOnServer());
+  await save(ariston);
 
   await enterHall(phryne);
   await phryne.page.locator("#ord-dir-grid h3").getByText("Wolves & <b>Ravens</b>").waitFor();
@@ -78,7 +54,8 @@ test("two players share an Order: a quest, a raid worn down, and research that i
     G.ui.closeModal();
     G.battle.start({ id: "m", type: "monster", mid: "wolf", level: 9, tier: 1, pos: G.geo.pos! });
   });
-  await prevail(phryne);
+  await win(phryne);
+  await leaveFight(phryne);
   await enterHall(phryne);
   await tap(phryne, "Quests");
   await tap(phryne, "Turn In");
@@ -88,14 +65,13 @@ test("two players share an Order: a quest, a raid worn down, and research that i
   await tap(phryne, "Battle Raid");
   await wound(phryne, 400_000);
   await sees(phryne, "Damage persisted: 400.0k");
-  await page.locator(".battle-result .btn", { hasText: "Continue" }).tap();
+  await leaveFight(phryne);
   await page.evaluate(() => {
     G.state.raidCd = {}; // an hour later
   });
-  await page.evaluate(() => G.auth.saveOnServer());
+  await save(phryne);
   await open(phryne);
   await page.evaluate(() => {
-    G.showGuideHint = () => {};
     G.ui.showLevelUpModal = () => {};
   });
   await enterHall(phryne);
@@ -105,7 +81,7 @@ test("two players share an Order: a quest, a raid worn down, and research that i
   await wound(phryne, 400_000);
   await sees(phryne, "Order Raid Defeated!");
   await tap(phryne, "Claim & View Inbox");
-  await page.locator(".battle-result .btn", { hasText: "Continue" }).tap();
+  await leaveFight(phryne);
   await enterHall(phryne);
   await sees(phryne, "🛡 Raids Slain: 1");
 
@@ -120,7 +96,8 @@ test("two players share an Order: a quest, a raid worn down, and research that i
   await tap(phryne, "Fight Stage 1");
   const att = await page.evaluate(() => G.battle.me.att);
   expect(Math.abs(att - before * 1.05)).toBeLessThanOrEqual(1);
-  await prevail(phryne);
+  await win(phryne);
+  await leaveFight(phryne);
   expect(await page.evaluate(() => G.state.kingdom!.gauntlet!.floor)).toBe(2);
 
   // What one has earned is his own; the other sees his share of it.

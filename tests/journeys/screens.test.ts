@@ -1,7 +1,6 @@
-import { afterAll, beforeAll, expect, test } from "vitest";
-import { type GameServer, startServer } from "../../server/game-server";
+import { expect, test } from "vitest";
 import { untranslated } from "../untranslated";
-import { newPhone, type Phone, putAwayPhones, register, start } from "./phone";
+import { newHero, newPhone, now, type Phone, register, start, stopTime, told } from "./phone";
 
 declare module "../../src/registry" {
   interface Screens {
@@ -10,16 +9,11 @@ declare module "../../src/registry" {
   }
 }
 
-let server: GameServer;
-let phone: Phone;
-beforeAll(async () => {
-  server = await startServer();
-  phone = await newPhone(server);
-});
-afterAll(() => putAwayPhones(server));
-
 /** Switches there and back, and looks for texts that stayed English. */
-async function switchLanguages({ page }: Phone) {
+async function switchLanguages(phone: Phone) {
+  const { page } = phone;
+  await stopTime(phone);
+  await page.clock.runFor(5000); // no message is left
   const english = await page.locator("body").innerText();
   for (const [code, sample] of [
     ["pl", /[ąćęłńóśźż]/],
@@ -33,22 +27,31 @@ async function switchLanguages({ page }: Phone) {
   }
   await page.evaluate(() => G.setLanguage("en"));
   expect(await page.locator("body").innerText()).toBe(english);
+  await page.clock.resume();
 }
 
 test("a switch of language changes every text of the title, the story and the map", async () => {
+  const phone = await newPhone({ time: now() });
   await start(phone);
   await switchLanguages(phone);
   await register(phone, "Hypatia");
+  await phone.page.evaluate(() => {
+    G.checkAutoDailyReward = () => {}; // its window counts the seconds
+  });
   await phone.page.getByText("Go forth").waitFor();
-  await phone.page.locator(".credit:not([open])").waitFor({ state: "attached" }); // the land is painted
-  await phone.page.locator(".toast").waitFor({ state: "detached" }); // it greets by name
-  await phone.page.waitForFunction(() => G.map.ready); // then the map folds its credits away
   await switchLanguages(phone);
   await phone.page.getByText("Go forth").tap();
   await switchLanguages(phone);
 });
 
+/** A phone's back key asks the page to close what is open, and sends no key of its own. */
+const silenceKeys = ({ page }: Phone) =>
+  page.evaluate(() =>
+    addEventListener("keydown", (event) => event.stopImmediatePropagation(), { capture: true }),
+  );
+
 test("windows, popups and questions go by tap and by key", async () => {
+  const phone = await newHero("Hypatia");
   const { page } = phone;
   const openWindows = () =>
     page.evaluate(() => {
@@ -74,16 +77,13 @@ test("windows, popups and questions go by tap and by key", async () => {
   await page.getByText("Blow it out?").waitFor({ state: "hidden" });
   await page.evaluate(() => G.ui.confirm("Blow it out?", () => G.toast("Dark")));
   await page.getByText("Yes").tap();
-  await page.getByText("Dark").waitFor();
+  await told(phone, "Dark");
 
   await page.waitForTimeout(300);
   await page.keyboard.press("Escape");
   await page.locator("#modal.open").waitFor({ state: "hidden" });
 
-  // A phone's back key asks the page to close what is open, and sends no key of its own.
-  await page.evaluate(() =>
-    addEventListener("keydown", (event) => event.stopImmediatePropagation(), { capture: true }),
-  );
+  await silenceKeys(phone);
   await openWindows();
   await page.evaluate(() => G.ui.open("lamp"));
   await page.waitForTimeout(300);
@@ -95,11 +95,15 @@ test("windows, popups and questions go by tap and by key", async () => {
 });
 
 test("back closes layer after layer, throws nobody out of a fight, and leaves the game from the bare map", async () => {
+  const phone = await newHero("Hypatia");
   const { page } = phone;
+  await silenceKeys(phone);
   const game = page.url();
   const layers = () =>
     page.evaluate(() => [
-      ...G.$$("#modal.open, #popup.open, #battle.active").map(({ id }) => id),
+      ...G.$$("#modal.open #modal-title, #popup.open, #battle.active").map(({ id, textContent }) =>
+        id === "modal-title" ? textContent : id,
+      ),
       ...(G.battle._panelMode === "skills" ? ["spells"] : []),
     ]);
   const open = () =>
@@ -118,20 +122,20 @@ test("back closes layer after layer, throws nobody out of a fight, and leaves th
     history: () => page.evaluate(() => history.back()),
   };
   for (const step of Object.values(back)) {
-    const seen: string[][] = [];
-    const stepBack = async () => {
+    const stepBack = async (...left: string[]) => {
       await page.waitForTimeout(350); // a second tap within this time is a slip
       await step();
-      await page.waitForTimeout(100);
-      seen.push(await layers());
+      await expect.poll(layers).toEqual(left);
     };
     await open();
-    for (let i = 0; i < 3; i++) await stepBack();
-    expect(seen.splice(0)).toEqual([["modal"], ["modal"], []]);
+    await stepBack("Followers");
+    await stepBack("Status");
+    await stepBack();
 
     await fight();
-    for (let i = 0; i < 3; i++) await stepBack();
-    expect(seen).toEqual([["battle"], ["battle", "popup"], ["battle"]]);
+    await stepBack("battle");
+    await stepBack("battle", "popup");
+    await stepBack("battle");
     await page.evaluate(() => {
       G.battle.active = false;
       G.ui.showBattle(false);
@@ -146,6 +150,7 @@ test("back closes layer after layer, throws nobody out of a fight, and leaves th
 });
 
 test("a window and a popup open at their top, wherever the ones before were left", async () => {
+  const phone = await newHero("Hypatia");
   const places = await phone.page.evaluate(() => {
     const render = (body: HTMLElement) =>
       body.append(...Array.from({ length: 90 }, (_, line) => G.h("p", {}, `Line ${line}`)));

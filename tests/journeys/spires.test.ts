@@ -1,26 +1,20 @@
-import { afterAll, beforeAll, expect, test } from "vitest";
-import { type GameServer, startServer } from "../../server/game-server";
+import { expect, test } from "vitest";
 import type { SealKind } from "../../src/data/spires";
-import { newHero, open, type Phone, putAwayPhones, stand, win } from "./phone";
+import { deed, fightOn, newHero, open, type Phone, stand, told, win } from "./phone";
 
-let server: GameServer;
-let phone: Phone;
-beforeAll(async () => {
-  server = await startServer();
-  phone = await newHero(server, "Hypatia");
-  phone.page.setDefaultTimeout(15_000);
-});
-afterAll(() => putAwayPhones(server));
+/** A hero who can climb. */
+async function newClimber(isLively = false) {
+  const phone = await newHero("Hypatia", { isLively });
+  await phone.page.evaluate(() => {
+    Object.assign(G.state.player, { level: 230, equipped: {} }); // first gear is drawn by lot, and may bring more shards
+  });
+  return phone;
+}
 
 /** Taps the spire beside the hero, and goes in. */
 async function enter(phone: Phone) {
   await phone.page.evaluate(() => {
-    const { player } = G.state;
-    player.level = 230;
-    player.equipped = {}; // his first gear is drawn by lot, and may bring more shards
-    player.hp = G.calcStats().maxHp;
-    G.showGuideHint = () => {};
-    G.state.seeressMet = true; // or she would come to the hero's level
+    G.state.player.hp = G.calcStats().maxHp;
   });
   await stand(phone, { id: "p:tower:1", type: "tower", towerId: "spire_tides" });
   await tap(phone, "Ascend Spire");
@@ -77,6 +71,7 @@ const record = ({ page }: Phone) =>
   });
 
 test("a climb from the entrance to the bank, left and taken up again in between", async () => {
+  const phone = await newClimber();
   const { page } = phone;
   await enter(phone);
   await page.touchscreen.tap(206, 446 - 60); // one step to the north
@@ -108,6 +103,7 @@ test("a climb from the entrance to the bank, left and taken up again in between"
 });
 
 test("each of the five seals is solved by taps", async () => {
+  const phone = await newClimber(true); // a chime is seen
   const { page } = phone;
   await enter(phone);
   await page.evaluate(() => {
@@ -126,9 +122,7 @@ test("each of the five seals is solved by taps", async () => {
     await tapThing(phone, "door", kind);
     await stones.or(page.locator("#popup .question")).first().waitFor();
     await SOLUTIONS[kind]();
-    await page
-      .getByText(`${await page.evaluate((kind) => G.TOWER_PUZZLES[kind].name, kind)} solved!`)
-      .waitFor();
+    await told(phone, `${await page.evaluate((kind) => G.TOWER_PUZZLES[kind].name, kind)} solved!`);
   };
   /** The touches that light all stones, found on paper. */
   const touch = async (times: number, neighbours: (stone: number, count: number) => number[]) => {
@@ -202,6 +196,7 @@ test("each of the five seals is solved by taps", async () => {
 });
 
 test("a climb to the death, and one to the Titan", async () => {
+  const phone = await newClimber();
   const { page } = phone;
   await enter(phone);
   await page.evaluate(() => {
@@ -210,18 +205,13 @@ test("a climb to the death, and one to the Titan", async () => {
   const { shards } = await record(phone);
   await tapThing(phone, "group", "roam");
   await tap(phone, "Engage");
-  await page.locator("#battle-actions [data-act=attack]").waitFor();
+  await deed(phone, "attack").waitFor();
   await page.evaluate(() => {
     G.battle.me.hp = 1;
     G.battle.me.ward = 0;
     for (const foe of G.battle.foes) foe.att = foe.mag = 1e6;
   });
-  const result = page.locator(".battle-result");
-  const strike = page.locator("#battle-actions:not(.resolving) [data-act=attack]");
-  while (!(await result.isVisible())) {
-    await result.or(strike).first().waitFor();
-    if (await strike.isVisible()) await strike.tap();
-  }
+  await fightOn(phone);
   await tap(phone, "Exit Spire");
   expect(await record(phone)).toMatchObject({ shards: shards + 50, runs: [] });
 
@@ -240,6 +230,7 @@ test("a climb to the death, and one to the Titan", async () => {
 });
 
 test("a spire of one's own: raised in the town, climbed to its Titan, and a weapon forged of his shards", async () => {
+  const phone = await newClimber();
   const { page } = phone;
   await page.evaluate(() => {
     const { state } = G;

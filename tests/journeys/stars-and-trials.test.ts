@@ -1,14 +1,10 @@
-import { afterAll, beforeAll, expect, test } from "vitest";
-import { type GameServer, startServer } from "../../server/game-server";
-import { newHero, open, type Phone, putAwayPhones } from "./phone";
+import { beforeEach, expect, test } from "vitest";
+import { newHero, open, type Phone, touch } from "./phone";
 
-let server: GameServer;
 let phone: Phone;
-beforeAll(async () => {
-  server = await startServer();
-  phone = await newHero(server, "Urania", { starter: "mage" });
+beforeEach(async () => {
+  phone = await newHero("Urania", { starter: "mage" });
 });
-afterAll(() => putAwayPhones(server));
 
 const star = (id: string) => phone.page.locator(`.at-node[data-star="${id}"]`);
 
@@ -45,22 +41,22 @@ test("seeds of the day light a star under the finger, and its blessing is felt a
 });
 
 test("one finger moves the sky, two bring it nearer, and it stays where it was left", async () => {
-  const { page, context } = phone;
-  const hand = await context.newCDPSession(page);
-  const touch = (type: "touchStart" | "touchMove" | "touchEnd", ...points: [x: number, y: number][]) =>
-    hand.send("Input.dispatchTouchEvent", { type, touchPoints: points.map(([x, y], id) => ({ x, y, id })) });
+  const { page } = phone;
+  await page.locator("#left-col [data-open=aeon]").tap();
+  const steps = Array.from({ length: 11 }, (_, step) => step);
   const place = () => page.evaluate(() => ({ ...G.ui._sky }));
 
   const before = await place();
-  await touch("touchStart", [200, 400]);
-  for (let step = 1; step <= 10; step++) await touch("touchMove", [200 - 10 * step, 400]);
-  await touch("touchEnd");
+  await touch(phone, ...steps.map((step): [number, number][] => [[200 - 10 * step, 400]]));
   await expect.poll(async () => (await place()).left! - before.left!).toBeGreaterThan(50);
 
-  await touch("touchStart", [150, 400], [250, 400]);
-  for (let step = 1; step <= 10; step++)
-    await touch("touchMove", [150 - 2 * step, 400], [250 + 2 * step, 400]);
-  await touch("touchEnd");
+  await touch(
+    phone,
+    ...steps.map((step): [number, number][] => [
+      [150 - 2 * step, 400],
+      [250 + 2 * step, 400],
+    ]),
+  );
   const { zoom } = await place();
   expect(zoom / before.zoom).toBeCloseTo(1.4, 1);
   await page.evaluate(() => G.ui.open("aeon"));
@@ -71,7 +67,6 @@ test("one finger moves the sky, two bring it nearer, and it stays where it was l
 
 test("the steps of a trial are walked, and its reward is taken once", async () => {
   const { page, errors } = phone;
-  await page.evaluate(() => G.ui.closeModal());
   await page.locator("#btn-event").tap();
   await page.getByRole("button", { name: "View Trial Path" }).tap();
   const gear = await page.evaluate(() => {

@@ -1,21 +1,13 @@
-import { afterAll, beforeAll, expect, test } from "vitest";
-import { type GameServer, startServer } from "../../server/game-server";
-import { newHero, newPhone, open, type Phone, putAwayPhones, signIn, start } from "./phone";
-
-let server: GameServer;
-beforeAll(async () => {
-  server = await startServer();
-});
-afterAll(() => putAwayPhones(server));
+import { expect, test } from "vitest";
+import { anotherPhone, endFight, leaveFight, newHero, open, type Phone, save } from "./phone";
 
 /** Before the gate of Embermark. */
 const position = { latitude: 50.02344, longitude: 19.93273 };
 
 /** A hero of level 60 who has a Dominion Citadel at home. */
 async function newRegent(name: string) {
-  const phone = await newHero(server, name, { position });
+  const phone = await newHero(name, { position });
   await phone.page.evaluate(() => {
-    G.showGuideHint = () => {};
     G.state.player.level = 60;
     G.state.buildings = [{ id: "c", type: "b_conqueror_guild", level: 1, pos: G.geo.pos! }];
     G.chooseFaction = G.ui.showLevelUpModal = () => {};
@@ -32,7 +24,8 @@ async function enter({ page }: Phone) {
 const holder = ({ page }: Phone) => page.locator(".seat figcaption b").last();
 
 /** Holds the red button, and leaves the rest to the stronger arm. */
-async function takeSeat({ page }: Phone) {
+async function takeSeat(phone: Phone) {
+  const { page } = phone;
   const challenge = page.getByText("HOLD TO CHALLENGE");
   await challenge.scrollIntoViewIfNeeded();
   const spot = (await challenge.boundingBox())!;
@@ -40,12 +33,9 @@ async function takeSeat({ page }: Phone) {
   await page.mouse.down();
   await page.locator("#battle.active").waitFor();
   await page.mouse.up();
-  await page.evaluate(() => {
-    for (const foe of G.battle.foes) foe.hp = 0;
-    return G.battle.end(true);
-  });
+  await endFight(phone);
   await page.locator(".carts .btn").first().tap();
-  await page.locator(".battle-result .btn", { hasText: "Continue" }).tap();
+  await leaveFight(phone);
   await page.evaluate(() => G.settle.deliverClaims());
 }
 
@@ -83,12 +73,10 @@ test("one takes a Seat, the other sees it and takes it back, and each day pays o
   await holder(phryne).getByText("Ariston (Proxy)").waitFor();
 
   expect([await collect(ariston), await collect(ariston), await collect(ariston, 1)]).toEqual([1, 0, 1]);
-  await ariston.page.evaluate(() => G.auth.saveOnServer());
+  await save(ariston);
   await open(ariston);
   expect([await collect(ariston), await collect(ariston, 1), await collect(phryne)]).toEqual([0, 0, 0]);
-  const other = await newPhone(server, { position });
-  await start(other);
-  await signIn(other, "Ariston");
+  const other = await anotherPhone("Ariston", { position });
   expect([await collect(other), await collect(other, 1)]).toEqual([0, 0]);
   await enter(other);
   await other.page.getByText("Held by").waitFor();

@@ -1,13 +1,5 @@
-import { afterAll, afterEach, beforeAll, expect, test } from "vitest";
-import { type GameServer, startServer } from "../../server/game-server";
-import { deed, newHero, open, type Phone, putAwayPhones, tap, win } from "./phone";
-
-let server: GameServer;
-beforeAll(async () => {
-  server = await startServer();
-});
-afterEach(() => putAwayPhones());
-afterAll(() => server.stop());
+import { expect, test } from "vitest";
+import { deed, newHero, newPage, open, type Phone, save, tap, told, win } from "./phone";
 
 /** Opens a tab of the friends, as the server knows them now. */
 async function look({ page }: Phone, tab: "f" | "p" | "r") {
@@ -18,16 +10,14 @@ async function look({ page }: Phone, tab: "f" | "p" | "r") {
   }, tab);
 }
 
-const hears = ({ page }: Phone, text: string) => page.locator(".toast", { hasText: text }).waitFor();
-
 async function befriend(one: Phone, other: Phone, name: string) {
   await look(one, "f");
   await one.page.getByPlaceholder("Player name").fill(name);
   await tap(one, "+ Add");
-  await hears(one, `Friend request sent to ${name}`);
+  await told(one, `Friend request sent to ${name}`);
   await look(other, "r");
   await tap(other, "Accept");
-  await hears(other, "are now friends!");
+  await told(other, "are now friends!");
 }
 
 /** A victory, and what the hero keeps of its experience. */
@@ -55,7 +45,7 @@ const exp = ({ page }: Phone) =>
 
 test("three phones become a party: invitations cross, one vanishes, and a victory counts once for each", async () => {
   const [ariston, phryne, thais] = await Promise.all(
-    ["Ariston", "Phryne", "Thais"].map((name) => newHero(server, name)),
+    ["Ariston", "Phryne", "Thais"].map((name) => newHero(name)),
   );
   await befriend(ariston, phryne, "Phryne");
   await befriend(thais, phryne, "Phryne");
@@ -68,10 +58,10 @@ test("three phones become a party: invitations cross, one vanishes, and a victor
   await look(phryne, "p");
   await phryne.page.getByText("Party (2/6)").waitFor();
   await tap(phryne, "Invite");
-  await hears(phryne, "Party invitation sent to Thais");
+  await told(phryne, "Party invitation sent to Thais");
   await look(thais, "r");
   await tap(thais, "Join");
-  await hears(thais, "You joined the party!");
+  await told(thais, "You joined the party!");
 
   await look(ariston, "p");
   await ariston.page.getByText("33% each (3 players)").waitFor();
@@ -79,21 +69,21 @@ test("three phones become a party: invitations cross, one vanishes, and a victor
   const share = await triumph(ariston);
   expect(share).toBeGreaterThan(0);
   expect(await exp(phryne)).toBe(share);
-  thais.page = await thais.context.newPage();
+  thais.page = await newPage(thais);
   await open(thais);
   expect([await exp(thais), await exp(thais), await exp(phryne)]).toEqual([share, share, share]);
   expect([ariston, phryne, thais].flatMap(({ errors }) => errors)).toEqual([]);
 });
 
 test("a profile shows what its player says of himself as text, whatever he says", async () => {
-  const [ariston, phryne] = await Promise.all(["Solon", "Myrto"].map((name) => newHero(server, name)));
+  const [ariston, phryne] = await Promise.all(["Solon", "Myrto"].map((name) => newHero(name)));
   const note = '<img src=x onerror="document.title=1"> <b>Hi</b>';
   await phryne.page.evaluate(() => G.social.openProfile("self"));
   await tap(phryne, "Edit");
   await phryne.page.locator("textarea").fill(note);
   await tap(phryne, "Save");
-  await hears(phryne, "Note saved");
-  await phryne.page.evaluate(() => G.auth.saveOnServer());
+  await told(phryne, "Note saved");
+  await save(phryne);
 
   await befriend(ariston, phryne, "Myrto");
   await look(ariston, "f");
@@ -120,13 +110,13 @@ async function strike(phone: Phone) {
 }
 
 test("two in one browser fight one foe: each blow counts once for both, until one vanishes", async () => {
-  const ariston = await newHero(server, "Kleon");
-  const phryne = await newHero(server, "Lais", { beside: ariston, starter: "mage" });
+  const ariston = await newHero("Kleon");
+  const phryne = await newHero("Lais", { beside: ariston, starter: "mage" });
   const other = ({ page }: Phone) => page.locator("#map .other-player");
   await other(ariston).dispatchEvent("click");
   await tap(ariston, "Invite to party");
   await tap(phryne, "Join");
-  await hears(ariston, "Lais joined your party!");
+  await told(ariston, "Lais joined your party!");
 
   for (const { page } of [ariston, phryne]) {
     await page.evaluate(() => Object.assign(G.state.player, { level: 40, hp: 5000 }));

@@ -1,14 +1,10 @@
-import { afterAll, beforeAll, expect, test } from "vitest";
-import { type GameServer, startServer } from "../../server/game-server";
-import { newHero, newPhone, type Phone, putAwayPhones, signIn, start } from "./phone";
+import { beforeEach, expect, test } from "vitest";
+import { anotherPhone, newHero, now, type Phone, save, stopTime, told } from "./phone";
 
-let server: GameServer;
 let phone: Phone;
-beforeAll(async () => {
-  server = await startServer();
-  phone = await newHero(server, "Ariston");
+beforeEach(async () => {
+  phone = await newHero("Ariston", { time: now() });
   await phone.page.evaluate(() => {
-    G.showGuideHint = () => {};
     G.state.buildings = ["b_keep", "b_bestiary", "b_fishing_hut", "b_herbalist"].map((type, i) => ({
       id: `b${i}`,
       type,
@@ -18,7 +14,6 @@ beforeAll(async () => {
     G.gain({ gold: 10_000, mats: { bottle_small: 1, cm_mandrake: 1 } });
   });
 });
-afterAll(() => putAwayPhones(server));
 
 const enter = ({ page }: Phone, type: string) => page.evaluate((type) => G.town.openBuilding(type), type);
 
@@ -33,9 +28,12 @@ test("a follower is adopted, a fish caught and a draught brewed from it", async 
   await page.evaluate(() => {
     Math.random = () => 0.5; // a tench
   });
+  await stopTime(phone); // a fish bites for two seconds
   await page.locator(".angling .btn").tap();
+  await page.clock.runFor(2000);
   await page.locator(".angling.bite").waitFor();
   await page.locator(".scene").tap(); // the water answers like the button
+  await page.clock.resume();
   await page.locator(".trophy", { hasText: "Gloom Tench" }).waitFor();
 
   await enter(phone, "b_herbalist");
@@ -43,7 +41,7 @@ test("a follower is adopted, a fish caught and a draught brewed from it", async 
   const spot = (await brew.boundingBox())!;
   await page.mouse.move(spot.x + 20, spot.y + 20);
   await page.mouse.down();
-  await page.getByText("Brewed All-Purge Draught ×1!").waitFor();
+  await told(phone, "Brewed All-Purge Draught ×1!");
   await page.mouse.up();
   const kept = ({ page }: Phone) =>
     page.evaluate(() => {
@@ -54,9 +52,7 @@ test("a follower is adopted, a fish caught and a draught brewed from it", async 
   expect(await kept(phone)).toEqual([1, follower, 1, 0, 1]);
   expect(phone.errors).toEqual([]);
 
-  await page.evaluate(() => G.auth.syncProgress());
-  const other = await newPhone(server);
-  await start(other);
-  await signIn(other, "Ariston");
+  await save(phone);
+  const other = await anotherPhone("Ariston");
   expect(await kept(other)).toEqual([1, follower, 1, 0, 1]);
 });

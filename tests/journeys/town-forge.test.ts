@@ -1,14 +1,10 @@
-import { afterAll, beforeAll, expect, test } from "vitest";
-import { type GameServer, startServer } from "../../server/game-server";
-import { newHero, newPhone, open, type Phone, putAwayPhones, signIn, start } from "./phone";
+import { beforeEach, expect, test } from "vitest";
+import { anotherPhone, newHero, now, open, type Phone, save, told } from "./phone";
 
-let server: GameServer;
 let phone: Phone;
-beforeAll(async () => {
-  server = await startServer();
-  phone = await newHero(server, "Ariston");
+beforeEach(async () => {
+  phone = await newHero("Ariston", { time: now() });
   await phone.page.evaluate(() => {
-    G.showGuideHint = () => {};
     G.state.buildings = ["b_keep", "b_blacksmith", "b_shop"].map((type, i) => ({
       id: `b${i}`,
       type,
@@ -19,10 +15,9 @@ beforeAll(async () => {
     const sword = { uid: "sword", type: "sword", tier: 1, q: 1.3, lvl: 1 };
     G.gain({ gold: 1e6, orns: 5000, mats: { ore: 200, crystal: 100 }, items: [sword] });
     G.addAdorn("archon_fang", 1);
+    G.checkAutoDailyReward = () => {}; // days go by in the fire
   });
-  await phone.page.clock.install();
 });
-afterAll(() => putAwayPhones(server));
 
 const enter = ({ page }: Phone, type: string) => page.evaluate((type) => G.town.openBuilding(type), type);
 const sword = ({ page }: Phone) => page.evaluate(() => G.itemByUid("sword")!);
@@ -73,20 +68,18 @@ test("a gem is set into it, felt, and taken out again", async () => {
     plain,
     { "archon_fang:1": 1 },
   ]);
-  await page.evaluate(() => G.ui.closePopup());
 });
 
 test("gear is bought and sold for its price, and a second phone finds the same", async () => {
   const { page } = phone;
   const trade = ({ page }: Phone) =>
     page.evaluate(() => [G.state.player.gold, G.state.inventory.length, G.state.buildings[2].stock?.length]);
-  await page.evaluate(() => (G.state.daily!.lastClaimAt = Date.now())); // a week has gone by
   await enter(phone, "b_shop");
   const [gold, items] = (await trade(phone)) as number[];
   const ware = page.locator(".shop .row").first();
   const name = (await ware.locator(".name").textContent())!.replace(" ✕", ""); // not for his class
   await ware.locator(".btn").tap();
-  await page.getByText(`Bought ${name}`).waitFor();
+  await told(phone, `Bought ${name}`);
   const [afterwards] = (await trade(phone)) as number[];
   expect([(await trade(phone)).slice(1), afterwards < gold]).toEqual([[items + 1, 5], true]);
 
@@ -99,10 +92,8 @@ test("gear is bought and sold for its price, and a second phone finds the same",
 
   await open(phone);
   expect(await trade(phone)).toEqual(sold);
-  await page.evaluate(() => G.auth.syncProgress());
-  const other = await newPhone(server);
-  await start(other);
-  await signIn(other, "Ariston");
-  expect([await trade(other), (await sword(other)).lvl]).toEqual([sold, 12]);
+  await save(phone);
+  const other = await anotherPhone("Ariston");
+  expect([await trade(other), (await sword(other)).lvl]).toEqual([sold, 1]);
   expect(phone.errors).toEqual([]);
 });

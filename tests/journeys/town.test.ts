@@ -1,41 +1,29 @@
-import { afterAll, beforeAll, expect, test } from "vitest";
-import { type GameServer, startServer } from "../../server/game-server";
-import { newHero, newPhone, open, type Phone, putAwayPhones, signIn, start } from "./phone";
+import { beforeEach, expect, test } from "vitest";
+import { anotherPhone, newHero, now, open, type Phone, save, told, touch } from "./phone";
 
-let server: GameServer;
 let phone: Phone;
-beforeAll(async () => {
-  server = await startServer();
-  phone = await newHero(server, "Ariston");
+beforeEach(async () => {
+  phone = await newHero("Ariston");
 });
-afterAll(() => putAwayPhones(server));
 
 const button = ({ page }: Phone, label: string | RegExp) => page.locator(".open .btn", { hasText: label });
 const gold = ({ page }: Phone) => page.evaluate(() => G.state.player.gold);
 
-/** Drags a finger over the map. */
-async function drag({ page, context }: Phone, ...points: [x: number, y: number][]) {
-  const devtools = await context.newCDPSession(page);
-  const touch = (type: "touchStart" | "touchMove" | "touchEnd", ...touchPoints: { x: number; y: number }[]) =>
-    devtools.send("Input.dispatchTouchEvent", { type, touchPoints });
-  const [start, ...way] = points.map(([x, y]) => ({ x, y }));
-  await touch("touchStart", start);
-  for (const point of way) await touch("touchMove", point);
-  await touch("touchEnd");
-}
-
 test("a town is founded, and its houses stand where the finger puts them", async () => {
   const { page } = phone;
   await page.locator("[data-open=build]").tap();
+  await page.evaluate(() => {
+    G.state.seenHints = {};
+  });
   await button(phone, "ESTABLISH ORIGIN TOWN HERE").tap();
   for (const step of ["NEXT", "FINISH"]) await page.locator("#velmo-guide-hint").getByText(step).tap();
 
   await page.evaluate(() => G.gain({ gold: 2000, mats: { wood: 100, stone: 100 } }));
   await page.evaluate(() => G.ui.rerender());
   await page.locator(".gallery article", { hasText: "Town Hall" }).getByText("Build").tap();
-  await drag(phone, [206, 300], [150, 320], [120, 330]);
+  await touch(phone, [[206, 300]], [[150, 320]], [[120, 330]]);
   await page.locator("#place-bar").getByText("Place Here").tap();
-  await page.getByText("Town Hall constructed!").waitFor();
+  await told(phone, "Town Hall constructed!");
   const placeOf = () => page.evaluate(() => G.state.buildings[1].pos);
   const before = await placeOf();
 
@@ -43,9 +31,9 @@ test("a town is founded, and its houses stand where the finger puts them", async
   await page.evaluate(() => G.moveBuilding(G.state.buildings[1].id));
   await page.locator(".place-ghost").tap({ trial: true }); // the camera has come to rest
   const ghost = await page.locator(".place-ghost").boundingBox();
-  await drag(phone, [ghost!.x + 50, ghost!.y + 40], [ghost!.x + 110, ghost!.y + 40]);
+  await touch(phone, [[ghost!.x + 50, ghost!.y + 40]], [[ghost!.x + 110, ghost!.y + 40]]);
   await page.locator("#place-bar").getByText("Move Here").tap();
-  await page.getByText("Town Hall moved!").waitFor();
+  await told(phone, "Town Hall moved!");
   const [[lat, lon], [latBefore, lonBefore]] = [await placeOf(), before];
   expect(lon).toBeGreaterThan(lonBefore);
   expect(lat).toBeCloseTo(latBefore, 5);
@@ -55,7 +43,7 @@ test("a town is founded, and its houses stand where the finger puts them", async
   const hall = page.locator(".place-ghost").last();
   await hall.tap({ trial: true });
   const at = await hall.boundingBox();
-  await drag(phone, [40, 160], [70, 180], [100, 210]);
+  await touch(phone, [[40, 160]], [[70, 180]], [[100, 210]]);
   const moved = await hall.boundingBox();
   expect([moved!.x - at!.x, moved!.y - at!.y].map(Math.round)).toEqual([60, 50]);
   await page.locator("#place-bar").getByText("Cancel").tap();
@@ -69,6 +57,9 @@ test("a town is founded, and its houses stand where the finger puts them", async
 test("the Keep becomes a Castle, and pays each day once", async () => {
   const { page } = phone;
   await page.evaluate(() => {
+    G.state.buildings = ["b_keep", "b_town_hall"].map((type, i) => {
+      return { id: `b${i}`, type, level: 1, pos: G.offsetM(G.geo.pos!, 20 * i, 10) };
+    });
     G.gain({ gold: 1e8, orns: 11e6, mats: { wood: 2000, stone: 2000, ore: 2000, crystal: 500 } });
     G.state.player.level = 225;
     G.state.daily!.lastClaimAt = Date.now() + 864e5; // tomorrow's reward would cover the window
@@ -96,20 +87,17 @@ test("the Keep becomes a Castle, and pays each day once", async () => {
     return Math.round(((await gold(phone)) - before) / 1000);
   };
   const setClock = ({ context }: Phone, days: number) =>
-    context.clock.install({ time: Date.now() + days * 864e5 });
+    context.clock.install({ time: now() + days * 864e5 });
 
   await setClock(phone, 1);
   await open(phone);
   expect(await collectAll(phone)).toBe(1300 + 24 * 3.25);
   expect(await collectAll(phone)).toBe(0);
-  await page.evaluate(() => G.auth.syncProgress());
+  await save(phone);
   await open(phone);
   expect(await collectAll(phone)).toBe(0);
 
-  const other = await newPhone(server);
-  await setClock(other, 1);
-  await start(other);
-  await signIn(other, "Ariston");
+  const other = await anotherPhone("Ariston", { time: now() + 864e5 });
   expect(await other.page.evaluate(() => G.state.buildings[0].stage)).toBe("castle");
   expect(await collectAll(other)).toBe(0);
 
