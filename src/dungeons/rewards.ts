@@ -77,18 +77,18 @@ interface Prize {
 
 function reward(run: DungeonRun) {
   const prize = prizeOf(run);
-  const { gold, orns, items, hasKey, seals } = prize;
+  const { gold, orns, items, hasKey } = prize;
   const once = onceIn(run);
   G.gain({ gold, orns, items }, once);
   if (hasKey) G.gain({ consumables: { sealbreaker: 1 } }, once);
-  if (seals) G.gain({ proofs: { monument: seals } }, once);
+  const seals = prize.seals && G.guilds.findSeals("monument", prize.seals, once);
   const theme = run.ent.monTheme;
   if (theme) G.bless({ id: theme.buffName, name: theme.buffName, buff: theme.buff, lasts: 2 * HOUR });
   G.state.player.stats.dungeons++;
   G.questProgress("dungeon");
   endRun(run);
   if (seals) G.world.markUsed(run.id, 6 * HOUR);
-  show(run, prize);
+  show(run, { ...prize, seals });
 }
 
 /** Gold and Gnosis for so many floors on a level; whoever went down with others gets the same. */
@@ -171,9 +171,11 @@ function itemLine(item: Item) {
 function reliquaries(run: DungeonRun) {
   const open = (name: string) => {
     const item = find(run, 2.2);
-    G.gain({ items: [item], proofs: { monument: 3 } }, onceIn(run, "reliquary"));
+    const once = onceIn(run, "reliquary");
+    G.gain({ items: [item] }, once);
+    const seals = G.guilds.findSeals("monument", 3, once);
     G.save();
-    const told = `Opened ${name}: +3 Chronicle Seals & ${G.itemName(item)}!`;
+    const told = `Opened ${name}: +${seals} Chronicle Seals & ${G.itemName(item)}!`;
     choice.replaceChildren(h("p", {}, told), itemLine(item));
   };
   const chests = RELIQUARIES.map(([name, tint]) =>

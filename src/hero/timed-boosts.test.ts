@@ -1,3 +1,4 @@
+import { readdirSync, readFileSync } from "node:fs";
 import { expect, test, vi } from "vitest";
 import { newGame } from "../../tests/new-game";
 import { HOUR } from "../basics/time";
@@ -49,4 +50,19 @@ test("a coin that doubles the Gnosis of battles doubles it once", () => {
   G.useConsumable("silver_coin");
   expect(G.state.buffs.map(({ name }) => name)).toEqual(["Pleromic Silver Coin"]);
   expect(gnosis()).toBe(2 * before);
+});
+
+test("every boost that a supply starts is read by some rule", () => {
+  const G = newGame({ level: 200 });
+  const known = readdirSync("src", { recursive: true, encoding: "utf8" })
+    .filter((file) => /(?<!\.test)\.ts$/.test(file))
+    .flatMap((file) => [...readFileSync(`src/${file}`, "utf8").matchAll(/\bG\.boost\("(\w+)"\)/g)])
+    .map(([, key]) => key);
+  for (const id of Object.keys(G.CONSUMABLES)) {
+    G.state.consumables = { [id]: 1 };
+    G.useConsumable(id, { direct: true });
+  }
+  const started = Object.keys(G.state.boosts!);
+  expect(started.length).toBeGreaterThan(15);
+  expect(started.filter((key) => !known.includes(key))).toEqual([]);
 });

@@ -36,7 +36,7 @@ const BOOST_NAMES = {
   watch_scarce: "Starlit Tallow Vigil",
   watch_decree: "Royal Tracking Decree",
   mem_rw: "Memory Hunt Rewards",
-  event_enc: "Trial Encounters",
+  event_enc: "Trial XP & Chronicle Seals",
   spire_rw: "Spire Rewards",
   crownguard: "Bastion Ward Defense",
 };

@@ -22,6 +22,12 @@ const fights: [string, Fight, object, object][] = [
   ["a round of the Grand Crucible", { opts: { pvp: true, coliseum: true } }, { grace: 2 }, { grace: 5 }],
   ["a foe of a spire", { opts: { tower: { towerId: "spire_dawn" } } }, { falling: 1 }, { falling: 2 }],
   [
+    "a gatekeeper high in a spire",
+    { opts: { tower: { towerId: "spire_dawn", isGuardian: true, isHigh: true } } },
+    { falling: 3 },
+    { falling: 6 },
+  ],
+  [
     "a summit's titan",
     { opts: { tower: { towerId: "spire_dawn", isSummit: true } } },
     { falling: 8, monument: 15 },
@@ -49,6 +55,15 @@ test("what makes spires give more shards, gives some for each fight", async () =
   G.boost = (key) => (key === "spire_rw" ? 0.5 : 0);
   await battle.end(true);
   expect(G.state.towerShards).toBe(8);
+});
+
+test("Aeon Mint Coin and Chronicle Tallow bring half as many shards and seals more, and Trial XP", async () => {
+  const { G, battle } = newFight({ opts: { tower: { towerId: "spire_dawn", isSummit: true } } });
+  G.state.consumables = { olympian_coin: 1, monumental_candle: 1 };
+  for (const id of Object.keys(G.state.consumables)) expect(G.useConsumable(id)).toBe(true);
+  await battle.end(true);
+  expect(G.state.proofs).toMatchObject({ falling: 12, monument: 22 });
+  expect(G.events.boosterMul("event_xp")).toBe(0.5);
 });
 
 test("the Vault Bounty raises what a dungeon earns by half", async () => {

@@ -112,7 +112,7 @@ function startCombat(group: SpireGroup) {
     G.toast("You are too weak to fight. Drink a potion or find a Font of Renewal!", "bad");
     return;
   }
-  const { key, towerId, floor } = run;
+  const { key, towerId, floor, maxFloor } = run;
   const { role, members, name } = group;
   const [{ mid, level, rank, element }] = members;
   const isSummit = role === "titan";
@@ -139,6 +139,7 @@ function startCombat(group: SpireGroup) {
       floor,
       group: members,
       isGuardian: role === "stairs",
+      isHigh: floor > maxFloor / 2,
       isSummit,
       onWin: (rewards) => G.tower.onGroupWon(group, rewards),
       wayOn,

@@ -206,6 +206,8 @@ export interface SpireBattleOptions {
   floor?: number;
   group?: { mid: string; level: number; rank?: MonsterRank; element?: string }[];
   isGuardian?: boolean;
+  /** In the upper half of the spire. */
+  isHigh?: boolean;
   isSummit?: boolean;
   onWin?(rewards: Rewards): void;
   /** Where the way leads from the result, and what the button there says. */

@@ -95,8 +95,7 @@ function fight(at: number) {
 function clear(run: DungeonRun, at: number) {
   const { maze, ent } = run;
   if (ent.dtype === "monument") {
-    const seals = ent.matchFac ? 3 : 2;
-    G.gain({ proofs: { monument: seals } }, onceIn(run, run.cleared + 1, at));
+    const seals = G.guilds.findSeals("monument", ent.matchFac ? 3 : 2, onceIn(run, run.cleared + 1, at));
     G.toast(`+${seals} Proofs of Monument (◈)`, "good");
   }
   if (!maze) return;

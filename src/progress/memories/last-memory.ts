@@ -80,7 +80,8 @@ function walk(hunt: MemoryHunt, path: number) {
   const sigils = Math.max(1, round(5 * factor));
   const exp = Math.max(5, round(10 * factor));
   const once = `memory ${hunt.started}`;
-  G.gain({ proofs: { remembrance: sigils, monument: CHRONICLE_SEALS } }, once);
+  G.gain({ proofs: { remembrance: sigils } }, once);
+  G.guilds.findSeals("monument", CHRONICLE_SEALS, once);
   G.guilds.addXp("seer", exp, once);
   G.save();
   G.toast(`+${sigils} Oracle Sigils · +${exp} Conclave XP!`, "good");

@@ -4,7 +4,7 @@ import type { Rewards } from "../../bag/purse";
 import type { MonsterEntity } from "../../bestiary/map-entity";
 import { heroTier } from "../../data/tiers";
 import { G } from "../../registry";
-import { ensureEP } from "./trial-path";
+import { earnTrialXp } from "./trial-path";
 
 declare module "../../registry" {
   interface Events {
@@ -52,8 +52,8 @@ function startVesperaAscent() {
 
 /** The end of the fight pays the rewards and saves. */
 function win(deed: string, rewards: Rewards) {
-  ensureEP().exp[deed] = 25;
-  G.gain({ proofs: { monument: 5 } });
+  earnTrialXp(deed, 25);
+  G.guilds.findSeals("monument", 5);
   G.guilds.addXp("monument", 12);
   rewards.orns += 120 * heroTier();
 }

@@ -102,6 +102,10 @@ export function trialXp() {
   return Object.values(ensureEP().exp).reduce((sum, xp) => sum + xp, 0);
 }
 
+export function earnTrialXp(deed: string, xp: number) {
+  ensureEP().exp[deed] = round(xp * (1 + G.events.boosterMul("event_xp")));
+}
+
 export const trialRank = () => 1 + Math.floor(trialXp() / XP_PER_RANK);
 
 /** What a day pays beside its gifts. */
@@ -127,7 +131,7 @@ export function claimDay(day: number, isBonus = false) {
   const [what, xp, orderXp, reward] = isBonus
     ? ["Pathward Bonus", 15, 8, { orns: 120 * heroTier(), ichor: 25, ...task.bonusGift }]
     : [isTrialDay(day) ? "Trial Quest" : "Daily Cache", 12, 6, { ...dayReward(day), ...task.gift }];
-  path.exp[`${claim} ${day}`] = round(xp * (1 + G.events.boosterMul("event_xp")));
+  earnTrialXp(`${claim} ${day}`, xp);
   const once = `trial ${path.cyc} ${claim} ${day}`;
   G.gain(reward, once);
   G.guilds.addXp("monument", orderXp, once);

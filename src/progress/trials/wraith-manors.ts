@@ -59,7 +59,7 @@ function purge({ id, pos }: MapEntity) {
   const lord = G.rollMonster(Math.random, Math.max(LEAST_LEVEL, level) + LORD_LEAD, tier, "boss");
   const onWin = (rewards: Rewards) => {
     G.world.markUsed(id, DAY);
-    G.gain({ proofs: { monument: SEALS } }, id);
+    G.guilds.findSeals("monument", SEALS, id);
     G.guilds.addXp("monument", ORDER_EXP, id);
     rewards.orns += GNOSIS * tier;
   };

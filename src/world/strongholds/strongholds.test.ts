@@ -230,6 +230,16 @@ test("names and messages of other players are text", () => {
   expect(G.$("#modal-body [onerror]")).toBeNull();
 });
 
+test("a signet of the bag leads to the Seats, and is spent on the one that it wards", () => {
+  hold();
+  G.state.consumables.crownguard_s = 1;
+  G.ui.open("items", "items");
+  press("Bastion Signet (Bronze)");
+  expect([G.state.consumables.crownguard_s, G.$("#popup.open")]).toEqual([1, null]);
+  press("Bastion Signet");
+  expect([G.state.consumables.crownguard_s, seat().rampart]).toEqual([0, Date.now() + DAY]);
+});
+
 test("another player in this browser can take a Seat, but neither in the hero's name nor where there is none", () => {
   joinChannel();
   const { since } = hold();

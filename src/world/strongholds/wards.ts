@@ -6,7 +6,7 @@ import { own } from "../../basics/own-rows";
 import { type Child, h } from "../../basics/page-elements";
 import { DAY, HOUR } from "../../basics/time";
 import { heroTier } from "../../data/tiers";
-import { G } from "../../registry";
+import { G, layer } from "../../registry";
 import {
   bar,
   button,
@@ -41,6 +41,18 @@ type HeldSeat = ReturnType<typeof heldSeats>[number];
 export function install() {
   G.settle.collectRewards = collectRewards;
   G.renderTerritories = renderTerritories;
+  layer(G, "useConsumable", (earlier) => (id, options) => {
+    if (!own(SIGNETS, id)) return earlier(id, options);
+    chooseSeat();
+    return "pending";
+  });
+}
+
+/** A signet is set on the Seat that it shall ward. */
+function chooseSeat() {
+  G.ui.closePopup();
+  G.guilds.openHall("conquest");
+  G.ui.modalTab("territories");
 }
 
 function renderTerritories(body: HTMLElement) {
