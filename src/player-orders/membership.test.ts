@@ -67,6 +67,19 @@ test("an Order is founded and paid for once, however often its button is tapped"
   expect(G.$("#modal.open .win-title")!.textContent).toBe("Order · Wolves");
 });
 
+test("who closes the game before the server has answered has the Order that he has paid", async () => {
+  answer({});
+  vi.stubGlobal("fetch", () => new Promise(() => {}));
+  G.openKingdomDirectory();
+  press("+ Found Order");
+  write("Wolves");
+  press("Found Order");
+  const stored = { ...localStorage };
+  newGame({ hero: null, stored });
+  G.load();
+  expect([G.state.player.gold, currentOrder()?.name]).toEqual([150_000, "Wolves"]);
+});
+
 test("whatever another player has typed is text, also in the language of the reader", async () => {
   const hostile = "<img src=x onerror=alert(1)>";
   const order = {
@@ -153,6 +166,19 @@ test("an Order that was left or changed on one device is so on all, and its pool
   expect(merged(earned, null)).toEqual([null, null]);
   expect(merged(earned, ravens)).toEqual([ravens, ravens]);
   expect(merged(earned, { ...wolves, orns: 50 })).toMatchObject([{ orns: 80 }, { orns: 80 }]);
+});
+
+test("a wait is told in the units of the language", async () => {
+  G.state.kingdom = { id: "a", name: "Wolves", lastDonateAt: Date.now(), research: {} };
+  const told = async (language: string) => {
+    await G.setLanguage(language);
+    G.ui.open("kingdom");
+    await play(0);
+    return G.$("#modal .btn.wide")!.textContent;
+  };
+  expect(await told("en")).toBe("Donate in 24h 0m");
+  expect(await told("ru")).toBe("Новый взнос через 24ч 0м");
+  expect(await told("zh")).toBe("24小时0分后可再捐献");
 });
 
 test("the windows of the Orders leave nothing in English", async () => {

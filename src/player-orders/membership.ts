@@ -87,11 +87,15 @@ export async function found(typedName: string, lang: string, engagement: string)
     minLvl: JOIN_LEVEL,
     left: false,
   };
+  const { id } = order;
+  (G.state.playerOrders ??= []).push(structuredClone(order));
+  enter(order, "Founded"); // with its price: whatever comes next, he has both or neither
   const charter = { name, el, lang, engagement, minLvl: JOIN_LEVEL };
   const answer = await tryServer("/orders/create", created, charter);
-  order.id = answer?.order.id ?? order.id;
-  (G.state.playerOrders ??= []).push(structuredClone(order));
-  enter(order, "Founded");
+  if (!answer) return;
+  const { kingdom, playerOrders = [] } = G.state;
+  for (const known of [kingdom, ...playerOrders]) if (known?.id === id) known.id = answer.order.id;
+  G.save();
 }
 
 function enter(order: PlayerOrder, told: "Joined" | "Founded") {

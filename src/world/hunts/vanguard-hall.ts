@@ -13,12 +13,18 @@ declare module "../../registry" {
 }
 
 export function install() {
-  G.worldHunts.openHall = () =>
+  G.worldHunts.openHall = () => {
+    let ranked = "watch";
+    const choose = (order: string) => {
+      ranked = order;
+      G.ui.rerender();
+    };
     G.ui.modal("Vanguard of the Crown", [
       { key: "hall", label: "Vanguard Hall", render: (body) => body.append(hall()) },
       { key: "bounties", label: "Bounties", render: (body) => body.append(...BOUNTIES.map(bountyRow)) },
-      { key: "lb", label: "Leaderboard", render: renderLeaders },
+      { key: "lb", label: "Leaderboard", render: (body) => renderLeaders(body, ranked, choose) },
     ]);
+  };
 }
 
 function hall() {
@@ -81,8 +87,8 @@ function bountyRow(bounty: BountyDef) {
   });
 }
 
-function renderLeaders(body: HTMLElement) {
+function renderLeaders(body: HTMLElement, order: string, choose: (order: string) => void) {
   const list = h("div", { class: "house order watch" });
   body.append(list);
-  G.guilds.renderLeaderboard(list, "watch");
+  G.guilds.renderLeaderboard(list, order, choose);
 }
