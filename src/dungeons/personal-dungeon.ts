@@ -7,6 +7,7 @@ import { h } from "../basics/page-elements";
 import { DAY, HOUR, MINUTE } from "../basics/time";
 import type { MapEntity } from "../bestiary/map-entity";
 import { heroTier } from "../data/tiers";
+import { expText } from "../hero/experience";
 import { G } from "../registry";
 import { button, buttonRow, card, empty, holdButton, niche, row } from "../ui/parts";
 import { keyButton, portrait } from "./entrance";
@@ -115,4 +116,4 @@ function leaveFor(run: DungeonRun) {
 }
 
 const floorsOf = (run: DungeonRun) => G.dungeon.dt(run)?.floors ?? 10;
-const gathered = ({ gold, exp }: DungeonRun) => `${fmt(gold)}● · ${fmt(exp)} EXP`;
+const gathered = ({ gold, exp }: DungeonRun) => `${fmt(gold)}● · ${expText(exp)}`;

@@ -10,6 +10,7 @@ import { HOUR, knownTime, MINUTE } from "../basics/time";
 import type { MapEntity } from "../bestiary/map-entity";
 import type { DungeonTypeDef } from "../data/dungeon-types";
 import { heroTier } from "../data/tiers";
+import { expText } from "../hero/experience";
 import { G, provide } from "../registry";
 import type { Counts } from "../save/save-record";
 import { button, buttonRow, niche, picture, WITH_WAY_OUT } from "../ui/parts";
@@ -216,7 +217,7 @@ function resume(id: string) {
     niche(picture("places/dungeon", [], kind?.filter)),
     h("h2", {}, kind?.name ?? "Dungeon"),
     kind && h("p", {}, `Continue from floor ${floorOf(run)}${floors}.`),
-    h("p", { class: "dim" }, `Gathered so far: ${fmt(run.gold)} gold · ${fmt(run.exp)} EXP`),
+    h("p", { class: "dim" }, `Gathered so far: ${fmt(run.gold)} gold · ${expText(run.exp)}`),
     buttonRow(
       button("Abandon", () => askToAbandon(run)),
       kind && button("Continue", proceed, "red"),

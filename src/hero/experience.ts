@@ -1,6 +1,6 @@
 /** Gaining experience and levels. */
 
-import { round } from "../basics/numbers";
+import { fmt, round } from "../basics/numbers";
 import { $ } from "../basics/page-elements";
 import { G } from "../registry";
 import type { HeroStats } from "./hero-stats";
@@ -33,11 +33,20 @@ export function install() {
   G.gainExp = gainExp;
 }
 
+/** What the bar gains of an amount: this is what the player is told. */
+export function expGain(amount: number) {
+  const { godMode, level } = G.state.player;
+  return godMode || level >= G.MAX_LEVEL ? 0 : round(amount * GAIN_FACTOR);
+}
+
+/** "120 EXP" */
+export const expText = (amount = 0) => `${fmt(expGain(amount))} EXP`;
+
 function gainExp(amount: number) {
   const { player } = G.state;
   if (player.godMode || player.level >= G.MAX_LEVEL) return [];
   const before = G.calcStats(player);
-  player.exp += round(amount * GAIN_FACTOR);
+  player.exp += expGain(amount);
 
   const need = G.expForLevel(player.level);
   if (player.exp < need) return [];

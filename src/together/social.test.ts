@@ -150,7 +150,7 @@ test("a share waits for the network, and one that has come is credited once", as
   const asked = answer({ ...newSocialState(), exp });
   await G.social.poll();
   await G.social.poll();
-  expect([G.state.player.exp, G.state.expGiven, toasts()]).toEqual([132, [], ["Party EXP +120 (Hypatia)"]]);
+  expect([G.state.player.exp, G.state.expGiven, toasts()]).toEqual([132, [], ["Party EXP +132 (Hypatia)"]]);
   expect(asked("/social/state").map(([path]) => path.split("?")[1])).toEqual(["paid=0", "paid=9"]);
 });
 

@@ -24,7 +24,8 @@ test("every victory brings gear, materials, gold and Gnosis", async () => {
   expect(inventory.slice(-4)).toEqual(rewards.items);
   expect(rewards.mats).toEqual({ wood: 5, stone: 5, hide: 5, ore: 2 });
   expect(mats).toMatchObject(rewards.mats);
-  expect([player.gold, player.orns]).toEqual([500 + rewards.gold, 1000 + rewards.orns]);
+  const { gold, orns, exp } = rewards; // each as the result tells it
+  expect([player.gold, player.orns, player.exp]).toEqual([500 + gold, 1000 + orns, exp]);
   expect([player.stats.kills, codex.wolf, battleLog?.length]).toEqual([1, { seen: 1, kills: 1 }, 1]);
   expect(JSON.parse(localStorage.getItem(G.CONFIG.saveKey)!).player.gold).toBe(player.gold);
   expect(G.state.raids[site.id]).toBeUndefined();

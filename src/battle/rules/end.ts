@@ -4,6 +4,7 @@ import type { Rewards } from "../../bag/purse";
 import { chance } from "../../basics/chance";
 import { guarded } from "../../basics/guarded";
 import { HOUR, MINUTE } from "../../basics/time";
+import { expGain } from "../../hero/experience";
 import { G } from "../../registry";
 import { gather, noRewards, pay } from "./rewards";
 import { hideRaid } from "./set-up";
@@ -39,7 +40,9 @@ async function end(win: boolean | null) {
   if (win) guarded(() => triumph(rewards));
   else if (win === false) guarded(fall);
   guarded(() => {
+    const gained = expGain(rewards.exp);
     ups = rewards.exp > 0 ? G.gainExp(rewards.exp) : [];
+    rewards.exp = gained;
   });
   guarded(() => pay(rewards));
   guarded(() => carrySummons(!!win));

@@ -2,6 +2,7 @@
 
 import type { Item } from "../../bag/item-model";
 import { fmt } from "../../basics/numbers";
+import { expText } from "../../hero/experience";
 import { G } from "../../registry";
 import { picture } from "../../ui/parts";
 import type { FoundCard } from "../../ui/windows/celebrations";
@@ -27,7 +28,7 @@ const plural = (word: string) => (n: number) => `${n} ${word}${n > 1 ? "s" : ""}
 // biome-ignore format: one row a line
 const REWARDS: [key: keyof QuestRewards, ico: string, label: (n: number) => string, sub: string, color: string][] = [
   ["gold", "aeon/gold", (n) => `${fmt(n)} Gold`, "Currency", "#ffd36b"],
-  ["exp", "aeon/tome", (n) => `${fmt(n)} EXP`, "Experience", "#7df9a0"],
+  ["exp", "aeon/tome", expText, "Experience", "#7df9a0"],
   ["orns", "aeon/gnosis", (n) => `${fmt(n)} Gnosis`, "Currency", "#d78bff"],
   ["seeds", "aeon/seed", plural("Aeon Seed"), "Aeon Tree", "#a5b4fc"],
   ["shards", "aeon/shard", plural("Star Shard"), "Aeon Tree", "#8fd3ff"],

@@ -4,6 +4,7 @@ import { fmt } from "../../basics/numbers";
 import { h } from "../../basics/page-elements";
 import { DAY, HOUR, MINUTE, weekStart } from "../../basics/time";
 import type { DailyQuest } from "../../hero/daily-quests";
+import { expText } from "../../hero/experience";
 import { G } from "../../registry";
 import { button, card, picture, section, timeUntil } from "../../ui/parts";
 import { openCompletedQuests } from "./completed-quests";
@@ -132,7 +133,7 @@ function resetsIn(moment: number, tell: (ms: number) => string) {
 function dailyCard(quest: DailyQuest, place: number) {
   const { id, n, prog, done: isDone, claimed } = quest;
   const reward = dailyReward(quest, place);
-  const { gold = 0, exp = 0, orns, seeds } = reward;
+  const { gold = 0, exp, orns, seeds } = reward;
   const isDue = isDone && !claimed;
   const locate = button("🎯 Locate", () => locateTarget(quest));
   locate.title = "Locate on map";
@@ -140,7 +141,7 @@ function dailyCard(quest: DailyQuest, place: number) {
     image: IMAGES[id],
     cat: "Daily quest",
     title: G.questText(quest),
-    reward: rewardLine(`${fmt(gold)}●`, `${fmt(exp)} EXP`, `${orns}◆`, `Aeon Seed ×${seeds}`),
+    reward: rewardLine(`${fmt(gold)}●`, expText(exp), `${orns}◆`, `Aeon Seed ×${seeds}`),
     progress: [prog, n],
     tell: (numbers, percent) => `(${numbers}) · ${percent}`,
     deed: claimed

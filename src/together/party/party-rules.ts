@@ -2,6 +2,7 @@
 
 import { fmt } from "../../basics/numbers";
 import { blessWith } from "../../hero/blessings";
+import { expGain } from "../../hero/experience";
 import { G, layer } from "../../registry";
 
 /** So near a member strengthens the hero. */
@@ -18,9 +19,10 @@ export function strengthen(isStrong: () => boolean, meetsMore: () => boolean) {
 
 /** Credits what members have won for the hero, too. */
 export function receiveExp(shares: number[], givers = "") {
+  const gained = shares.reduce((sum, exp) => sum + expGain(exp), 0);
   const levels = shares.flatMap((exp) => G.gainExp(exp));
   G.save();
-  const total = `Party EXP +${fmt(shares.reduce((sum, exp) => sum + exp, 0))}`;
+  const total = `Party EXP +${fmt(gained)}`;
   G.toast(givers ? `${total} (${givers})` : total, "good");
   for (const level of levels) G.toast(`Level up! Lv ${level}`, "good");
   G.ui.updateHud();

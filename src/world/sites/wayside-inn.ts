@@ -6,6 +6,7 @@ import { fmt, GOLD_SCALE, round, withCommas } from "../../basics/numbers";
 import { nameIn, own } from "../../basics/own-rows";
 import { distM } from "../../basics/places";
 import type { MapEntity, SiteType } from "../../bestiary/map-entity";
+import { expText } from "../../hero/experience";
 import { G } from "../../registry";
 import { button, row, section, wayOut } from "../../ui/parts";
 import { offersOfToday } from "./offers-of-the-day";
@@ -100,7 +101,7 @@ function jobRow(inn: MapEntity, job: InnJob) {
   const wanted = mat ? ` ${nameIn(G.MATS, mat)}` : "";
   return row({
     name: `${label}: ${n}${wanted}`,
-    note: `${progress}/${n} · ${fmt(gold)}● · ${fmt(exp)} EXP · ${orns}◆`,
+    note: `${progress}/${n} · ${fmt(gold)}● · ${expText(exp)} · ${orns}◆`,
     deed: done ? "✓" : button("Turn in", progress >= n && (() => turnIn(inn, kind)), "green"),
   });
 }
