@@ -1,5 +1,6 @@
 // Heroes as their lives leave them: an hour on the road each day, the smith over night, gems from the Lapidary.
 
+import { gearWorth, heroStrength } from "../../src/bag/gear-rules";
 import type { Item } from "../../src/bag/item-model";
 import { hash, pick, rng } from "../../src/basics/chance";
 import type { ClassDef } from "../../src/data/classes";
@@ -41,8 +42,6 @@ const GODFORGED_AFTER = 60;
 const GEMS_FROM = 3;
 const DRAUGHTS = 10;
 const PLACES: Slot[] = ["weapon", "head", "body", "legs", "offhand", "acc1", "acc2"];
-/** What a point is worth beside one of Attack or Magic. */
-const WORTH: Record<string, number> = { def: 0.7, res: 0.4, hp: 0.3, dex: 0.15, mp: 0.2 };
 
 const tierAt = (level: number) => Math.min(10, G.tierForLevel(level));
 
@@ -155,14 +154,9 @@ function raised(item: Item, nights: number, level: number): Item {
   return { ...item, masterforged: true, demonforged: true, godforged, lvl: godforged ? 13 : 12 };
 }
 
-const casts = () => {
-  const { bonus, fam } = G.classDef(G.state.player.classId)!;
-  return (bonus.mag ?? 0) > (bonus.att ?? 0) || fam?.[0] === "mage";
-};
-
 /** A gem in every other socket, of strength and of health in turn. */
 function setGems(pieces: Item[], t: number) {
-  const kinds = [casts() ? "source_spark" : "archon_fang", "bloodstone"];
+  const kinds = [heroStrength() === "mag" ? "source_spark" : "archon_fang", "bloodstone"];
   let sockets = 0;
   for (const item of pieces) {
     item.adorn = Array.from({ length: G.adornSlots(item) }, () => {
@@ -175,14 +169,9 @@ function setGems(pieces: Item[], t: number) {
 /** Puts on the best of these pieces, and leaves the others behind. */
 export function wearBest(pieces: Item[]) {
   const { player } = G.state;
-  const main = casts() ? "mag" : "att";
-  const worth = (item: Item) => {
-    const { [main]: strength = 0, ...others } = G.itemStats(item);
-    return Object.entries(others).reduce((sum, [stat, n]) => sum + n * (WORTH[stat] ?? 0), strength);
-  };
   const left = pieces
     .filter((item) => G.canEquip(item, player).ok)
-    .map((item) => ({ item, worth: worth(item), slot: G.ITEM_TYPES[item.type].slot }))
+    .map((item) => ({ item, worth: gearWorth(item), slot: G.ITEM_TYPES[item.type].slot }))
     .sort((a, b) => b.worth - a.worth);
 
   Object.assign(player, { equipped: {}, presets: undefined });

@@ -39,6 +39,7 @@ test("a drop is compared, worn in the world and in the arena, and felt in the ne
   await tap("NEXT");
   await tap("FINISH");
   await translated();
+  await page.locator(".kinds").getByText("Weapons").tap(); // seen among the spoils, it is no longer new
   await page.locator(".things .row", { hasText: "Exalted" }).first().getByText("VIEW").tap();
   await page.locator(".gain").first().waitFor();
   await tap("EQUIP");

@@ -4,7 +4,7 @@ import { own } from "../../basics/own-rows";
 import { h } from "../../basics/page-elements";
 import { G } from "../../registry";
 import { picture } from "../../ui/parts";
-import { type StatLine, statLines } from "../gear-rules";
+import { classRefusal, isBetter, type StatLine, statLines, wornSlot } from "../gear-rules";
 import type { Item } from "../item-model";
 import type { InventoryEntry } from "./inventory-entries";
 
@@ -21,8 +21,30 @@ export function gearCell(item: Item) {
   return h("span", { class: "cell", style: quality(item) }, gearPicture(item));
 }
 
+/** Worn, or better than what is worn. */
+export function wearMark(item: Item) {
+  if (wornSlot(item)) return h("b", { class: "worn", title: "EQUIPPED" }, "E");
+  return isBetter(item) && h("b", { class: "better", title: "Better than what you wear" }, "▲");
+}
+
+/** What stands behind its name: besides, whether it is locked, or made for other classes. */
+export function marks(item: Item) {
+  const mark = wearMark(item);
+  const refusal = classRefusal(item);
+  return [
+    mark && [" ", mark],
+    item.locked && " 🔒",
+    refusal && [" ", h("b", { class: "unfit", title: refusal }, "✕")],
+  ];
+}
+
 export function tierBadge(tier: number) {
   return h("span", { class: "t-badge", style: { color: G.tierColor(tier) } }, `T${tier}`);
+}
+
+/** On a sheet the badges tell the rarity alone: all else stands in lines of its own. */
+export function rarityLine(item: Item) {
+  return h("div", { class: "rarity" }, "Rarity:", " ", G.itemBadges(item));
 }
 
 export function elementLine({ el }: Item) {

@@ -48,6 +48,26 @@ test("things are found by kind, order and name", async () => {
   expect(G.$(".search")).toBe(search);
 });
 
+test("marks say whom a piece serves: a warrior gains nothing from Magic, and wears no staff", () => {
+  open(
+    "new",
+    { q: 1 },
+    { q: 1.01 },
+    { q: 1.3 },
+    { q: 1.3, tier: 2 },
+    { type: "staff", q: 1.9 },
+    { type: "ring" },
+  );
+  expect(names()).toEqual([
+    "Wooden Ring ▲",
+    "Wooden Staff ✕",
+    "Bronze Sword", // not before level 25
+    "Wooden Sword ▲",
+    "Wooden Sword",
+    "Wooden Sword E",
+  ]);
+});
+
 test("sorting keeps what is equal in its order", () => {
   open("weapon", { type: "dagger" }, { type: "sword" }, { type: "staff" }, { type: "axe" });
   const entries = G.state.inventory.map((it) => ({

@@ -6,7 +6,7 @@ import { longList } from "../../ui/long-list";
 import { button, empty, picture, searchField } from "../../ui/parts";
 import { holds } from "../../ui/search";
 import { dropGear, isFree, lockGear, moveGear } from "./gear-deeds";
-import { countText, entryPicture, tierBadge } from "./gear-parts";
+import { countText, entryPicture, marks, tierBadge, wearMark } from "./gear-parts";
 import {
   type Category,
   categories,
@@ -172,14 +172,14 @@ function drawThings(things: HTMLElement) {
 }
 
 function tile(entry: InventoryEntry) {
-  const { key, name, color, count, it, eq } = entry;
+  const { key, name, color, count, it } = entry;
   return h(
     "button",
     { class: "cell", "aria-label": name, style: color && { "--q": color }, onclick: () => openPage(key) },
     entryPicture(entry),
     it && tierBadge(it.tier),
     count > 1 && h("b", { class: "num" }, fmt(count)),
-    eq && h("b", { class: "worn" }, "E"),
+    it && wearMark(it),
   );
 }
 
@@ -216,12 +216,7 @@ function row(entry: InventoryEntry) {
 }
 
 function titleOf(entry: InventoryEntry): Child[] {
-  return [
-    entry.name,
-    countText(entry),
-    entry.eq && [" ", h("b", { class: "worn" }, "E")],
-    entry.it?.locked && " 🔒",
-  ];
+  return [entry.name, countText(entry), entry.it && marks(entry.it)];
 }
 
 function openPage(page: string) {

@@ -9,7 +9,7 @@ import { button, card, facts } from "../../ui/parts";
 import { dayFound, usableBy, wear, whyNotWear, wornInstead } from "../gear-rules";
 import type { Item } from "../item-model";
 import { dropGear, lockGear, moveGear } from "./gear-deeds";
-import { countText, elementLine, entryPicture, statTable, tierBadge } from "./gear-parts";
+import { countText, elementLine, entryPicture, rarityLine, statTable, tierBadge } from "./gear-parts";
 import { categories, category, type InventoryEntry, sorted } from "./inventory-entries";
 import { sockets } from "./sockets";
 
@@ -73,7 +73,7 @@ function aboutGear(it: Item, { stored, eq }: InventoryEntry): Child {
   const { quality, qualityPct, slot, level, maxLevel } = G.describeItem(it);
   const compared = eq ? undefined : wornInstead(it);
   return [
-    G.itemBadges(it),
+    rarityLine(it),
     h(
       "p",
       { class: "line" },

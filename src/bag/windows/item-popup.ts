@@ -3,12 +3,13 @@
 import { own } from "../../basics/own-rows";
 import { h } from "../../basics/page-elements";
 import { MINUTE } from "../../basics/time";
+import type { ClassDef } from "../../data/classes";
 import { takeOff } from "../../hero/worn-gear";
 import { G } from "../../registry";
 import { button, buttonRow, card, wayOut } from "../../ui/parts";
 import { takeFromBag, wear, whyNotWear, wornInstead, wornSlot } from "../gear-rules";
 import type { Item } from "../item-model";
-import { elementLine, gearCell, quality, statTable, tierBadge } from "./gear-parts";
+import { elementLine, gearCell, quality, rarityLine, statTable, tierBadge } from "./gear-parts";
 import { sockets } from "./sockets";
 
 declare module "../../registry" {
@@ -17,6 +18,8 @@ declare module "../../registry" {
     itemPopup(item: Item, options?: { allowAdorn?: boolean }): void;
   }
 }
+
+const FEW = 3;
 
 export function install() {
   G.itemPopup = itemPopup;
@@ -30,7 +33,6 @@ function itemPopup(shown: Item, { allowAdorn }: { allowAdorn?: boolean } = {}) {
 function about(item: Item, atBench?: boolean) {
   const { name, quality: band, qualityPct, slot, level, maxLevel, reqLevel } = G.describeItem(item);
   const compared = wornInstead(item);
-  const users = wielders(item);
   return h(
     "div",
     { class: "item-popup", style: quality(item) },
@@ -46,14 +48,13 @@ function about(item: Item, atBench?: boolean) {
         h("p", { class: "dim" }, `Level ${level}/${maxLevel} · requires Lv ${reqLevel}`),
       ),
     ),
-    G.itemBadges(item),
+    rarityLine(item),
     elementLine(item) ?? "",
     atBench && sockets(item, true), // for them he came
     statTable(item, compared, () => "Foresight"),
     card(G.itemDescNode(item)),
     compared && h("p", { class: "dim" }, `Compared to: ${G.itemName(compared)}`),
-    users.length > 0 &&
-      h("p", { class: "dim users", tabindex: 0 }, `Usable by: ${users.map((hero) => hero.name).join(", ")}`),
+    usersLine(wielders(item)),
     !atBench && sockets(item),
     buttonRow(buttons(item), wayOut()),
   );
@@ -66,6 +67,15 @@ function wielders(item: Item) {
   const grown = { ...G.state.player, level: G.MAX_LEVEL };
   const users = classes.filter(([classId]) => G.canEquip(item, { ...grown, classId }).ok);
   return users.length < classes.length ? users.map(([, hero]) => hero) : [];
+}
+
+/** Dozens of classes can hold a sword: the hero's own stands for them, and a tap names them all. */
+function usersLine(users: ClassDef[]) {
+  if (!users.length) return null;
+  const all = h("p", { class: "dim users" }, `Usable by: ${users.map(({ name }) => name).join(", ")}`);
+  if (users.length <= FEW) return all;
+  const { name } = users.find(({ id }) => id === G.state.player.classId) ?? users[0];
+  return h("details", {}, h("summary", {}, `Usable by: ${name} and ${users.length - 1} others`), all);
 }
 
 /** What is not in the bag, as the wares of a shop, can only be looked at. */

@@ -6,7 +6,10 @@ import { followerPicture } from "../../bestiary/followers";
 import { G } from "../../registry";
 import type { Counts } from "../../save/save-record";
 import { picture } from "../../ui/parts";
+import { classRefusal } from "../gear-rules";
+import type { Item } from "../item-model";
 import type { Rewards } from "../purse";
+import { marks } from "./gear-parts";
 
 interface Row {
   icon: Node;
@@ -15,6 +18,7 @@ interface Row {
   text: string;
   color: string;
   count?: number;
+  look?: string;
   onTap?(): void;
 }
 
@@ -34,10 +38,14 @@ export function rewardRows(rewards: Rewards) {
   return rows.flatMap((row) => (row ? [rowNode(row)] : []));
 }
 
-function rowNode({ icon, name, text, color, count = 1, onTap }: Row) {
+function rowNode({ icon, name, text, color, count = 1, look = "", onTap }: Row) {
   return h(
     onTap ? "button" : "div",
-    { class: onTap ? "velmo-loot-row click" : "velmo-loot-row", style: { "--q": color }, onclick: onTap },
+    {
+      class: `velmo-loot-row ${onTap ? "click" : ""} ${look}`.trim(),
+      style: { "--q": color },
+      onclick: onTap,
+    },
     h("span", { class: "cell" }, icon),
     h("span", {}, h("b", { class: "name" }, name), h("small", {}, text)),
     count > 1 ? h("b", {}, `×${fmt(count)}`) : onTap && h("i", {}, "ⓘ"),
@@ -57,11 +65,12 @@ function gear({ items }: Rewards) {
   return items.filter(({ uid }) => kept.has(uid)).sort((a, b) => (b.q ?? 1) - (a.q ?? 1));
 }
 
-function gearRow(item: Rewards["items"][number]): Row {
+function gearRow(item: Item): Row {
   const { name, color } = G.qualityOf(item.q ?? 1);
   return {
     icon: picture(G.itemIconSrc(item), "items/sword"),
-    name: G.itemName(item),
+    name: [G.itemName(item), marks(item)],
+    look: classRefusal(item) ? "of-others" : "",
     text: `Tier ${item.tier} · ${name} (${round((item.q ?? 1) * 100)}%)`,
     color,
     onTap: () => G.itemPopup(item),

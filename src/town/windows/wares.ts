@@ -1,8 +1,7 @@
 /** Gear on the benches and counters of the town. */
 
-import { wornSlot } from "../../bag/gear-rules";
 import type { Item } from "../../bag/item-model";
-import { gearPicture, quality } from "../../bag/windows/gear-parts";
+import { gearPicture, marks, quality } from "../../bag/windows/gear-parts";
 import { $, type Child, h } from "../../basics/page-elements";
 import { G } from "../../registry";
 import { longList } from "../../ui/long-list";
@@ -27,14 +26,4 @@ export function ware(item: Item, note: Child, ...deeds: Child[]) {
     deed: deeds.some(Boolean) && h("div", { class: "deeds" }, deeds),
     quality: G.qualityOf(item.q).color,
   });
-}
-
-/** Worn, locked, or nothing that the hero's class could ever wear. */
-function marks(item: Item) {
-  const verdict = G.canEquip(item, { ...G.state.player, level: G.MAX_LEVEL });
-  return [
-    wornSlot(item) && [" ", h("b", { class: "worn", title: "EQUIPPED" }, "E")],
-    item.locked && " 🔒",
-    !verdict.ok && [" ", h("b", { class: "loss", title: verdict.why }, "✕")],
-  ];
 }
