@@ -47,6 +47,12 @@ const METRICS = {
   groups: { label: "Defeat monster groups", image: "items/axe", value: counter("groups") },
 } satisfies Record<string, Metric>;
 
+/** Wherever they stood. */
+export function allBosses() {
+  const { bosses, lords } = G.state.player.stats;
+  return bosses + lords;
+}
+
 function isStudied(species: string) {
   return G.codexKnown(species, !!G.monsterDef(species)?.boss);
 }

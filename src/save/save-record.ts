@@ -75,8 +75,13 @@ export interface Player {
 
 export const COUNTERS = [
   "kills",
+  /** Of the map. */
   "bosses",
+  /** The bosses of dungeons and raids. */
+  "lords",
   "dungeons",
+  /** Groups beaten in the spires. */
+  "spireFights",
   /** Metres. */
   "walked",
   "deaths",

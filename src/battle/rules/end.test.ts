@@ -53,6 +53,17 @@ test("a boss above the hero leaves gear that he can wear, and a gem of its own t
   expect(G.world.markUsed).toHaveBeenCalledWith("m:1", 6 * HOUR);
 });
 
+test("bosses are counted by where they stood", async () => {
+  const counted = async (ent: Partial<MapEntity>) => {
+    const { G } = await spoils({ ent });
+    const { bosses, lords } = G.state.player.stats;
+    return [bosses, lords];
+  };
+  expect(await counted({ rank: "boss" })).toEqual([1, 0]);
+  expect(await counted({ rank: "dungeonBoss" })).toEqual([0, 1]);
+  expect(await counted(raid)).toEqual([0, 1]);
+});
+
 test("hooks change the rewards in their order, and one that fails costs nothing", async () => {
   const seen: [string, number][] = [];
   const hook = (name: string) => (rewards: Rewards) => {

@@ -180,10 +180,14 @@ function joiningFollower(rewards: Rewards) {
 }
 
 function countLeader() {
-  const { ent, foes } = G.battle;
+  const { ent, foes, opts } = G.battle;
+  const { stats } = G.state.player;
+  const [{ rank }] = foes;
   countKill(ent.mid);
-  if (foes[0].rank !== "boss") return;
-  G.state.player.stats.bosses++;
+  if (opts.tower) stats.spireFights++;
+  if (rank === "dungeonBoss" || rank === "raid") stats.lords++;
+  if (rank !== "boss") return;
+  stats.bosses++;
   G.questProgress("boss");
 }
 

@@ -41,7 +41,7 @@ function holdings({ player, inventory, cosm, progress, ...rest }: Partial<SaveSt
 beforeEach(() => {
   newGame({ level: 30 });
   weeklyQuests();
-  Object.assign(G.state.player.stats, { kills: 20, bosses: 20, walked: 1500 });
+  Object.assign(G.state.player.stats, { kills: 20, bosses: 10, lords: 10, walked: 1500 });
 });
 
 test("the way to the quests leads on to what waits there", () => {

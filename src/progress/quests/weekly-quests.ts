@@ -1,7 +1,9 @@
 /** Two quests a week, from Saturday on. */
 
 import { DAY, isOver, weekMark } from "../../basics/time";
+import { allBosses } from "../../data/lifetime-metrics";
 import type { ProgressReward } from "../../data/story";
+import { heroTier } from "../../data/tiers";
 import { G } from "../../registry";
 import { completeQuest } from "./quest-rewards";
 
@@ -44,9 +46,9 @@ const isPast = () => isOver(G.state.weeklyQuests.wk + SURELY_LATER, weekMark());
 
 /** This week's record. It begins when it is asked for. */
 export function weeklyRecord() {
-  const { weeklyQuests, player } = G.state;
+  const { weeklyQuests } = G.state;
   if (isPast()) {
-    const fresh = { wk: weekMark(), dailyDone: 0, bossBase: player.stats.bosses, claimed: {} };
+    const fresh = { wk: weekMark(), dailyDone: 0, bossBase: allBosses(), claimed: {} };
     Object.assign(weeklyQuests, fresh);
   }
   return weeklyQuests;
@@ -54,8 +56,7 @@ export function weeklyRecord() {
 
 export function weeklyQuests(): WeeklyQuest[] {
   const { dailyDone, bossBase } = weeklyRecord();
-  const { level, stats } = G.state.player;
-  const tier = G.tierForLevel(level);
+  const tier = heroTier();
   return [
     {
       id: "wk_daily",
@@ -69,7 +70,7 @@ export function weeklyQuests(): WeeklyQuest[] {
       id: "wk_boss",
       title: "Slay Sovereign Bosses",
       desc: "Defeat world or dungeon bosses across the Kenoma.",
-      prog: Math.max(0, stats.bosses - bossBase),
+      prog: Math.max(0, allBosses() - bossBase),
       n: 15,
       reward: { shards: 1, orns: 350 * tier },
     },

@@ -3,6 +3,7 @@
 import type { Amounts } from "../../bag/purse";
 import { round } from "../../basics/numbers";
 import { isOver } from "../../basics/time";
+import { allBosses } from "../../data/lifetime-metrics";
 import { heroTier } from "../../data/tiers";
 import { earnedTitle } from "../../data/titles";
 import { G } from "../../registry";
@@ -82,8 +83,8 @@ export function ensureEP(): TrialPathRecord {
 }
 
 function counters(): Record<TaskKind, number> {
-  const { kills, bosses, walked, dungeons } = G.state.player.stats;
-  return { kills, bosses, walk: Math.floor(walked), dng: dungeons };
+  const { kills, walked, dungeons, spireFights } = G.state.player.stats;
+  return { kills, bosses: allBosses(), walk: Math.floor(walked), dng: dungeons + spireFights };
 }
 
 export function progressForTask({ k }: DayTask) {

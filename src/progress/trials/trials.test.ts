@@ -76,7 +76,7 @@ test("a whole path pays what it promises, once, and its title stays after a relo
   claimFinalReward();
   expect(told()).toBe("Requires 10 Trial Points (0/10).");
 
-  Object.assign(G.state.player.stats, { kills: 30, bosses: 4, walked: 1500.9, dungeons: 1 });
+  Object.assign(G.state.player.stats, { kills: 30, bosses: 3, lords: 1, walked: 1500.9, spireFights: 1 });
   claimAll();
   const tier = 3;
   const paid = holdings();
