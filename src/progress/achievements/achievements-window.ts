@@ -4,7 +4,7 @@ import { fmt } from "../../basics/numbers";
 import { h } from "../../basics/page-elements";
 import type { AchievementTrack } from "../../data/achievements";
 import { G } from "../../registry";
-import { bar, empty, medal, searchField, section, tabs, tick } from "../../ui/parts";
+import { bar, empty, medal, searchField, tabs, tick } from "../../ui/parts";
 import { claimButton, done } from "../quests/quest-card";
 import {
   claimStage,
@@ -30,8 +30,6 @@ declare module "../../registry" {
     achievements(): void;
   }
 }
-
-const NEAREST = 3;
 
 export function install() {
   G._achUi = { search: "", hideDone: false, showStages: true };
@@ -65,7 +63,6 @@ function renderAchievements(body: HTMLElement) {
     h(
       "div",
       { class: "achievements" },
-      withinReach(),
       h(
         "div",
         { class: "search-row" },
@@ -93,33 +90,6 @@ function isSought(track: AchievementTrack) {
   const translated = [track.name, deed, stageTitle(track, got) ?? ""].map((text) => G.tr(text));
   const words = [track.name, deed, track.titleBase ?? "", ...translated].join(" ");
   return words.toLowerCase().includes(search.trim().toLowerCase());
-}
-
-/** What waits to be claimed, then what lacks the least. */
-function withinReach() {
-  const nearest = G.ACH.map((track) => ({ track, now: standing(track) }))
-    .filter(({ now }) => now.next && now.value)
-    .sort((a, b) => b.now.share - a.now.share)
-    .slice(0, NEAREST);
-  if (!nearest.length) return null;
-  return section(
-    "Within reach",
-    h(
-      "div",
-      { class: "medals" },
-      nearest.map(({ track, now }) =>
-        h(
-          "article",
-          {},
-          medal(track.sign, stageColor(now.got), now.share),
-          h("b", {}, stageName(track, now.got)),
-          now.share < 1
-            ? h("small", {}, `${fmt(now.value)}/${fmt(now.next!)}`)
-            : claimButton(() => claimStage(track)),
-        ),
-      ),
-    ),
-  );
 }
 
 function trackCard(track: AchievementTrack) {
