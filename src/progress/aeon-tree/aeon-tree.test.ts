@@ -66,6 +66,18 @@ test("a star is lit from the one before it, for seeds, and stays lit until Satur
   expect(G.aeon.seeds()).toBe(1);
 });
 
+test("over the open tree the stars of the next week rise", async () => {
+  vi.setSystemTime(new Date(2026, 11, 25, 23, 59, 58));
+  tryUnlock(byId("wealtht0"));
+  G.ui.open("aeon");
+  expect(G.$(".at-node.done")).not.toBeNull();
+  await play(3000);
+  expect([G.$(".at-node.done"), G.$(".at-fade")!.textContent]).toEqual([
+    null,
+    expect.stringContaining("fade in 6d 23h"),
+  ]);
+});
+
 test("a star that has faded while the player looked at it takes no seeds", () => {
   G.ui.open("aeon");
   G.$('.at-node[data-star="wealtht0"]')!.click();

@@ -3,7 +3,7 @@
 import { $$, type Child, h } from "../../basics/page-elements";
 import { daysAndHours, MINUTE } from "../../basics/time";
 import { G } from "../../registry";
-import { button, buttonRow, picture, row, section, wayOut } from "../../ui/parts";
+import { button, buttonRow, picture, row, section, timeUntil, wayOut } from "../../ui/parts";
 import { type SkyPlace, skyView } from "./sky-view";
 import { showAeonItemModal } from "./star-find";
 import { type AeonGrantResult, describe, icon, label } from "./star-rewards";
@@ -51,11 +51,7 @@ function render(body: HTMLElement) {
           purse("seed", seeds, "Aeon Seeds"),
           purse("shard", G.aeon.shards(), "Star Shards"),
         ),
-        h(
-          "p",
-          { class: "at-fade" },
-          `The stars fade in ${daysAndHours(weekEnd() - Date.now())}. New rewards every week. Drag to explore, tap a star.`,
-        ),
+        h("p", { class: "at-fade" }, timeUntil(weekEnd(), fading)),
         h(
           "div",
           { class: "at-zoom" },
@@ -73,6 +69,10 @@ function render(body: HTMLElement) {
     ),
   );
   sky.show();
+}
+
+function fading(left: number) {
+  return `The stars fade in ${daysAndHours(left)}. New rewards every week. Drag to explore, tap a star.`;
 }
 
 function purse(coin: string, count: number, word: string) {
