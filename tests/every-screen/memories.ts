@@ -46,6 +46,11 @@ export function memories({ enter }: Shared): Screens {
       ownCharms();
       G.ui.modal("Soul-Charms", [{ key: "charms", label: "Soul-Charms", render: G.renderEchoes }]);
     },
+    "charms in the bag": () => {
+      ownCharms();
+      G.ui._inv2.cat = "other";
+      G.ui.open("inventory");
+    },
     "charms in the Sanctum": () => {
       ownCharms();
       G.ui._echoTempleSub = "charms";
