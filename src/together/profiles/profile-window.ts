@@ -124,10 +124,6 @@ function icon(profile: PlayerProfile) {
       seen(isOwn ? { online: true } : profile),
       !!faction && faction !== "None" && h("em", { class: "badge" }, faction),
       h("em", { class: "badge" }, `${friends} friends`),
-    ),
-    h(
-      "div",
-      { class: "about" },
       G.companions.badgesOf(profile).map(({ icon, name }) => h("em", { class: "badge" }, `${icon} ${name}`)),
     ),
   );
