@@ -179,13 +179,17 @@ function cleanse({ row, done }: Use) {
   return done.length || row.heal || row.mana ? "" : "Debuffs cleared";
 }
 
-/** Takes harmful statuses off the hero: those named, or all. Tells whether there was one. */
-export function removeStatuses(cures: string[] = ["debuffs"]) {
-  const carried = G.state.player.st ?? {};
-  const gone = Object.keys(carried).filter(
+/** The harmful statuses that the hero carries: those named, or all. */
+export function ailments(cures: string[] = ["debuffs"]) {
+  return Object.keys(G.state.player.st ?? {}).filter(
     (id) => own(G.STATUSES, id)?.neg && (cures.includes("debuffs") || cures.includes(id)),
   );
-  for (const id of gone) delete carried[id];
+}
+
+/** Takes them off. Tells whether there was one. */
+export function removeStatuses(cures?: string[]) {
+  const gone = ailments(cures);
+  for (const id of gone) delete G.state.player.st![id];
   return gone.length > 0;
 }
 

@@ -193,10 +193,12 @@ test("what is no longer worn takes nothing else off", async () => {
 test("a choice of the drawer is drunk at once and shown anew", async () => {
   open("cur");
   G.state.consumables = { hp_s: 1, sealbreaker: 1, whetstone: 1, bind_i: 1, torch: 1 };
-  G.state.player.hp = 1;
   const tiles = () => G.$$(".tile").map(({ textContent }) => textContent);
   G.ui.open("items");
+  G.$$(".tile")[1].click();
+  expect(G.$("#toasts")!.textContent).toBe("Your HP is full"); // it would be wasted
   expect(tiles()).toEqual(["Auto-heal", "1Minor Health Draught", "1Watchman's Torch"]);
+  G.state.player.hp = 1;
   G.$$(".tile")[1].click();
   expect(tiles()).toEqual(["Auto-heal", "1Watchman's Torch"]);
   await press("Auto-dismantle");

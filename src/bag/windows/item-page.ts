@@ -8,6 +8,7 @@ import type { Counts } from "../../save/save-record";
 import { button, card, facts } from "../../ui/parts";
 import { dayFound, usableBy, wear, whyNotWear, wornInstead } from "../gear-rules";
 import type { Item } from "../item-model";
+import { useByHand } from "../waste";
 import { dropGear, lockGear, moveGear } from "./gear-deeds";
 import { countText, elementLine, entryPicture, rarityLine, statTable, tierBadge } from "./gear-parts";
 import { categories, category, type InventoryEntry, sorted } from "./inventory-entries";
@@ -180,7 +181,7 @@ function use(id: string) {
     leaveWhenSpent(G.state.consumables, id);
     G.ui.closeModal();
   };
-  if (G.useConsumable(id, { onDone: (used) => used && done() }) !== true) return;
+  if (useByHand(id, { onDone: (used) => used && done() }) !== true) return;
   leaveWhenSpent(G.state.consumables, id);
   G.save();
   G.ui.rerender();

@@ -1,5 +1,6 @@
 /** What opens over the arena from the action panel: all spells, the bag, and the choice of an ally. */
 
+import { useInFight } from "../../bag/waste";
 import { fmt, round } from "../../basics/numbers";
 import { own } from "../../basics/own-rows";
 import { h } from "../../basics/page-elements";
@@ -49,7 +50,7 @@ export function itemList() {
   const cards = usableItems().map(([id, count]) =>
     h(
       "button",
-      { class: "item-card", title: G.CONSUMABLES[id].desc, onclick: () => G.battle.act("item", id) },
+      { class: "item-card", title: G.CONSUMABLES[id].desc, onclick: () => useInFight(id) },
       picture(G.consumableIconSrc(id)),
       h("span", {}, G.CONSUMABLES[id].name),
       h("b", { class: "count" }, count),
