@@ -59,6 +59,9 @@ test("worn gear is away for its time, survives a reload, and comes back better, 
   G.town.collectForged();
   G.town.collectForged("it");
   expect(G.itemByUid("it")).toEqual({ uid: "it", type: "sword", tier: 5, q: 1, lvl: 2 });
+  expect(G.state.player.equipped.weapon).toBeNull(); // not by itself
+  G.$("#popup .gold")!.click();
+  expect(G.state.player.equipped.weapon).toBe("it");
   expect(G.getEquipped("dungeon").weapon).toBe("it");
   expect([G.state.player.stats.upgrades, lastToast()]).toEqual([
     1,

@@ -3,7 +3,7 @@
  * item itself, so that every Blacksmith knows it, and nothing is lost when the game closes.
  */
 
-import { wornSlot } from "../bag/gear-rules";
+import { wear, whyNotWear, wornInstead, wornSlot } from "../bag/gear-rules";
 import type { Item } from "../bag/item-model";
 import { smithAsks } from "../bag/materials-and-drops";
 import { lackText } from "../bag/prices";
@@ -141,4 +141,18 @@ function collectForged(uid?: string) {
   G.save();
   G.ui.rerender();
   G.toast(`Collected ${done.length} upgraded item(s) from the Blacksmith!`, "good");
+  askToWear(done.map(({ item }) => item));
+}
+
+/** They were taken off for the fire. Those whose places are still free go back there, if the player likes. */
+function askToWear(items: Item[]) {
+  const isMissed = (item: Item) => !wornInstead(item) && !whyNotWear(item);
+  const missed = items.filter(isMissed);
+  if (!missed.length) return;
+  const putOn = () => {
+    for (const item of missed) if (isMissed(item)) wear(item);
+    G.save();
+    G.ui.rerender();
+  };
+  G.ui.confirm(`Put on again: ${missed.map(G.itemName).join(", ")}?`, putOn, "Equip");
 }
