@@ -4,7 +4,8 @@ import { fmt } from "../basics/numbers";
 import { own } from "../basics/own-rows";
 import { type Child, h } from "../basics/page-elements";
 import { G } from "../registry";
-import { button, picture } from "../ui/parts";
+import type { Counts } from "../save/save-record";
+import { button, holdButton, picture } from "../ui/parts";
 import type { Amounts } from "./purse";
 
 /** The pictures and the words of what is paid with, by the names of the record. */
@@ -18,13 +19,13 @@ const COINS: Record<string, [image: string, word: string]> = {
 
 /**
  * Pays the whole price, does the deed, saves, and draws the window again. What the hero lacks stands on the
- * button, and a tap says so: in the words of `refusal`, where a screen has its own.
+ * button, and a tap says so: in the words of `refusal`, where a screen has its own. A `great` deed is held.
  */
 export function priceButton(
   label: Child,
   price: Amounts,
   deed: () => void,
-  { look = "", refusal }: { look?: string; refusal?: string } = {},
+  { look = "", refusal, great }: { look?: string; refusal?: string; great?: boolean } = {},
 ) {
   const buy = () => {
     if (!G.pay(price)) return G.toast(refusal ?? lackText(price), "bad");
@@ -32,7 +33,7 @@ export function priceButton(
     G.save();
     G.ui.rerender();
   };
-  return button([label, lacks(price)], buy, look);
+  return great ? holdButton([label, priceTag(price)], buy, look) : button([label, lacks(price)], buy, look);
 }
 
 /** What the hero lacks for a price, to stand under the words of its button. */
@@ -41,9 +42,15 @@ export function lacks(price: Amounts) {
   if (!missing.length) return null;
   return h(
     "span",
-    { class: "lacks" },
+    { class: "amounts lacks" },
     missing.map(([id, count]) => held(id, `-${fmt(count)}`)),
   );
+}
+
+/** As `lacks`, for what is dear: who can pay reads the price there. */
+export function priceTag(price: Amounts) {
+  const whole = Object.entries(singly(price)).map(([id, count]) => held(id, fmt(count)));
+  return lacks(price) ?? h("span", { class: "amounts" }, whole);
 }
 
 /** "20.0k● · 500◆ · 10 Ashwood, 10 Kenoma Stone" */
@@ -77,9 +84,13 @@ function nameOf(id: string) {
 /** Why a price can't be paid. */
 export function lackText(price: Amounts) {
   const [[id]] = Object.entries(G.shortOf(price)!);
+  return `Not enough ${nameOf(id)} (${fmt(singly(price)[id] ?? 0)} required)`;
+}
+
+/** Coins, materials and consumables side by side, by their ids. */
+function singly(price: Amounts): Counts {
   const amounts = Object.entries(price).map(([name, amount]) =>
     typeof amount === "number" ? { [name]: amount } : amount,
   );
-  const needed: number | undefined = Object.assign({}, ...amounts)[id];
-  return `Not enough ${nameOf(id)} (${fmt(needed ?? 0)} required)`;
+  return Object.assign({}, ...amounts);
 }

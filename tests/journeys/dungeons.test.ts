@@ -1,5 +1,5 @@
 import { beforeEach, expect, test } from "vitest";
-import { endFight, newHero, open, type Phone, stand, told, win } from "./phone";
+import { endFight, hold, newHero, open, type Phone, stand, told, win } from "./phone";
 
 let phone: Phone;
 beforeEach(async () => {
@@ -14,13 +14,7 @@ beforeEach(async () => {
 /** Goes to an entrance beside the hero and holds the button. */
 async function enter(phone: Phone, dtype: string) {
   await stand(phone, { id: `p:${dtype}`, type: "dungeon", dtype });
-  await hold(phone, "HOLD TO ENTER");
-}
-
-async function hold({ page }: Phone, label: string) {
-  const button = page.getByText(label);
-  await button.dispatchEvent("pointerdown", { pointerId: 1, isPrimary: true });
-  await button.waitFor({ state: "hidden" });
+  await hold(phone.page.getByText("HOLD TO ENTER"));
 }
 
 const tap = ({ page }: Phone, label: string) => page.locator(".btn", { hasText: label }).last().tap();

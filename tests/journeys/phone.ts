@@ -1,5 +1,5 @@
 /** Phones with the game on them, and their players' fingers. Each file of journeys has a game server of its own. */
-import { type Browser, type BrowserContext, chromium, type Page } from "playwright-core";
+import { type Browser, type BrowserContext, chromium, type Locator, type Page } from "playwright-core";
 import { expect } from "vitest";
 import type { MapEntity } from "../../src/bestiary/map-entity";
 import type { Registry } from "../../src/registry";
@@ -239,6 +239,12 @@ export async function touch({ page, context }: Phone, ...moments: [x: number, y:
   for (const [i, fingers] of moments.entries()) await send(i ? "touchMove" : "touchStart", fingers);
   await send("touchEnd", []);
   await hand.detach();
+}
+
+/** Holds a button until its deed is done, which takes the button away. */
+export async function hold(button: Locator) {
+  await button.dispatchEvent("pointerdown", { pointerId: 1, isPrimary: true });
+  await button.waitFor({ state: "hidden" });
 }
 
 /** Sends the app to the background and takes it back, as a phone does. */

@@ -4,7 +4,7 @@ import { fmt, round } from "../../basics/numbers";
 import { own } from "../../basics/own-rows";
 import { h } from "../../basics/page-elements";
 import { G } from "../../registry";
-import { button, empty, lookPicture, niche, tabs } from "../../ui/parts";
+import { button, empty, holdButton, lookPicture, niche, tabs } from "../../ui/parts";
 import {
   bonusTexts,
   type ClassRowLike,
@@ -208,5 +208,5 @@ function deed(view: ClassView) {
   const verdict = G.classCanUnlock(view);
   if (!verdict.ok) return button(verdict.why, null, "wide");
   const price = view.cost ? `UNLOCK · ${fmt(view.cost)} Gnosis` : "UNLOCK (Free)";
-  return button(price, () => unlockClass(view), "wide gold");
+  return holdButton(price, () => unlockClass(view), "wide gold");
 }

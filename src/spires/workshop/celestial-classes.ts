@@ -5,7 +5,7 @@ import { own } from "../../basics/own-rows";
 import { h } from "../../basics/page-elements";
 import type { ClassDef } from "../../data/classes";
 import { G } from "../../registry";
-import { button, row, section } from "../../ui/parts";
+import { button, holdButton, row, section } from "../../ui/parts";
 
 const DISCIPLINES: Record<string, string> = {
   warrior: "Valor (Warrior)",
@@ -57,7 +57,9 @@ function classRow(id: string, hero: ClassDef) {
     quality: isOwned ? "var(--good)" : "var(--gold)",
     deed: isOwned
       ? button("✓ Owned", toClasses)
-      : button(`✨ ${fmt(shards)}`, isDue && !G.shortOf(price) && (() => buy(id, hero, shards)), "green"),
+      : isDue && !G.shortOf(price)
+        ? holdButton(`✨ ${fmt(shards)}`, () => buy(id, hero, shards), "green")
+        : button(`✨ ${fmt(shards)}`),
   });
 }
 

@@ -29,7 +29,7 @@ function draw() {
       h("b", {}, `${name}: Ascension ${reached}`),
       h("span", {}, `+${reached}% all stats`),
     ),
-    priceButton(`Ascend ${name}`, price, ascend, { look: "gold big wide" }),
+    priceButton(`Ascend ${name}`, price, ascend, { look: "gold big wide", great: true }),
     card(h("p", {}, "Next:", " ", priceText(price)), stores("stone", "crystal")),
     h(
       "p",

@@ -1,14 +1,14 @@
 /** The Keep: the hero's own house, which grows into a Fortress and a Castle. */
 
 import { isPaidToday, payOut, payoutIn } from "../../bag/payouts";
-import { lacks } from "../../bag/prices";
+import { priceTag } from "../../bag/prices";
 import { fmt } from "../../basics/numbers";
 import { h } from "../../basics/page-elements";
 import { HOUR, knownTime, MINUTE } from "../../basics/time";
 import { heroTier } from "../../data/tiers";
 import { G } from "../../registry";
 import type { Building } from "../../save/save-record";
-import { button, buttonRow, niche, picture, row, section, timeUntil } from "../../ui/parts";
+import { button, buttonRow, holdButton, niche, picture, row, section, timeUntil } from "../../ui/parts";
 import { levelOf, STAGES } from "../building-looks";
 import { front, openHouse, reopen } from "../building-window";
 import { quarters } from "../companions";
@@ -113,7 +113,9 @@ function evolution(keep: Building, next: string) {
     "div",
     { class: "evolution" },
     h("p", {}, `Evolve into ${name}: needs level ${levels} and ${fmt(orns)} Gnosis${condition}.`),
-    button([`Evolve into ${name}`, isReady && lacks({ orns })], isReady && evolve, "wide"),
+    isReady
+      ? holdButton([`Evolve into ${name}`, priceTag({ orns })], evolve, "wide")
+      : button(`Evolve into ${name}`, null, "wide"),
   );
 }
 

@@ -11,7 +11,18 @@ import { statName } from "../../data/gear-quality";
 import type { SlotKind } from "../../data/gear-types";
 import { G } from "../../registry";
 import type { Building } from "../../save/save-record";
-import { button, empty, picture, row, searchField, selection, tabs, tick, timeUntil } from "../../ui/parts";
+import {
+  button,
+  empty,
+  holdButton,
+  picture,
+  row,
+  searchField,
+  selection,
+  tabs,
+  tick,
+  timeUntil,
+} from "../../ui/parts";
 import { holds } from "../../ui/search";
 import { forgeJobs, forgePrice, smithRefusal } from "../forging";
 import { ware, wares } from "./wares";
@@ -129,7 +140,7 @@ function offer(smithy: Building, item: Item) {
       h("p", {}, isRefused ? whereTo(lvl) : costs(item)),
     ],
     !isRefused && button(["UPGRADE", lacks(price)], !G.shortOf(price) && raise),
-    !wornSlot(item) && !locked && button("Salvage", () => G.town.salvage(uid), "danger"),
+    !wornSlot(item) && !locked && holdButton("Salvage", () => G.town.salvage(uid), "danger"),
   );
 }
 
