@@ -7,43 +7,23 @@ import type { Registry } from "../src/registry";
  * It runs inside the page, so it uses nothing from outside: `await page.evaluate(untranslated)`.
  */
 export async function untranslated(): Promise<string[]> {
-  const { G } = globalThis as unknown as { G: Registry };
+  const { G } = globalThis as unknown as { G: Registry & { verdicts?: Map<string, boolean> } };
   const chosen = G.curLang();
   if (chosen !== "ru") await G.setLanguage("ru");
-  const finds = [
-    ...Object.entries(G.MATS).flatMap(([id, row]) => (id.startsWith("cm_") ? row : [])),
-    ...Object.values(G.ADORNS).filter(({ cst }) => cst),
-    ...Object.values(G.CONSUMABLES).filter(({ cx }) => cx),
-  ];
-  const tables = [
-    G.MONSTERS,
-    G.SKILLS,
-    G.MSKILLS,
-    G.SUMMONS,
-    G.FOLLOWERS,
-    G.CLASSES,
-    G.SPECS,
-    G.TREE_CLASSES,
-    G.ITEM_TYPES,
-    G.CODEX_ITEMS,
-    finds,
-  ];
-  const names = tables.flatMap((table) => Object.values(table ?? {}).map((row) => row.name));
-  names.push(...Object.values(G.MONSTERS).map(({ name }) => name.toUpperCase())); // as titles
-  names.push(...Object.values(G.MONSTERS).map(({ name }) => name.split(",")[0])); // without their titles
-  names.push(...(G.MATERIALS_T ?? [])); // before the name of plain gear
-  names.push(...Object.values(G.VARIANT).flatMap(({ prefix }) => [prefix, prefix.toUpperCase()])); // before the name of a monster
-  names.push(G.state?.player?.name || "Halvenir"); // in greetings
-  names.sort((a, b) => b.length - a.length);
   const latinWords =
     /\b(Halvenir|HALVENIR|Gnosis|GNOSIS|SHARDS|Sol Invictus|Ashen Ford|Gloamwatch|Ichor|Starshards|Spire Shards?|Shards|Kenoma|Pleroma|Aurelian|wanderer@example\.com|GPS|PvP|PVP|PvE|HP|MP|OpenStreetMap|OpenFreeMap|Cheat Engine|[IVX]+)\b/g;
   const isLatin = (text: string) => /[A-Za-z]{2}/.test(text);
-  const seen = new Set<string>();
+  let names: string[] | undefined;
+  G.verdicts ??= new Map(); // most texts stand on many screens
+  const { verdicts } = G;
   const staysEnglish = (text: string | null) => {
-    if (!text || !isLatin(text) || seen.has(text)) return false;
-    seen.add(text);
-    const rest = names.reduce((left, name) => left.replaceAll(name, ""), text);
-    return isLatin(rest.replace(latinWords, ""));
+    if (!text || !isLatin(text)) return false;
+    if (!verdicts.has(text)) {
+      names ??= ownNames();
+      const rest = names.reduce((left, name) => left.replaceAll(name, ""), text);
+      verdicts.set(text, isLatin(rest.replace(latinWords, "")));
+    }
+    return verdicts.get(text);
   };
 
   const found = new Set<string>();
@@ -61,4 +41,32 @@ export async function untranslated(): Promise<string[]> {
   }
   if (chosen !== "ru") await G.setLanguage(chosen);
   return [...found];
+
+  function ownNames() {
+    const finds = [
+      ...Object.entries(G.MATS).flatMap(([id, row]) => (id.startsWith("cm_") ? row : [])),
+      ...Object.values(G.ADORNS).filter(({ cst }) => cst),
+      ...Object.values(G.CONSUMABLES).filter(({ cx }) => cx),
+    ];
+    const tables = [
+      G.MONSTERS,
+      G.SKILLS,
+      G.MSKILLS,
+      G.SUMMONS,
+      G.FOLLOWERS,
+      G.CLASSES,
+      G.SPECS,
+      G.TREE_CLASSES,
+      G.ITEM_TYPES,
+      G.CODEX_ITEMS,
+      finds,
+    ];
+    const names = tables.flatMap((table) => Object.values(table ?? {}).map((row) => row.name));
+    names.push(...Object.values(G.MONSTERS).map(({ name }) => name.toUpperCase())); // as titles
+    names.push(...Object.values(G.MONSTERS).map(({ name }) => name.split(",")[0])); // without their titles
+    names.push(...(G.MATERIALS_T ?? [])); // before the name of plain gear
+    names.push(...Object.values(G.VARIANT).flatMap(({ prefix }) => [prefix, prefix.toUpperCase()])); // before the name of a monster
+    names.push(G.state?.player?.name || "Halvenir"); // in greetings
+    return names.sort((a, b) => b.length - a.length);
+  }
 }

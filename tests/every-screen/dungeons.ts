@@ -10,12 +10,20 @@ export function dungeons({ foe, site }: Shared): Screens {
     return run;
   };
 
-  /** A floor of a dungeon that is walked, with the hero on a cell of it. */
+  /** A floor of a dungeon that is walked, with the hero on a cell of it; shown when it is painted. */
   const onBoard = (dtype: string, cleared: number, pos?: number) => {
     const run = runOf(dtype, cleared);
     G.dgx.gen(run);
     Object.assign(G.dungeon.runs()[dtype].maze!, pos && { pos });
-    G.dungeon.next(run);
+    return new Promise<void>((shown) => {
+      const { build } = G.dgx;
+      G.dgx.build = async () => {
+        G.dgx.build = build;
+        await build();
+        shown();
+      };
+      G.dungeon.next(run);
+    });
   };
 
   return {
@@ -24,8 +32,8 @@ export function dungeons({ foe, site }: Shared): Screens {
       site("dungeon", { dtype: "crypt" })();
       delete G.dungeon.cds()["x:dungeon"];
     },
-    "run to take up": () => {
-      onBoard("halls", 1);
+    "run to take up": async () => {
+      await onBoard("halls", 1);
       G.dgx.close();
       G.dungeon.resume("halls");
     },
@@ -36,9 +44,9 @@ export function dungeons({ foe, site }: Shared): Screens {
       G.partyDungeon.drawLobby();
     },
     halls: () => onBoard("halls", 0),
-    "guardian of the halls": () => {
-      onBoard("halls", 0, 20 * 11 + 8);
-      setTimeout(() => G.dgx.ask(19 * 11 + 8)); // once the board is there
+    "guardian of the halls": async () => {
+      await onBoard("halls", 0, 20 * 11 + 8);
+      G.dgx.ask(19 * 11 + 8);
     },
     labyrinth: () => onBoard("maze", 0, 5 * 15 + 13),
     catacombs: () => G.dungeon.next(runOf("crawl", 1)),
@@ -48,8 +56,8 @@ export function dungeons({ foe, site }: Shared): Screens {
       const [longest] = [...G.RIDDLES.keys()].sort((a, b) => length(b) - length(a));
       G.crawl.riddle({ k: "statue", x: 1, y: 1, qi: longest });
     },
-    "end of a monument": () => {
-      onBoard("monument", 2);
+    "end of a monument": async () => {
+      await onBoard("monument", 2);
       const run = G.dgx.run!;
       G.dgx.close();
       Object.assign(run, { cleared: 3, mode: "wrath" });

@@ -13,8 +13,9 @@ declare global {
   var hear: (message: string) => void;
 }
 
-/** All journeys begin on one morning, whose tide brings only luck: nothing hangs on the day of the test. */
-const shift = Date.UTC(2026, 4, 6, 10) - Date.now();
+/** All journeys begin then, under a tide that brings only luck: nothing hangs on the day of the test. */
+export const MORNING = Date.UTC(2026, 4, 6, 10);
+const shift = MORNING - Date.now();
 export const now = () => Date.now() + shift;
 
 export const server = await startServer({ now });

@@ -1,0 +1,3 @@
+import { everythingFits } from "../fit";
+
+everythingFits("zh");
