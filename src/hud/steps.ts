@@ -1,6 +1,7 @@
 /** What lies over the map, and the menus. */
 
 import type { Steps } from "../registry";
+import * as firstSteps from "./first-steps";
 import * as hudBase from "./hud";
 import * as hudTools from "./hud-tools";
 import * as inbox from "./inbox";
@@ -15,4 +16,5 @@ export const hud: Steps = {
   locationWindow: locationWindow.install,
   mainMenu: mainMenu.install,
   inbox: inbox.install,
+  firstSteps: firstSteps.install,
 };

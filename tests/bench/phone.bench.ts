@@ -47,7 +47,7 @@ describe("the inventory opened and painted 10 times: it shows as many things of 
       await open(phone);
       await phone.page.evaluate((count) => {
         G.state.inventory = Array.from({ length: count }, (_, i) => G.makeItem("sword", 1 + (i % 10)));
-        G.state.seenHints = { item_bag: true };
+        G.state.seenHints!.item_bag = true;
       }, count);
     },
   });

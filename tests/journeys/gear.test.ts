@@ -17,7 +17,8 @@ test("a drop is compared, worn in the world and in the arena, and felt in the ne
   const { page } = phone;
   const plain = await attackIn();
   await page.evaluate(() => {
-    G.state.seenHints = {}; // the guide speaks in every language, too
+    // The guide speaks in every language, too.
+    for (const window of ["item_bag", "equipment"]) delete G.state.seenHints![window];
     // Whatever drops is a fine sword that a new fighter can hold.
     const make = G.makeItem;
     const fits = { ty: "sword", fam: "warrior", tier: 1 };

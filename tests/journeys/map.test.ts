@@ -122,7 +122,7 @@ test("a raid boss answers a writ, and stands on the map for its caller", async (
   await open(phone);
   await page.evaluate(() => {
     G.state.consumables.u_unpaid_toll_writ = 1;
-    G.state.seenHints = { item_bag: true };
+    G.state.seenHints!.item_bag = true;
     G.ui._inv2.cat = "items";
     G.ui.open("inventory");
   });

@@ -125,6 +125,8 @@ export async function newPage({ context, errors, messages }: Omit<Phone, "page">
   return page;
 }
 
+const GUIDED = ["first_map", "first_fight", "area_dev", "equipment", "item_bag", "spells"];
+
 /** A new hero on the map. What would come in the middle of a journey has been: the day's reward, the choice of a faction, the Oracle, the guide. */
 export async function newHero(
   nickname: string,
@@ -133,7 +135,7 @@ export async function newHero(
   const player = newPlayer(server, nickname, starter);
   const settings = { fastAnim: !options.isLively };
   const daily = { lastClaimAt: now(), lastFreeGiftAt: now(), streak: 2, pickedIdx: 0 };
-  const seenHints = { area_dev: true, equipment: true, item_bag: true, spells: true };
+  const seenHints = Object.fromEntries(GUIDED.map((key) => [key, true]));
   playElsewhere(server.data, nickname, {
     faction: "earth",
     _ext: { seeressMet: true, daily, seenHints, settings },

@@ -13,7 +13,7 @@ test("a town is founded, and its houses stand where the finger puts them", async
   const { page } = phone;
   await page.locator("[data-open=build]").tap();
   await page.evaluate(() => {
-    G.state.seenHints = {};
+    delete G.state.seenHints!.area_dev;
   });
   await button(phone, "ESTABLISH ORIGIN TOWN HERE").tap();
   for (const step of ["NEXT", "FINISH"]) await page.locator("#velmo-guide-hint").getByText(step).tap();

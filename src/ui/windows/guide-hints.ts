@@ -1,10 +1,10 @@
-/** The guide explains a window in a few steps, until the player has finished them once. */
+/** The guide explains a window, the map or a fight in a few steps, until the player has finished them once. */
 
 import { own } from "../../basics/own-rows";
 import { $, h } from "../../basics/page-elements";
 import { G, layer } from "../../registry";
 import { button, buttonRow, picture } from "../parts";
-import { isOpen } from "./window-shell";
+import { isOpen, layerOf } from "./window-shell";
 
 declare module "../../registry" {
   interface Registry {
@@ -38,7 +38,7 @@ const banner = () => $("#velmo-guide-hint");
 function place(hint: HTMLElement | null) {
   if (!hint) return;
   if (isOpen("modal")) $("#modal-close")!.before(hint);
-  else document.body.append(hint);
+  else (G.battle.active ? layerOf("battle") : document.body).append(hint);
 }
 
 function showGuideHint(key: string, title: string, steps: string[], force = false) {
@@ -47,7 +47,7 @@ function showGuideHint(key: string, title: string, steps: string[], force = fals
   if (!force && own(G.state.seenHints, key)) return;
 
   banner()?.remove();
-  const hint = h("aside", { id: "velmo-guide-hint", class: "velmo-guide-banner" });
+  const hint = h("aside", { id: "velmo-guide-hint", class: "velmo-guide-banner", "data-hint": key });
   place(hint);
   showStep(0);
 
