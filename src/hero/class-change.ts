@@ -8,6 +8,7 @@ import { statName } from "../data/gear-quality";
 import type { WeaponType } from "../data/gear-types";
 import { G, provide } from "../registry";
 import type { Player } from "../save/save-record";
+import { AT_HAND } from "./spell-loadouts";
 import { capBars, takeOff } from "./worn-gear";
 
 declare module "../registry" {
@@ -42,7 +43,6 @@ const FAMILIES: Record<string, string[]> = {
   ifrit: ["ifrit", "gaia", "taranis", "leviathan"],
 };
 const FIRST_SUMMONS = ["s_sum_wyrm", "s_sum_colossus", "s_sum_wraith", "s_sum_demon", "s_sum_lich"];
-const AT_HAND = 4;
 
 export function install() {
   provide(G, { isClassOwned, classCanUnlock });
@@ -145,12 +145,11 @@ export function switchClass(view: ClassView) {
   player.classId = view.id;
   addOnce(player.ownedClasses, view.id);
   if (view.tier === 1) addOnce(player.ownedClasses, bare(view.id)); // the id under which the catalogue has it
-  if (G.isSummonerClass(view.id)) {
-    const known = FIRST_SUMMONS.filter((id) => own(G.SKILLS, id));
-    for (const id of known) addOnce(player.learned, id);
-    player.recentSkills = known.filter((id) => FIRST_SUMMONS.indexOf(id) < AT_HAND);
-  }
+  const summons = G.isSummonerClass(view.id) ? FIRST_SUMMONS.filter((id) => own(G.SKILLS, id)) : [];
+  for (const id of summons) addOnce(player.learned, id);
   G.learnClassSkills(player);
+  const first = FIRST_SUMMONS.slice(0, AT_HAND);
+  if (summons.length) player.recentSkills = summons.filter((id) => first.includes(id));
   dropForeignWeapon(player);
   capBars();
   G.save();

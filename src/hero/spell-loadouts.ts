@@ -16,7 +16,7 @@ declare module "../registry" {
     loadout(key: StatMode): (string | null)[];
     /** What can be cast in the present fight, in the order of the slots. */
     battleLoadout(): string[];
-    /** Puts a newly learned skill into the first empty slot. */
+    /** Puts a newly learned skill into the first empty slot, and within reach of the next fight. */
     autoSlot(id: string): void;
   }
 }
@@ -30,6 +30,8 @@ declare module "../save/save-record" {
 
 const STORED_SLOTS = 12;
 const DEFAULT_SLOTS = 5;
+/** So many spells a fight keeps under the thumb. */
+export const AT_HAND = 4;
 
 export function install() {
   G.LOADOUTS = { default: "Default", dungeon: "Dungeon", pvp: "PvP", raids: "Raids" };
@@ -72,5 +74,14 @@ function castable(key: StatMode) {
 function autoSlot(id: string) {
   const list = G.loadout("default");
   const free = list.slice(0, G.skillSlots()).indexOf(null);
-  if (free >= 0 && !list.includes(id)) list[free] = id;
+  if (free < 0 || list.includes(id)) return;
+  list[free] = id;
+  takeToHand(id);
+}
+
+/** The latest come first. */
+export function takeToHand(id: string) {
+  const { player } = G.state;
+  const others = (player.recentSkills ?? []).filter((other) => other !== id);
+  player.recentSkills = [id, ...others].slice(0, AT_HAND);
 }

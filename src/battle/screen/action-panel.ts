@@ -5,6 +5,7 @@ import { nameIn, own } from "../../basics/own-rows";
 import { $, type Child, h } from "../../basics/page-elements";
 import { DRAUGHTS } from "../../data/consumables";
 import type { SkillDef } from "../../data/skills";
+import { AT_HAND, takeToHand } from "../../hero/spell-loadouts";
 import { G, layer, provide } from "../../registry";
 import { isCelebrating } from "../../ui/windows/back-stack";
 import { isOpen } from "../../ui/windows/window-shell";
@@ -16,7 +17,7 @@ declare module "../../registry" {
   interface Battle {
     /** Draws the panel; `sid` is the spell for which an ally is picked. */
     showActions(mode?: PanelMode, extra?: { sid?: string }): void;
-    /** The spells within reach: those cast last, filled up from the loadout. */
+    /** The spells within reach: those learned or cast last, filled up from the loadout. */
     getRecentSkills(): string[];
     pushRecentSkill(id?: string): void;
   }
@@ -24,7 +25,6 @@ declare module "../../registry" {
 
 type PanelMode = "main" | "skills" | "items" | "ally_target";
 
-const RECENT = 4;
 const CHANNEL_MS = 1100;
 const POTIONS = {
   HP: { sign: "🍷", ids: DRAUGHTS.hp },
@@ -185,13 +185,12 @@ function deed(label: string, sign: Child, act: (() => void) | false, called = fa
 function getRecentSkills() {
   const equipped = knownLoadout();
   const recent = (G.state.player.recentSkills ?? []).filter((id) => equipped.includes(id));
-  return [...new Set([...recent, ...equipped])].slice(0, RECENT);
+  return [...new Set([...recent, ...equipped])].slice(0, AT_HAND);
 }
 
 function pushRecentSkill(id?: string) {
   const spell = own(G.SKILLS, id);
   if (!id || !spell || spell.weaponOnly) return;
-  const { player } = G.state;
-  player.recentSkills = [id, ...(player.recentSkills ?? []).filter((other) => other !== id)].slice(0, RECENT);
+  takeToHand(id);
   G.save();
 }
