@@ -79,11 +79,13 @@ function ownLines(skill: SkillDef): Lines {
   return [["Effect", skill.desc || skill.type]];
 }
 
+export const shownPower = (pow: number) => round(pow * 1000);
+
 function strike(skill: SkillDef): Lines {
   const { type, el, pow = 0, hits = 1, aoe, critBonus, execute, drain, wardGain, st, self } = skill;
   const magical = type === "mag" || (type === "drain" && !!el && el !== "physical");
   const element = el && el !== "physical" ? ` (${elementName(el)} element)` : "";
-  const power = round(pow * 1000);
+  const power = shownPower(pow);
   const each = hits > 1 ? ` per hit (x${hits} = ${round(pow * 1000 * hits)})` : "";
   const drained = percent(drain ?? 0.5);
   const steps = stepsText(self);

@@ -1,6 +1,6 @@
 /** The page of one class: what it is, what it teaches, and the way to become one. */
 
-import { fmt, round } from "../../basics/numbers";
+import { fmt } from "../../basics/numbers";
 import { own } from "../../basics/own-rows";
 import { h } from "../../basics/page-elements";
 import { G } from "../../registry";
@@ -18,6 +18,7 @@ import {
   unlockClass,
   weaponNames,
 } from "../class-change";
+import { shownPower } from "../skill-description";
 
 declare module "../../registry" {
   interface Registry {
@@ -129,7 +130,7 @@ function spells(view: ClassView) {
       const { id, name, desc, el, pow, hits, type } = skill;
       const element = own(G.ELEMENTS, el);
       const level = own(view.skLv, id) ?? G.classUnlockLevel(skill.tier ?? view.tier);
-      const power = pow ? `Power: ${round(pow * 1000)}${hits ? ` x${hits}` : ""}` : type;
+      const power = pow ? `Power: ${shownPower(pow)}${hits ? ` x${hits}` : ""}` : type;
       return h(
         "div",
         { class: "taught" },
