@@ -144,12 +144,12 @@ function calcDamage(
 }
 
 /** Strength against defence, before elements, statuses and luck. */
-function bareDamage(
+export function bareDamage(
   attacker: Fighter,
   target: Fighter,
   skill: StrikeDef,
-  options: HitOptions,
-  raided: boolean,
+  options: HitOptions = {},
+  raided = false,
 ) {
   const magical = skill.type === "mag" || (skill.type === "drain" && (skill.el ?? "physical") !== "physical");
   const defence = magical ? "res" : "def";

@@ -4,6 +4,8 @@ import { fmt } from "../../basics/numbers";
 import { own } from "../../basics/own-rows";
 import { $, h } from "../../basics/page-elements";
 import { MINUTE } from "../../basics/time";
+import { CLOSE, FAIR, prospect } from "../../battle/rules/prospects";
+import { hpLeft } from "../../battle/rules/wounds";
 import { isTooStrong, type MapEntity, type MonsterRank } from "../../bestiary/map-entity";
 import { G, provide } from "../../registry";
 import { codexEntry } from "../../save/shared-lookups";
@@ -19,7 +21,6 @@ export function install() {
 
 function showFoe(ent: MapEntity) {
   const stats = G.monsterStats(ent);
-  const tooStrong = isTooStrong(ent, G.state.player.level);
   const species = G.monsterDef(ent.mid);
   const element = own(G.ELEMENTS, stats.element);
   const entry = codexEntry(ent.mid);
@@ -28,7 +29,7 @@ function showFoe(ent: MapEntity) {
   sitePopup(
     WITH_WAY_OUT,
     h("h2", {}, G.monsterName(ent)),
-    h("p", { class: tooStrong ? "level above" : "level" }, levelLine(ent)),
+    h("p", { class: isTooStrong(ent, G.state.player.level) ? "level above" : "level" }, levelLine(ent)),
     scopeLine(ent),
     ent._pendingPublic &&
       h(
@@ -43,7 +44,7 @@ function showFoe(ent: MapEntity) {
     fightButton(ent),
     button("📖 Codex", () => G.ui.monsterCodexPopup(species!, entry), "wide"),
     h("p", { class: "element", style: { "--c": element?.color } }, elementLine(ent, stats)),
-    h("p", { class: "dim" }, readiness(tooStrong)),
+    h("p", { class: "dim" }, readiness(ent)),
   );
   if (isPublic(ent) && !ent._pendingPublic) checkPublicRaid(ent);
 }
@@ -77,14 +78,23 @@ function scopeLine(ent: MapEntity) {
   );
 }
 
-function readiness(tooStrong: boolean) {
-  if (G.state.player.hp < 1) return "You are too weak to fight. Rest or drink a potion.";
-  return tooStrong ? "This foe is far stronger than you." : "You are ready for battle.";
+function readiness(ent: MapEntity) {
+  const { hp } = G.state.player;
+  if (hp < 1) return "You are too weak to fight. Rest or drink a potion.";
+  const unhurt = prospect(ent, ent.packN);
+  const now = (unhurt * hp) / G.calcStats().maxHp;
+  if (now >= FAIR) return "You are ready for battle.";
+  if (unhurt >= FAIR || (now < CLOSE && unhurt >= CLOSE)) {
+    return "You are wounded. Rest or drink a potion first.";
+  }
+  if (ent.type === "raid") return "It takes more than one fight to fell it. Its wounds remain.";
+  if (now >= CLOSE) return "It will be a close fight.";
+  return ent.packN ? "They are too many for you." : "This foe is far stronger than you.";
 }
 
 /** Only raids keep their wounds. */
 function hpBar(ent: MapEntity, maxHp: number) {
-  const hp = ent.type === "raid" ? (own(G.state.raids, ent.id) ?? ent.hp ?? maxHp) : maxHp;
+  const hp = ent.type === "raid" ? hpLeft(ent, maxHp) : maxHp;
   return bar(hp / maxHp, hp < maxHp ? `${fmt(hp)} / ${fmt(maxHp)}` : undefined);
 }
 
