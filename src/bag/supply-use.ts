@@ -2,6 +2,7 @@
 import { pick } from "../basics/chance";
 import { own } from "../basics/own-rows";
 import { HOUR } from "../basics/time";
+import { takeIn } from "../bestiary/followers";
 import type { ConsumableDef } from "../data/consumables";
 import { boostName } from "../hero/timed-boosts";
 import { G } from "../registry";
@@ -56,7 +57,7 @@ function callFollower() {
     return false;
   }
   const [id, { name }] = pick(strangers);
-  followers.push(id);
+  takeIn(id);
   G.toast(`${name} joins you! (see Followers)`, "good");
   return true;
 }

@@ -5,6 +5,7 @@ import { chance, pick, randInt } from "../../basics/chance";
 import { guarded } from "../../basics/guarded";
 import { clamp, fixed, round } from "../../basics/numbers";
 import { add, own } from "../../basics/own-rows";
+import { takeIn } from "../../bestiary/followers";
 import { hasBossRank, type MapEntity } from "../../bestiary/map-entity";
 import { type MonsterRecord, tierOf } from "../../bestiary/monster-stats";
 import { heroTier } from "../../data/tiers";
@@ -207,7 +208,7 @@ function multiply(rewards: Rewards, factor: number) {
 /** Puts the rewards into the save, all but the experience. */
 export function pay({ gold, orns, items, mats, cons, follower, runes = {}, adorns = {}, once }: Rewards) {
   G.gain({ gold, orns, items, mats, consumables: cons, runes, adorns }, once);
-  if (follower) G.state.followers.push(follower);
+  if (follower) takeIn(follower);
 }
 
 function boostRewards(rewards: Rewards, ent: Partial<MapEntity>, options?: BattleOptions) {
