@@ -160,6 +160,7 @@ async function startTurn(unit: BattleActor) {
   const { battle } = G;
   battle.tickBuffs(unit);
   let skipped = false;
+  let isBound = false;
   for (const id of Object.keys(unit.st)) {
     const status = own(G.STATUSES, id);
     if (status?.dot) suffer(unit, status.dot, status.name);
@@ -170,6 +171,7 @@ async function startTurn(unit: BattleActor) {
         battle.pop(unit, `+${healed}`, "heal");
       }
     }
+    isBound ||= !!status?.skip;
     if (status?.skip && chance(status.skip)) {
       skipped = true;
       battle.say(`${unit.name} is ${status.name.toLowerCase()} and cannot act!`, "sys");
@@ -180,6 +182,7 @@ async function startTurn(unit: BattleActor) {
     else delete unit.st[id];
   }
   if (skipped) await battle.sleep(400);
+  else if (isBound && alive(unit)) battle.say(`${unit.name} breaks free for now.`, "sys");
   return skipped;
 }
 
