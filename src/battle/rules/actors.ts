@@ -38,6 +38,8 @@ declare module "../../registry" {
     /** Whose turn it is: "me", "s:" and a summon's uid, "fol", "f:" and a foe's uid, "ffol". */
     actor: string;
     history: CombatLogLine[];
+    /** What the hero has done so far: the ids of what he cast and used, and the names of other actions. */
+    deeds: string[];
     /** What consumables have added to the chance of a swift binding. */
     bindBuff: number;
     /** HP that raid bosses have lost in this fight. */

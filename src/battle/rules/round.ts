@@ -25,6 +25,7 @@ async function act(kind: ActionKind, arg?: string | null, options: ActionOptions
   const { battle } = G;
   if (battle.busy || !battle.active || battle._ending) return;
   battle.busy = true;
+  battle.deeds.push(arg ?? kind);
   try {
     if (kind === "skill") battle.pushRecentSkill(arg!);
     battle.showActions("main");

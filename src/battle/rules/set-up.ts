@@ -28,6 +28,7 @@ export function install() {
     turn: 0,
     foes: [],
     summons: [],
+    deeds: [],
   });
 }
 
@@ -40,6 +41,7 @@ function start(ent: MapEntity, opts: BattleOptions = {}) {
     turn: 0,
     summons: [],
     history: [],
+    deeds: [],
     actor: "me",
     bindBuff: 0,
     raidSessionDmg: 0,

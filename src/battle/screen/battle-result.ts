@@ -9,6 +9,7 @@ import type { MapEntity } from "../../bestiary/map-entity";
 import { G } from "../../registry";
 import { rubric, wayOut } from "../../ui/parts";
 import type { BattleOptions } from "../rules/actors";
+import { lesson } from "./advice";
 
 declare module "../../registry" {
   interface Ui {
@@ -102,6 +103,7 @@ function content(outcome: Outcome, show: () => void): Child[] {
           { class: win === false ? "fate" : "fate dim" },
           win === false ? fallText(outcome) : flightText(outcome),
         ),
+        win === false && h("p", { class: "advice" }, lesson()),
       ];
   return [heading(outcome), ...told, h("div", { class: "btn-row" }, logButton(show), waysOn(outcome))];
 }

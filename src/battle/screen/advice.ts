@@ -1,0 +1,45 @@
+/** After a defeat, one line on what would have helped, from what happened in the fight. */
+import { own } from "../../basics/own-rows";
+import { DRAUGHTS } from "../../data/consumables";
+import { G } from "../../registry";
+import { knownLoadout } from "./casting";
+
+/** The first that applies is told. */
+const LESSONS: { applies(): boolean; words(): string }[] = [
+  {
+    applies: () => isResisted(),
+    words: () => `${G.battle.foe.name} barely feels that element. Strike with another.`,
+  },
+  {
+    applies: () =>
+      mayDrink() && DRAUGHTS.hp.some((id) => own(G.state.consumables, id)! > 0) && !DRAUGHTS.hp.some(did),
+    words: () => "Your health draughts stayed in the bag. One takes a single tap.",
+  },
+  {
+    applies: () => !G.battle.follower && !!G.state.followers.length && !G.noFollowers(G.state.player.classId),
+    words: () => "You fought alone. A companion waits under Followers.",
+  },
+  {
+    applies: () => !["defend", ...wards()].some(did),
+    words: () => "You took every blow unguarded. Defend halves what comes, a Ward takes its share.",
+  },
+];
+
+export function lesson() {
+  return LESSONS.find(({ applies }) => applies())?.words();
+}
+
+const did = (deed: string) => G.battle.deeds.includes(deed);
+const mayDrink = () => !G.battle.opts.noItems && !G.battle.opts.pvp;
+const wards = () => knownLoadout().filter((id) => G.SKILLS[id].type === "ward");
+
+/** He had nothing but the wrong elements for the foe that still stands. */
+function isResisted() {
+  const { deeds, me, foe } = G.battle;
+  const elements = deeds.flatMap((deed) => {
+    if (deed === "attack") return me.weaponEl;
+    const spell = own(G.SKILLS, deed);
+    return spell?.pow ? (spell.el ?? "physical") : [];
+  });
+  return elements.length > 0 && elements.every((element) => G.battle.elemMult(foe, element) < 1);
+}
