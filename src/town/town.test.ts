@@ -203,6 +203,17 @@ test("the town is founded where the hero stands, and keeps its name and what was
   expect(G.$$(".area-dev .gallery article")).toHaveLength(25);
 });
 
+test("the guide ends with a house that the hero can pay", () => {
+  const G = newGame({ level: 30 });
+  const steps = () => vi.mocked(G.showGuideHint).mock.lastCall![2];
+  G.showGuideHint = vi.fn();
+  G.town.establishOriginTownNow();
+  expect(steps()).toHaveLength(2);
+  G.gain({ gold: 15_000, mats: { wood: 99, stone: 99 } });
+  G.town.openDirectory();
+  expect(steps()[2]).toBe("You can pay for this one now: Town Hall.");
+});
+
 test("the Keep evolves twice, each time from its first level", () => {
   const [keep] = newTown();
   Object.assign(G.state.player, { orns: 11_000_000, level: 224 });

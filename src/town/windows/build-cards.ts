@@ -14,15 +14,24 @@ const GUILD_HALLS = ["guild", "echo", "angler", "anguish"];
 const isGuildHall = ({ ui }: BuildingDef) => GUILD_HALLS.includes(ui);
 
 export function buildCards(isAway: boolean) {
-  const offered = Object.entries(G.BUILDINGS)
-    .filter(([, { remoteOnly }]) => !remoteOnly || isAway)
-    .map(([type, row]) => planOf(type, row, isAway));
-  const next = offered.find(({ count, canBuild }) => !count && canBuild);
-  const cards = (plans: Plan[]) => gallery(plans.map((plan) => buildCard(plan, plan === next)));
+  const offered = offeredPlans(isAway);
+  const next = nextHouse(isAway)?.type;
+  const cards = (plans: Plan[]) => gallery(plans.map((plan) => buildCard(plan, plan.type === next)));
   return [
     section("BUILDINGS", cards(offered.filter(({ row }) => !isGuildHall(row)))),
     section("GUILD HALLS", cards(offered.filter(({ row }) => isGuildHall(row)))),
   ];
+}
+
+function offeredPlans(isAway: boolean) {
+  return Object.entries(G.BUILDINGS)
+    .filter(([, { remoteOnly }]) => !remoteOnly || isAway)
+    .map(([type, row]) => planOf(type, row, isAway));
+}
+
+/** The first that the hero lacks and can pay. */
+export function nextHouse(isAway: boolean) {
+  return offeredPlans(isAway).find(({ count, canBuild }) => !count && canBuild);
 }
 
 interface Plan {

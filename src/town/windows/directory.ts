@@ -11,7 +11,7 @@ import { housePicture, nameOf } from "../building-looks";
 import { MOST_BUILDINGS } from "../placing";
 import { keepOfTown, townName } from "../town-record";
 import { areaDetails, moveTownHere } from "./area-details";
-import { buildCards } from "./build-cards";
+import { buildCards, nextHouse } from "./build-cards";
 import { openFounding } from "./founding";
 
 declare module "../../registry" {
@@ -45,12 +45,15 @@ export function install() {
 function openDirectory(side?: Side) {
   G.town.init();
   if (!keepOfTown()) return openFounding();
+  const isAway = metresAway() > 0;
   const last = G.ui._areaDev?.side ?? "buildings";
-  G.ui._areaDev = { side: side ?? (metresAway() ? "area_details" : last) };
+  G.ui._areaDev = { side: side ?? (isAway ? "area_details" : last) };
   G.ui.modal("Area Development", [{ key: "area", label: "Area Development", render }], null, {
     sub: townName,
   });
-  G.showGuideHint("area_dev", "Area Development", HINTS);
+  const next = nextHouse(isAway);
+  const inReach = next ? [`You can pay for this one now: ${next.row.name}.`] : [];
+  G.showGuideHint("area_dev", "Area Development", [...HINTS, ...inReach]);
 }
 
 /** From the town's centre, when the hero is outside of its circle; 0 inside. */
