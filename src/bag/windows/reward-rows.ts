@@ -116,5 +116,7 @@ function followerRow(id: string | null): Row | null {
     name: `🐾 ${row.name} joined you!`,
     text: "New Companion unlocked",
     color: "#4ade80",
+    look: "joined",
+    onTap: () => G.ui.open("followers"),
   };
 }

@@ -77,10 +77,14 @@ test("the spoils: the best gear first, what was sold is gone, unknown things are
     "New Companion unlocked",
   ]);
   expect(items.map(({ seen }) => seen)).toEqual([true, true, true]); // no news in the bag
+  G.$(".joined")!.click();
+  expect(texts("#modal.open #modal-title")).toEqual(["Followers"]);
+  G.ui.back();
+  expect([texts("#modal.open"), texts("#popup.open h2")]).toEqual([[], ["VICTORY!"]]);
   expect(texts(".velmo-loot-row > :last-child").slice(0, 4)).toEqual(["ⓘ", "ⓘ", "moonwineConsumable", "×5"]);
   expect(texts(".level-up")).toEqual(["★ LEVEL UP! You reached Level 2 (Tap for details)"]);
   show();
-  expect([texts(".reward-list"), texts(".rubric")]).toEqual([[""], []]);
+  expect([texts(".reward-list"), texts("#popup .rubric")]).toEqual([[""], []]);
 });
 
 test("the result stays until the player leaves it, and nothing brings it back then", async () => {

@@ -55,7 +55,9 @@ export function install() {
 
 function modal(title: string, tabs: WindowTab[], active?: string | null, options: WindowOptions = {}) {
   G.cancelPlacing();
-  if (isOpen("popup")) G.ui.closePopup();
+  if (G.ui._battleResultRestore)
+    layerOf("popup").classList.remove("open"); // it comes back after the window
+  else if (isOpen("popup")) G.ui.closePopup();
 
   const layer = layerOf("modal");
   layer.classList.add("win");

@@ -65,6 +65,7 @@ function closeModal() {
   coverMap();
   holdFocus();
   G.ui.current = null;
+  G.ui._battleResultRestore?.();
 }
 
 function rerender() {
