@@ -241,6 +241,7 @@ test("a flight ends the run, a refused start keeps it", async () => {
   await G.battle.end(null);
   await play(400);
   expect([G.coliseum.run(), toasts().at(-1)]).toEqual([undefined, "The Grand Crucible run is over."]);
+  expect(G.$("#popup .fate")!.textContent).toContain("the 20 Arena Sigils of its entry are spent");
 });
 
 test("what two devices have both won counts once", async () => {

@@ -9,7 +9,7 @@ import { SECOND } from "../basics/time";
 import { fightOnce } from "../battle/rules/one-fight";
 import { heroTier } from "../data/tiers";
 import { G, layer, provide } from "../registry";
-import { battlements, button, empty, picture, scene, wayOut } from "../ui/parts";
+import { battlements, button, empty, holdButton, picture, scene, wayOut } from "../ui/parts";
 import { champion } from "./constructs";
 import { arenaRecord } from "./duels";
 import { sigils } from "./sigils";
@@ -55,6 +55,8 @@ const ROUNDS = 20;
 const ENTRY = { arenaTokens: 20 };
 const TERMS =
   "20 rounds against escalating Combat Constructs. Entry: 20 Arena Sigils. Foes gain +3% stats every round. Fleeing or losing ends the run at once.";
+const STAKE =
+  "The run is over, and the 20 Arena Sigils of its entry are spent. What its rounds have paid is yours.";
 const NO_CASTLE =
   "The Grand Crucible stands inside your Castle (evolve your Keep: Keep -> Fortress -> Castle).";
 
@@ -113,7 +115,7 @@ function entry() {
     G.ui.closeModal();
     G.coliseum.nextRound();
   };
-  return button(label, !G.shortOf(ENTRY) && enter, "gold wide");
+  return G.shortOf(ENTRY) ? button(label, null, "wide") : holdButton(label, enter, "gold wide");
 }
 
 function nextRound() {
@@ -122,7 +124,8 @@ function nextRound() {
   const { seed, round } = run;
   const foe = champion(G.state.player.level, `${seed}:${round}`, 1 + 0.03 * round);
   foe.id = `col-${seed}-${round}`;
-  fightOnce(foe, { pvp: true, coliseum: true, onWin: (rewards) => triumph(rewards, run) }, (win) => {
+  const onWin = (rewards: Rewards) => triumph(rewards, run);
+  fightOnce(foe, { pvp: true, coliseum: true, stake: STAKE, onWin }, (win) => {
     if (!win) lose();
   });
 }

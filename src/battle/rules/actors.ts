@@ -186,6 +186,8 @@ export interface BattleOptions {
   raid?: boolean;
   dungeon?: DungeonFloorOptions;
   tower?: SpireBattleOptions;
+  /** What it costs not to win; without this nothing is lost. */
+  stake?: string;
   onWin?(rewards: Rewards): void;
 }
 

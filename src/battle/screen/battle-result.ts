@@ -148,7 +148,7 @@ function levelLine(level: number) {
 
 const raidMinutes = (ent: MapEntity) => round(G.raidLeaveCd(ent) / MINUTE);
 
-function fallText({ options: { tower, dungeon }, ent }: Outcome) {
+function fallText({ options: { tower, dungeon, stake }, ent }: Outcome) {
   if (tower) {
     const { floor = 0, name = "the Spire", unbankedShards = 0, keptShards = 0 } = tower;
     const lost = `Half of your ${unbankedShards} unbanked Spire Shards were lost - ${keptShards} ✨ were saved.`;
@@ -162,14 +162,14 @@ function fallText({ options: { tower, dungeon }, ent }: Outcome) {
     const wait = `you may strike again in ${raidMinutes(ent)} minutes.`;
     return `Nothing is lost. The raid keeps its wounds - ${wait}`;
   }
-  return "Nothing is lost. You rise again, weakened.";
+  return stake ?? "Nothing is lost. You rise again, weakened.";
 }
 
-function flightText({ options: { tower, dungeon }, ent }: Outcome) {
+function flightText({ options: { tower, dungeon, stake = "" }, ent }: Outcome) {
   if (tower) return `You retreated back to Floor ${tower.floor}. The guardian stands firm.`;
   if (dungeon?.walked) return "";
   if (dungeon) return `Floor ${dungeon.floor} is kept. Tap Continue on the map to return.`;
-  if (ent.type !== "raid") return "";
+  if (ent.type !== "raid") return stake;
   return `The raid keeps its wounds. You may return in ${raidMinutes(ent)} minutes.`;
 }
 

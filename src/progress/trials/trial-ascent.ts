@@ -41,7 +41,8 @@ function startVesperaAscent() {
     type: "monster",
     pos: G.geo.pos ?? [0, 0],
   };
-  G.battle.start(foe, { monument: true, onWin: (rewards) => win(foe.id, rewards) });
+  const stake = "The key is spent. The Ascent waits for the next one.";
+  G.battle.start(foe, { monument: true, stake, onWin: (rewards) => win(foe.id, rewards) });
   if (!G.battle.active) return false; // too weak to fight: the key stays
   G.pay(price);
   G.save();
