@@ -62,7 +62,9 @@ test("a visit lasts for an hour, whatever the phone knows of its place", async (
   expect(toasts().at(-1)).toBe("🌀 The Astral Beacon carries you to Wolf!");
   expect(G.state.visitingTown!.buildings).toEqual([{ id: "h1", type: "b_town_hall", pos: AFAR, level: 10 }]);
   fix(HOME);
+  G.geo.onGpsError({ code: 3 });
   expect([G.geo.pos, player.lastPos, player.stats.walked]).toEqual([AFAR, null, 0]);
+  expect(G.geo.status).toBe("🌀 Visiting another town");
 
   const now = Date.now();
   G.save();

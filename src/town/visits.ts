@@ -43,6 +43,9 @@ export function install() {
   layer(G.geo, "onGps", (earlier) => (fix) => {
     if (!isAway()) earlier(fix);
   });
+  layer(G.geo, "onGpsError", (earlier) => (error) => {
+    if (!isAway()) earlier(error);
+  });
   layer(G.geo, "start", (earlier) => () => {
     earlier();
     if (isAway()) arrive(G.state.visitingTown!);

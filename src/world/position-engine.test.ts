@@ -1,6 +1,7 @@
 import { beforeEach, expect, test, vi } from "vitest";
 import { newGame, play } from "../../tests/new-game";
 import { offsetM, type Position } from "../basics/places";
+import { PLACEHOLDER } from "./position-engine";
 
 const HOME: Position = [50.0616, 19.9373];
 let G: ReturnType<typeof newGame>;
@@ -114,6 +115,21 @@ test("the game opens where the hero was last, never at the placeholder", () => {
   localStorage.setItem("halvenir_last_pos", "{broken");
   state.player.lastPos = null;
   expect(G.geo.savedPos()).toEqual(G.CONFIG.defaultPos);
+});
+
+test("around the placeholder a lost signal moves nobody, and what is walked counts, no more", async () => {
+  const [old, place] = [800, 600].map((east) => offsetM(PLACEHOLDER, east, 0));
+  G.state.player.lastPos = old;
+  G.geo.start();
+  G.geo.onGps({ coords: { latitude: place[0], longitude: place[1], accuracy: 8 } });
+  expect(G.geo.pos).toEqual(place);
+  for (let i = 0; i < 3; i++) {
+    fix(20);
+    await play(4000);
+    G.geo.onGpsError({ code: 3 });
+  }
+  expect(G.distM(place, G.geo.pos!)).toBeCloseTo(60, 0);
+  expect(G.state.player.stats.walked).toBeCloseTo(60, 0);
 });
 
 test("without a signal the hero stands at the saved place and the chip says why", () => {

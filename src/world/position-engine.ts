@@ -167,9 +167,11 @@ function onGps({ coords: { latitude, longitude, accuracy, speed } }: Fix) {
     G.toast("⚠️ Moving too fast! Halvenir requires walking on foot.", "warn");
   }
   if (geo.pos && accuracy > POOR_M && geo.accuracy !== null && accuracy > 1.5 * geo.accuracy) return;
+  const isFirst = geo.accuracy === null;
   geo.accuracy = accuracy;
   geo.setStatus(`📡 GPS ±${Math.round(accuracy)} m`);
-  if (!geo.pos || geo._handedOver) {
+  // Around the placeholder no place is remembered: the way from the last one that was is no walk.
+  if (!geo.pos || geo._handedOver || (isFirst && geo.isWarsawDefault(fix))) {
     geo._handedOver = false;
     return geo.setPos(fix, 0);
   }
@@ -185,7 +187,7 @@ function onGps({ coords: { latitude, longitude, accuracy, speed } }: Fix) {
 
 function onGpsError({ code }: { code: number }) {
   G.geo.setStatus(ERRORS[code] ?? "⚠️ GPS signal error");
-  standSomewhere();
+  if (G.geo.accuracy === null) standSomewhere();
 }
 
 /** Runs on the frames of the display, in at most 20 steps a second, as long as there is a way to go. */
