@@ -82,7 +82,7 @@ test("a site opens in reach, and what was used stays away after a reload", async
   expect(await page.evaluate((id) => G.map.markers.has(id), met)).toBe(false);
 });
 
-test("whatever the hero has walked to opens at a tap: beside, under and behind him, and under the tools", async () => {
+test("whatever the hero has walked to opens at a tap: beside, under and behind him, and at the edge under the tools", async () => {
   const phone = await newHero("Ariston");
   const { page } = phone;
   await page.evaluate(() => {
@@ -100,7 +100,7 @@ test("whatever the hero has walked to opens at a tap: beside, under and behind h
         ...lasting,
         pos: at(2, 38),
       },
-      { id: "s", type: "shrine", shrine: G.SHRINES[0].id, pos: at(-110, 40) },
+      { id: "s", type: "shrine", shrine: G.SHRINES[0].id, pos: at(-140, 40) },
     ];
     G.map.refreshSpawns(true);
   });

@@ -56,6 +56,23 @@ test("markers come, move and go with the sites, and are never built twice", asyn
   expect(el.isConnected).toBe(false);
 });
 
+test("what is within reach lies on top, foes and finds before the houses", () => {
+  const at = (east: number, north: number) => ({ pos: offsetM(HERE, east, north) });
+  const sites = [
+    site("building", 300, at(300, -200)),
+    site("building", 10, at(10, -10)),
+    site("monster", 10, { mid: "wolf", level: 1, ...at(10, 10) }),
+    site("cache", 10, at(10, 0)),
+  ];
+  vi.spyOn(G.world, "entitiesAround").mockReturnValue(sites);
+  G.map.refreshSpawns(true);
+  const depths = [...G.map.markers.values(), { el: G.map.playerMarker!.element }].map(({ el }) =>
+    Number(el.parentElement!.style.zIndex),
+  );
+  expect(depths).toEqual(depths.toSorted((a, b) => a - b));
+  expect(new Set(depths).size).toBe(5);
+});
+
 test("under a window the map sleeps, and wakes where the hero is by then", async () => {
   const around = vi.spyOn(G.world, "entitiesAround");
   G.ui.open("character");

@@ -38,6 +38,7 @@ declare module "../../registry" {
 
 /** Before all sites, and before the shade that lies on them. */
 const HERO_DEPTH = 500;
+const SMALLEST_HOUSE = 0.35;
 const FLIGHT_MS = 1200;
 const REFRESH_MS = 10 * SECOND;
 /** So far the hero walks before the sites are looked for again. */
@@ -206,9 +207,11 @@ function updatePlayerIcon() {
   G.cosm.applyPlayer();
 }
 
-/** The hero grows as the camera comes nearer, but slower than the land. */
+/** The hero grows as the camera comes nearer, but slower than the land; houses shrink with it as it leaves. */
 function updateZoomScale() {
   const zoom = G.map.map?.camera.zoom ?? ZOOM.start;
   const scale = clamp(0.82 + (zoom - 14.5) * 0.195, 0.75, 1.65);
   G.map.playerMarker?.element.style.setProperty("--zoom-scale", scale.toFixed(3));
+  const land = clamp(2 ** (zoom - ZOOM.start), SMALLEST_HOUSE, 1);
+  $("#map")!.style.setProperty("--land-scale", land.toFixed(3));
 }

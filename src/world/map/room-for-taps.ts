@@ -1,12 +1,12 @@
 /**
- * What the hero has walked to can be seen and tapped: a site in reach that would stand behind him, or under
- * one of the buttons, steps aside.
+ * What the hero has walked to can be seen and tapped: a site in reach that would stand behind him, under one of
+ * the buttons, or half beside the screen, steps aside.
  */
 
 import { $, $$ } from "../../basics/page-elements";
 import { G } from "../../registry";
 import { isMapCovered } from "../../ui/windows/window-shell";
-import type { Point } from "./perspective";
+import { type Point, sizeOf } from "./perspective";
 
 declare module "../../registry" {
   interface MapView {
@@ -25,9 +25,15 @@ const DIRECTIONS: Point[] = [
   [-1, 0],
   [0, 1],
   [0, -1],
+  [1, 1],
+  [-1, 1],
+  [1, -1],
+  [-1, -1],
 ];
-const TOOLS = "#hud, #top-right > *, #left-col button, #btn-layers, #btn-center.show, #bottom-nav";
+const TOOLS =
+  "#hud, #top-right > *, #resume-col > *, .map-buff-chip, #area-name, #left-col button, #btn-layers, #btn-center.show, #gps-chip, #bottom-nav";
 
+type ScreenSize = ReturnType<typeof sizeOf>;
 type Box = Pick<DOMRect, "left" | "right" | "top" | "bottom">;
 
 export function install() {
@@ -46,18 +52,20 @@ function moveAside() {
   const { map, markers, playerMarker } = G.map;
   const hero = map && G.geo.pos && map.project(G.geo.pos);
   if (!hero || !playerMarker) return;
+  const screen = sizeOf($("#map")!);
   const tall = 78 * Number(playerMarker.element.style.getPropertyValue("--zoom-scale") || 1);
   const taken: Box[] = [
     { left: hero[0] - 20, right: hero[0] + 20, top: hero[1] - tall, bottom: hero[1] },
     ...toolBoxes(),
+    ...edges(screen),
   ];
   const covered: { el: HTMLElement; middle: Point }[] = [];
   for (const { ent, el } of markers.values()) {
     const foot = map.project(ent.pos);
-    if (!foot || el.classList.contains("far")) continue;
-    const middle: Point = [foot[0], foot[1] - el.offsetHeight / 2];
-    if (isFree(middle, taken)) el.style.translate = "";
-    else covered.push({ el, middle });
+    const middle: Point | null = foot && [foot[0], foot[1] - el.offsetHeight / 2];
+    const isInReach = middle && !el.classList.contains("far") && isSeen(el, middle, screen);
+    if (isInReach && !isFree(middle, taken)) covered.push({ el, middle });
+    else el.style.translate = "";
   }
   for (const { el, middle } of covered) {
     const [x, y] = wayAside(el, middle, taken);
@@ -82,6 +90,24 @@ function toolBoxes(): Box[] {
   });
 }
 
+/** What lies beyond the screen is taken too. */
+function edges({ width, height }: ScreenSize): Box[] {
+  const all = { left: -Infinity, right: Infinity, top: -Infinity, bottom: Infinity };
+  return [
+    { ...all, right: 0 },
+    { ...all, left: width },
+    { ...all, bottom: 0 },
+    { ...all, top: height },
+  ];
+}
+
+/** Whether any part of a site is on the screen, when its middle lies there. */
+function isSeen({ offsetWidth, offsetHeight }: HTMLElement, [x, y]: Point, { width, height }: ScreenSize) {
+  const beside = Math.abs(x - width / 2) - offsetWidth / 2;
+  const above = Math.abs(y - height / 2) - offsetHeight / 2;
+  return beside < width / 2 && above < height / 2;
+}
+
 function isFree([x, y]: Point, taken: Box[]) {
   return !taken.some(
     ({ left, right, top, bottom }) =>
@@ -91,13 +117,12 @@ function isFree([x, y]: Point, taken: Box[]) {
 
 /** The shortest way to a free place; whoever has stepped to the left stays there as long as he can. */
 function wayAside(el: HTMLElement, [x, y]: Point, taken: Box[]): Point {
-  const width = $("#map")!.clientWidth;
   const [east, west, ...others] = DIRECTIONS;
   const directions = el.style.translate.startsWith("-") ? [west, east, ...others] : DIRECTIONS;
   for (let way = STEP; way <= FARTHEST; way += STEP) {
     for (const [dx, dy] of directions) {
       const place: Point = [x + dx * way, y + dy * way];
-      if (place[0] > ROOM && place[0] < width - ROOM && isFree(place, taken)) return [dx * way, dy * way];
+      if (isFree(place, taken)) return [dx * way, dy * way];
     }
   }
   return [0, 0];

@@ -91,11 +91,11 @@ function needsMonsters(pos: Position) {
 function placeMarkers(sites: MapEntity[], hero: Position) {
   const { markers } = G.map;
   const met = new Set<string>();
+  const reach = G.viewRange();
   for (const site of sites) {
     if (!G.map.layerVisible(site)) continue;
     met.add(site.id);
-    const south = (hero[0] - site.pos[0]) * 18_000;
-    const depth = clamp(Math.round(110 + south), 10, 220);
+    const depth = depthOf(site, hero, reach);
     const known = markers.get(site.id);
     if (known && looksLike(known.ent, site)) {
       known.ent = site;
@@ -110,6 +110,14 @@ function placeMarkers(sites: MapEntity[], hero: Position) {
     marker.remove();
     markers.delete(id);
   }
+}
+
+/** Whoever stands further south is in front; but first comes what is within reach, foes and finds before houses. */
+function depthOf(site: MapEntity, hero: Position, reach: number) {
+  const south = (hero[0] - site.pos[0]) * 18_000;
+  const depth = clamp(Math.round(110 + south), 10, 220);
+  if (wayTo(site) > reachOf(site, reach)) return depth;
+  return depth + (SITE_KINDS[site.type]?.isPrey ? 230 : 150);
 }
 
 function looksLike(before: MapEntity, now: MapEntity) {

@@ -27,12 +27,11 @@ function entElement(site: MapEntity): HTMLElement {
   const { type, rank, sprite, luminescent } = site;
   const tall =
     type === "tower" ? "tall" : type === "building" && sprite?.startsWith("spire_") && "tall-spire";
+  const look = [rank && `rk-${rank}`, luminescent && "starlit", tall, !SITE_KINDS[type]?.isPrey && "shrinks"];
   return h(
     "div",
     {
-      class: ["ent-icon", `ent-${type}`, rank && `rk-${rank}`, luminescent && "starlit", tall]
-        .filter(Boolean)
-        .join(" "),
+      class: ["ent-icon", `ent-${type}`, ...look].filter(Boolean).join(" "),
       style: tall ? {} : { "--w": `${sizeOf(site)}px` },
     },
     content(site),
