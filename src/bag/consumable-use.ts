@@ -67,7 +67,7 @@ function useConsumable(id: string, given?: UseOptions) {
   if (!use.done.length) return refuse(NOT_NOW);
   spend(id);
   G.toast(`${row.name} used (${use.done.join(", ")})`, "good");
-  if (row.summon) options.onDone?.(true);
+  if (row.summon || row.scouthawk) options.onDone?.(true);
   return true;
 }
 
@@ -150,7 +150,8 @@ function sharpen({ row }: Use): Outcome {
 
 function scout({ id }: Use) {
   G.bless({ id, boosts: { view: 0.2 }, lasts: HOUR });
-  return "+20% View range (1h)";
+  const found = G.map.scout();
+  return found.length ? `Scouted: ${found.join(", ")} (+20% View 1h)` : "+20% View range (1h)";
 }
 
 function callBoss({ row }: Use) {

@@ -14,6 +14,7 @@ import * as mapView from "./map/map-view";
 import * as rangeRing from "./map/range-ring";
 import * as roomForTaps from "./map/room-for-taps";
 import * as safeTap from "./map/safe-tap";
+import * as scouting from "./map/scouting";
 import * as siteMarkers from "./map/site-markers";
 import * as sitePictures from "./map/site-pictures";
 import * as positionEngine from "./position-engine";
@@ -72,6 +73,7 @@ export const world: Steps = {
   quarry: quarry.install,
   vanguardHall: vanguardHall.install,
   roomForTaps: roomForTaps.install,
+  scouting: scouting.install,
   mapLayers: mapLayers.install,
   dayNightDial: dayNightDial.install,
   monsterPopup: monsterPopup.install,

@@ -73,6 +73,29 @@ test("what is within reach lies on top, foes and finds before the houses", () =>
   expect(new Set(depths).size).toBe(5);
 });
 
+test("the falcon shows the nearest of each kind, and says when there is none", () => {
+  const rise = vi.spyOn(G.map.map!, "easeTo").mockReturnValue();
+  const toast = vi.spyOn(G, "toast");
+  const around = vi.spyOn(G.world, "entitiesAround").mockReturnValue([site("shrine", 10)]);
+  const use = () => {
+    G.state.consumables.scouthawk = 1;
+    G.useConsumable("scouthawk");
+    return toast.mock.lastCall![0];
+  };
+  expect(use()).toBe("Scout Falcon used (+20% View range (1h))");
+  expect(rise).not.toHaveBeenCalled();
+  around.mockReturnValue([
+    site("dungeon", 700),
+    site("dungeon", 300),
+    site("raid", 800, { mid: "wolf", level: 9 }),
+    site("monster", 900, { mid: "wolf", level: 9, rank: "boss" }),
+  ]);
+  expect(use()).toBe("Scout Falcon used (Scouted: Labyrinth, Boss/Raid (+20% View 1h))");
+  const lit = [...G.map.markers].filter(([, { el }]) => el.classList.contains("scouted"));
+  expect(lit.map(([id]) => id)).toEqual(["dungeon300", "raid800"]);
+  expect(rise).toHaveBeenCalledOnce();
+});
+
 test("under a window the map sleeps, and wakes where the hero is by then", async () => {
   const around = vi.spyOn(G.world, "entitiesAround");
   G.ui.open("character");

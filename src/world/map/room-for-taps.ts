@@ -63,8 +63,10 @@ function moveAside() {
   for (const { ent, el } of markers.values()) {
     const foot = map.project(ent.pos);
     const middle: Point | null = foot && [foot[0], foot[1] - el.offsetHeight / 2];
-    const isInReach = middle && !el.classList.contains("far") && isSeen(el, middle, screen);
-    if (isInReach && !isFree(middle, taken)) covered.push({ el, middle });
+    const isFar = el.classList.contains("far");
+    // What the falcon has found beyond the screen waits at its edge.
+    const counts = middle && (isFar ? el.classList.contains("scouted") : isSeen(el, middle, screen));
+    if (counts && !isFree(middle, taken)) covered.push({ el, middle });
     else el.style.translate = "";
   }
   for (const { el, middle } of covered) {
