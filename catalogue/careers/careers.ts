@@ -11,7 +11,7 @@ import { become, classesAt } from "./heroes";
 import type { PlayerKind } from "./players";
 
 const HEROES = { Fighter: "warrior", Adept: "mage", Rogue: "thief" };
-const LEVELS = [5, 10, 20, 40, 60, 80, 100, 125, 150, 175, 200, 230, 250, 300];
+const LEVELS = [5, 10, 20, 40, 60, 80, 100, 115, 135, 150, 165, 185, 200, 215, 230, 250, 300];
 /** From here on the Demonforge makes heroes of another kind. */
 const LATE = 225;
 const LIVES = 4;

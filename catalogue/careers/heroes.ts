@@ -40,7 +40,7 @@ const NIGHTS_A_SLOW_STEP = 8;
 const GODFORGED_AFTER = 60;
 /** The day on which the town has a Lapidary. */
 const GEMS_FROM = 3;
-const DRAUGHTS = 10;
+const DRAUGHTS = 15;
 const PLACES: Slot[] = ["weapon", "head", "body", "legs", "offhand", "acc1", "acc2"];
 
 const tierAt = (level: number) => Math.min(10, G.tierForLevel(level));

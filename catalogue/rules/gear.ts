@@ -12,26 +12,26 @@ type GearType = CodexItemRow["ty"];
 type Rarity = CodexItemRow["rar"];
 
 /** The main stat of a weapon or of body armour, by tier. */
-const MAIN = [21, 28, 72, 84, 98, 130, 143, 158, 236, 285];
+const MAIN = [21, 32, 72, 84, 98, 130, 143, 158, 236, 285];
 /** However well things add up, no stat but HP and Mana goes beyond this. */
 const MOST = [35, 35, 120, 120, 120, 190, 190, 190, 300, 380];
 /**
- * What armour stops of its main stat, and the HP that it gives besides, by tier. A full suit must not stop every blow:
- * in the first sphere foes hit softly, and in the last ones the forge makes four of one.
+ * By tier: what armour stops of its main stat, the HP that it gives besides, and a factor on the Dexterity of gear. A
+ * full suit must not stop every blow: in the first sphere foes hit softly, and in the last ones the forge makes four
+ * of one.
  */
-const ARMOUR: [guard: number, hp: number][] = [
-  [0, 2.4],
-  [0.6, 0.8],
-  [0.4, 1.2],
-  [0.5, 1],
-  [0.8, 0.6],
-  [0.8, 0.5],
-  [0.75, 0.5],
-  [0.75, 0.5],
-  [0.3, 0.3],
-  [0.05, 0.2],
+const MEASURES: [guard: number, hp: number, dexterity: number][] = [
+  [0, 2.4, 1],
+  [0.6, 0.8, 1],
+  [0.4, 1.2, 1],
+  [0.6, 1, 1],
+  [0.8, 0.6, 1],
+  [0.9, 0.5, 1],
+  [0.8, 0.5, 1],
+  [0.75, 0.5, 1],
+  [0.2, 0.3, 0.6],
+  [0.05, 0.1, 0.3],
 ];
-const GUARDING = ["def", "res"];
 const RARITIES: Record<Rarity, { stats: number; sockets: number }> = {
   Common: { stats: 0.85, sockets: 2 },
   Rare: { stats: 1, sockets: 2 },
@@ -45,7 +45,7 @@ const TYPES: Record<GearType, Stats> = {
   sword: { att: 1 },
   axe: { att: 1.1, dex: -0.1 },
   mace: { att: 0.95, def: 0.15 },
-  dagger: { att: 0.9, dex: 0.15 },
+  dagger: { att: 0.9, dex: 0.1 },
   bow: { att: 0.95, dex: 0.1 },
   staff: { mag: 1, att: 1.1, mp: 0.8 },
   helmet: { def: 0.9, res: 0.4, hp: 0.8 },
@@ -61,6 +61,7 @@ const JEWELS = ["ring", "amulet"];
 const LEAST_ON_JEWELS = 6;
 const MOST_ON_JEWELS = 90;
 const CASTERS = ["mage", "summoner"];
+const HEALTHY_ROBES = 1.35;
 const FIRST_SUMMONERS = 6;
 
 /** What a trophy gives besides, and what it takes in return. */
@@ -240,11 +241,12 @@ function statsOf({ type, wearer, rarity, archetype, price, sphere: tier }: Piece
   const jewel = JEWELS.includes(type);
   const stats: Stats = {};
   const main = MAIN[tier - 1] * RARITIES[rarity].stats;
-  const [guard, hp] = ARMOUR[tier - 1];
+  const [guard, hp, dexterity] = MEASURES[tier - 1];
   const shares: Stats = { ...TYPES[type] };
   if (CASTERS.includes(wearer) && shares.def) {
-    // Cloth protects the mind more than the skin.
+    // Cloth protects the mind more than the skin, and keeps whoever wears it in good health.
     shares.res = shares.def * 1.1;
+    shares.hp = (shares.hp ?? 0) * HEALTHY_ROBES;
     shares.mp = 0.4;
   }
   const add = (added: Stats) => {
@@ -262,8 +264,9 @@ function statsOf({ type, wearer, rarity, archetype, price, sphere: tier }: Piece
   if (shares.def > 0 && !jewel) {
     shares.hp = (shares.hp ?? 0) + shares.def * hp;
   }
+  const factors: Stats = { def: guard, res: guard, dex: dexterity };
   const points = Object.entries(shares).map(([stat, share]): [string, number] => {
-    const value = round(main * share * (GUARDING.includes(stat) ? guard : 1));
+    const value = round(main * share * (factors[stat] ?? 1));
     if (jewel && value > 0) return [stat, clamp(value, LEAST_ON_JEWELS, MOST_ON_JEWELS)];
     return [stat, stat === "hp" || stat === "mp" ? value : Math.min(MOST[tier - 1], value)];
   });

@@ -14,13 +14,13 @@ type Passives = NonNullable<CodexMonsterRow["apx"]>;
 type Category = CodexMonsterRow["cat"];
 
 /** The HP of a soldier at home, twelve levels into the first tier of his species. */
-const HP_AT_HOME = [700, 1250, 2900, 4200, 5600, 7400, 9500, 10_500, 12_000, 14_000];
+const HP_AT_HOME = [700, 1350, 3200, 5000, 6800, 8300, 10_800, 12_000, 13_000, 14_000];
 const FIRST_HOME = 12;
 const LEVELS_A_TIER = 25;
 /** What each level adds in the first sphere. In others it is more, so that in a young hero's dungeon all are alike. */
 const HP_A_LEVEL = 24;
 /** A factor on the defence that grows with the level, by that tier. */
-const DEFENCE = [0.8, 1, 1, 1, 0.9, 0.85, 0.8, 0.75, 1.05, 2];
+const DEFENCE = [0.8, 1, 1, 1, 0.9, 0.85, 0.8, 0.75, 0.95, 2];
 
 /** Shares of both. */
 const BUILDS: Record<MonsterLine["build"][0] | "shelled boss", [hp: number, defence: number]> = {
@@ -30,8 +30,8 @@ const BUILDS: Record<MonsterLine["build"][0] | "shelled boss", [hp: number, defe
   brute: [1.2, 1.05],
   shell: [1.05, 1.4],
   caster: [0.86, 0.85],
-  boss: [2.6, 1],
-  "shelled boss": [2.6, 1.35],
+  boss: [2.4, 1],
+  "shelled boss": [2.4, 1.35],
   raid: [1.9, 1],
   event: [1.9, 1],
 };
@@ -41,11 +41,11 @@ const HABITS: Partial<Record<MonsterLine["build"][0], [keyof Passives, low: numb
   skirmisher: ["maxDodge", 0.1, 0.4],
   brute: ["lowHp", 0.1, 0.6],
   shell: ["sProt", 0.1, 0.5],
-  boss: ["lowHp", 2, 1.6], // who is far below him must not outlast him with draughts
+  boss: ["lowHp", 1.9, 1.1], // who is far below him must not outlast him with draughts
 };
 
 /** Who roams the last sphere has seen worse than a deadly blow, however strong a hero has become. */
-const LAST_STAND = { sc: 1, maxDodge: 0.4 };
+const LAST_STAND = { sc: 1, maxDodge: 0.5 };
 const LAST_SPHERE = 10;
 const RAIDS: MonsterLine["build"][0][] = ["raid", "event"];
 
