@@ -64,8 +64,7 @@ export function newWorld(server: GameServer, r: Random) {
   function on<T>(device: Device, deed: () => T): T {
     if (current !== device) {
       leave();
-      for (const key of Object.keys(G)) delete G[key as keyof Registry];
-      Object.assign(G, device.game);
+      liken(G, device.game!);
       current = device;
     }
     vi.setSystemTime(now + device.clock);
@@ -73,13 +72,13 @@ export function newWorld(server: GameServer, r: Random) {
   }
 
   function leave() {
-    if (current?.game) current.game = { ...G };
+    if (current?.game) liken(current.game, G);
     current = undefined;
   }
 
   async function open(device: Device) {
     leave();
-    newGame({ hero: null, now });
+    newGame({ hero: null, now, catalogue: {} });
     current = device;
     device.life = (device.life ?? 0) + 1;
     connect();
@@ -87,6 +86,7 @@ export function newWorld(server: GameServer, r: Random) {
     on(device, () => {
       G.uid = () => `g${++ids}`;
       G.main.startGame = () => {};
+      G.ui.updateHud = G.social.badge = () => {}; // nobody looks at them
       G.auth._gzipString = async () => null;
       G.auth._listenersAttached = true; // one page cannot be hidden for one of several games
       G.load();
@@ -113,11 +113,12 @@ export function newWorld(server: GameServer, r: Random) {
     return ids;
   }
 
+  function cancel(id?: number) {
+    moments = moments.filter((moment) => moment.id !== id);
+  }
+
   /** Replaces what a game knows of the world around it. */
   function connect() {
-    const cancel = (id?: number) => {
-      moments = moments.filter((moment) => moment.id !== id);
-    };
     vi.stubGlobal("setTimeout", (run: () => void, ms?: number) => later(run, ms));
     vi.stubGlobal("setInterval", (run: () => void, ms: number) => later(run, ms, { every: ms }));
     vi.stubGlobal("clearTimeout", cancel);
@@ -141,18 +142,22 @@ export function newWorld(server: GameServer, r: Random) {
     const way = () => r() * SECOND;
     return new Promise<Response>((resolve, reject) => {
       const phone = { device: current, life: current!.life };
+      const tooLate = later(() => reject(new TypeError("no answer")), MINUTE);
       const arrive = () => {
         const answer = send(server.url + path, options).then(async (response) => {
           const text = await response.text();
           if (response.ok) world.accepted += options.body ?? "";
           if (fate === "loses its answer") return;
           const { ok, status } = response;
-          later(() => resolve({ ok, status, text: async () => text } as Response), way(), phone);
+          const read = () => {
+            cancel(tooLate);
+            resolve({ ok, status, text: async () => text } as Response);
+          };
+          later(read, way(), phone);
         });
         const done: Promise<unknown> = answer.finally(() => underWay.delete(done));
         underWay.add(done);
       };
-      later(() => reject(new TypeError("no answer")), MINUTE);
       if (fate === "is lost") return;
       later(arrive, fate === "comes late" ? 90 * way() : way(), { device: undefined });
       if (fate === "comes twice") later(arrive, 10 * way(), { device: undefined });
@@ -183,4 +188,12 @@ export function newWorld(server: GameServer, r: Random) {
   }
 
   return world;
+}
+
+/** What both have stays in its place: a registry that is built anew each time takes much longer. */
+function liken(registry: Registry, other: Registry) {
+  Object.assign(registry, other);
+  const keys = Object.keys(registry) as (keyof Registry)[];
+  if (keys.length === Object.keys(other).length) return;
+  for (const key of keys) if (!(key in other)) delete registry[key];
 }

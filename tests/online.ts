@@ -1,5 +1,5 @@
 /** A player's devices, one played after the other against the local game server. */
-import { request } from "node:http";
+import { Agent, request } from "node:http";
 import { vi } from "vitest";
 import { rng } from "../src/basics/chance";
 import { G } from "../src/registry";
@@ -21,9 +21,11 @@ export function connect(server: GameServer) {
   return line;
 }
 
+const agent = new Agent({ keepAlive: true });
+
 export function send(url: string, { method, headers, body }: RequestInit) {
   return new Promise<Response>((resolve, reject) => {
-    const options = { method, headers: headers as Record<string, string>, agent: false };
+    const options = { method, headers: headers as Record<string, string>, agent };
     const sent = request(url, options, async (response) => {
       const chunks: Buffer[] = [];
       for await (const chunk of response) chunks.push(chunk);

@@ -180,12 +180,12 @@ test.each(stories)("story %i ends with one hero who has done everything once", a
   }
 
   world.fates = GOOD;
-  await world.live(5 * MINUTE);
+  await world.live(2 * MINUTE);
   for (const device of [...devices, ...devices]) {
     if (!device.game) await world.open(device);
-    await world.live(MINUTE);
+    await world.live(5 * SECOND);
     void world.on(device, () => G.auth.refreshEntitlements());
-    await world.live(MINUTE);
+    await world.live(30 * SECOND);
   }
 
   const [first, ...others] = devices.map((device) => world.on(device, hero));

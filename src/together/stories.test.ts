@@ -42,7 +42,7 @@ test.each(stories)("story %i ends with each share paid once", async (number) => 
   const { on, open, close, live } = world;
   const wake = async (device: Device) => {
     await open(device);
-    on(device, () => setInterval(() => G.social.tick(), 25 * SECOND));
+    on(device, () => setInterval(() => G.social.tick(), MINUTE));
   };
   const devices: Device[] = [];
   for (const [signIn, name] of [
@@ -86,14 +86,14 @@ test.each(stories)("story %i ends with each share paid once", async (number) => 
   }
 
   world.fates = GOOD;
-  await live(5 * MINUTE);
+  await live(2 * MINUTE);
   for (const device of [...devices, ...devices, ...devices]) {
     if (!device.game) await wake(device);
-    await live(MINUTE);
+    await live(5 * SECOND);
     void on(device, () => G.social.poll());
-    await live(10 * SECOND);
+    await live(5 * SECOND);
     void on(device, () => G.auth.refreshEntitlements());
-    await live(MINUTE);
+    await live(25 * SECOND);
   }
   for (const device of devices) {
     const { player, expGiven = [] } = on(device, () => G.state);
