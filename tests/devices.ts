@@ -86,7 +86,7 @@ export function newWorld(server: GameServer, r: Random) {
     on(device, () => {
       G.uid = () => `g${++ids}`;
       G.main.startGame = () => {};
-      G.ui.updateHud = G.social.badge = () => {}; // nobody looks at them
+      G.ui.updateHud = G.social.badge = G.music.sync = () => {}; // nobody looks, nobody listens
       G.auth._gzipString = async () => null;
       G.auth._listenersAttached = true; // one page cannot be hidden for one of several games
       G.load();

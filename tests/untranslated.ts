@@ -64,7 +64,7 @@ export async function untranslated(): Promise<string[]> {
     const names = tables.flatMap((table) => Object.values(table ?? {}).map((row) => row.name));
     names.push(...Object.values(G.MONSTERS).map(({ name }) => name.toUpperCase())); // as titles
     names.push(...Object.values(G.MONSTERS).map(({ name }) => name.split(",")[0])); // without their titles
-    names.push(...(G.MATERIALS_T ?? [])); // before the name of plain gear
+    names.push(...(G.MATERIALS_T ?? []), ...Object.values(G.EL_SUFFIX)); // around the name of plain gear
     names.push(...Object.values(G.VARIANT).flatMap(({ prefix }) => [prefix, prefix.toUpperCase()])); // before the name of a monster
     names.push(G.state?.player?.name || "Halvenir"); // in greetings
     return names.sort((a, b) => b.length - a.length);

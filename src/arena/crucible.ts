@@ -1,9 +1,8 @@
 /** The Grand Crucible: twenty constructs in a row, each stronger than the one before. */
 
 import type { Item } from "../bag/item-model";
-import type { Rewards } from "../bag/purse";
+import { type Rewards, wasGiven } from "../bag/purse";
 import { fmt, GOLD_SCALE, round } from "../basics/numbers";
-import { own } from "../basics/own-rows";
 import { $, h } from "../basics/page-elements";
 import { SECOND } from "../basics/time";
 import { fightOnce } from "../battle/rules/one-fight";
@@ -136,7 +135,7 @@ function triumph(rewards: Rewards, { seed, round: won }: CrucibleRun) {
   const ofTier = heroTier() * (1 + 0.1 * won);
   const prize = { gold: round(1500 * GOLD_SCALE * ofTier), orns: round(20 * ofTier) };
   const once = `crucible ${seed} ${won}`;
-  if (!own(G.state.hadOnce, once)) {
+  if (!wasGiven(once)) {
     rewards.once = once;
     for (const coin of ["gold", "orns"] as const) {
       run[coin] += prize[coin];

@@ -160,6 +160,15 @@ export function takeFromBag(uids: Iterable<string>) {
   return taken;
 }
 
+/** Pays for what leaves the bag, and for nothing else; gives what was sold, and the gold. */
+export function sellGear(gear: Item[]) {
+  const sold = takeFromBag(gear.map(({ uid }) => uid));
+  for (const item of sold) G.gain({ gold: G.itemValue(item) }, item);
+  return { sold: sold.length, gold: worth(sold) };
+}
+
+export const worth = (gear: Item[]) => gear.reduce((sum, item) => sum + G.itemValue(item), 0);
+
 /** The day on which it was found, as 14/03/2026. */
 export function dayFound({ acq }: Item) {
   if (!acq) return "-";

@@ -10,10 +10,11 @@ declare module "../registry" {
     /** Where single amounts are kept, if not in the record itself. Rooms add those that are theirs. */
     KEEPERS: { [Name in keyof Finds]: (state: Partial<SaveState>) => object | undefined };
     /**
-     * `once` names what the hero gets only once, as the reward of a quest: when two devices have both given it
-     * before they heard of each other, it counts once.
+     * `once` names what the hero gets only once, as the reward of a quest, or is the piece of gear that he gives for
+     * it: when two devices have both given it before they heard of each other, it counts once. Gives the levels that
+     * he has reached.
      */
-    gain(finds: Finds, once?: string): void;
+    gain(finds: Finds, once?: string | Item): number[];
     /**
      * Takes the whole price, or nothing when the hero can't pay it all; tells which. With `once`, what two devices
      * have both paid for one thing is paid once.
@@ -28,6 +29,8 @@ declare module "../save/save-record" {
   interface SaveState {
     /** The last things that are given only once, by name: how much of each amount came with them. */
     hadOnce?: Record<string, Counts>;
+    /** The same of the last pieces of gear that were sold: so many go at once that they would crowd out the others. */
+    hadFor?: Record<string, Counts>;
   }
 }
 
@@ -113,29 +116,36 @@ function change(amounts: Amounts, sign: 1 | -1) {
   for (const { store, name, amount } of each(amounts)) add(store, name, sign * amount);
 }
 
-function gain({ items = [], exp = 0, ...amounts }: Finds, once?: string) {
+function gain({ items = [], exp = 0, ...amounts }: Finds, once?: string | Item) {
   const { player, inventory } = G.state;
   change(amounts, 1);
   inventory.push(...items);
   const before = totalExp(player.level, player.exp);
-  if (exp) G.gainExp(exp);
+  const levels = exp ? G.gainExp(exp) : [];
   if (once) note(once, { ...amounts, exp: totalExp(player.level, player.exp) - before });
   if (once) for (const item of items) noteOnce(once, pathOf(item), 1);
+  return levels;
 }
 
-function note(once: string, amounts: Finds, sign: 1 | -1 = 1) {
+function note(once: string | Item, amounts: Finds, sign: 1 | -1 = 1) {
   for (const { path, amount } of each(amounts)) noteOnce(once, path, sign * amount);
 }
 
 /** What comes only once, and is no matter of the purse. `path` leads to it through the record: "guilds grace xp". */
-export function noteOnce(once: string, path: string, amount: number) {
-  const known = (G.state.hadOnce ??= {});
-  const had = (known[once] ??= {});
+export function noteOnce(once: string | Item, path: string, amount: number) {
+  const [book, one] =
+    typeof once === "string" ? (["hadOnce", once] as const) : (["hadFor", once.uid] as const);
+  const known = (G.state[book] ??= {});
+  const had = (known[one] ??= {});
   if (amount) add(had, path, amount);
   for (const name of Object.keys(known).slice(0, -ONCE_KEPT)) delete known[name];
 }
 
+/** Whether the hero has had it already, on whichever device. */
+export const wasGiven = (once: string) => !!own(G.state.hadOnce, once);
+
 const pathOf = ({ uid }: Item) => `item ${uid}`;
+const allOnce = ({ hadOnce, hadFor }: Partial<SaveState>) => ({ ...hadOnce, ...hadFor });
 
 /**
  * Takes out of a copy what the leading one has given or paid too, though it happens only once. `base` is what both
@@ -147,21 +157,24 @@ export function withoutSeconds(
   leading: Partial<SaveState>,
 ) {
   const state = structuredClone(copy);
-  for (const [once, amounts] of Object.entries(copy.hadOnce ?? {})) {
+  const [known, ofLeading, left] = [base, leading, state].map(allOnce);
+  for (const [once, amounts] of Object.entries(allOnce(copy))) {
+    const theirs = own(ofLeading, once);
     for (const [path, sum] of Object.entries(amounts)) {
-      const there = leading.hadOnce?.[once]?.[path] ?? 0;
-      const before = base.hadOnce?.[once]?.[path] ?? 0;
+      const there = theirs?.[path] ?? 0;
+      const before = own(known, once)?.[path] ?? 0;
       const inBoth = Math.sign(sum) * Math.min(Math.abs(sum), Math.abs(there)) - before;
       const names = path.split(" ");
       const name = names.pop()!;
       const store = names.length
         ? names.reduce<object | undefined>((at, one) => own(at, one), state)
         : storeOf(name, state);
-      if (there && store && Object.hasOwn(store, name)) (store as Counts)[name] -= inBoth;
+      if (!there) continue;
+      left[once][path] -= inBoth;
+      if (store && Object.hasOwn(store, name)) (store as Counts)[name] -= inBoth;
     }
     // Each has drawn its own gear for it.
-    const theirs = leading.hadOnce?.[once];
-    if (!theirs || base.hadOnce?.[once]) continue;
+    if (!theirs || own(known, once)) continue;
     const isSecond = (item: Item) => own(amounts, pathOf(item)) && !own(theirs, pathOf(item));
     state.inventory = state.inventory?.filter((item) => !isSecond(item));
   }

@@ -1,5 +1,5 @@
 /** What the bag keeps in the save record. */
-import { anyRecord, counts, list, number, oneOf, table, text, things } from "../save/kinds";
+import { anyRecord, counts, list, number, oneOf, sum, table, text, things } from "../save/kinds";
 import type { SaveTable } from "../save/save-table";
 import type { Item } from "./item-model";
 
@@ -16,7 +16,8 @@ export const saveKeys = {
   storage: things<Item>(undefined, undefined, parts),
   adorns: counts,
   keys: counts,
-  hadOnce: table(table(number)),
+  hadOnce: table(table(sum)),
+  hadFor: table(table(sum)),
   filter: anyRecord(),
   "settings.autoDis": anyRecord(),
   "player.preset": oneOf("default", "dungeon", "raids", "pvp"),

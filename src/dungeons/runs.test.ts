@@ -4,6 +4,8 @@ import { newGame } from "../../tests/new-game";
 import { newRun } from "../../tests/new-run";
 import { HOUR, MINUTE } from "../basics/time";
 import type { MapEntity } from "../bestiary/map-entity";
+import { mergeHeroes } from "../online/hero-merge";
+import type { SaveState } from "../save/save-record";
 import type { DungeonMode } from "./modes";
 
 let G: ReturnType<typeof newGame>;
@@ -91,4 +93,17 @@ test("who falls or gives up loses the run once, and the entrance remembers how f
   press("Abandon");
   press("Abandon");
   expect([G.state.runs, G.dungeon.cdLeft("d1")]).toEqual([{}, HOUR]);
+});
+
+test("who has finished a dungeon on one device does not go on with it on another, though both had begun it", () => {
+  const before = structuredClone(G.state);
+  G.dungeon.run(crypt);
+  const underWay = structuredClone(G.state);
+  G.dungeon.finish(Object.assign(G.state.runs!.d1, { cleared: 99 }), true);
+  G.state = mergeHeroes(before, underWay, G.state) as SaveState;
+  expect([G.dungeon.runs(), G.dungeon.cdLeft("d1")]).toEqual([{}, HOUR]);
+
+  G.dungeon.run({ ...crypt, id: "d2" });
+  G.dungeon.seal("d2"); // he went down there with his party, too
+  expect(G.dungeon.runs()).toHaveProperty("d2");
 });

@@ -81,6 +81,8 @@ export interface DungeonRun {
   exp: number;
   /** When it began. */
   at: number;
+  /** The seal that lay on the entrance before; 0 for none. It is the same where two devices begin the run apart. */
+  seal?: number;
 }
 
 const SHORTEST_SEAL = 0.2;
@@ -91,7 +93,7 @@ export function install() {
   G.DUNGEON_CD = G.RAID_COOLDOWN = HOUR;
   forgetChoice();
   provide(G.dungeon, {
-    runs: () => (G.state.runs ??= {}),
+    runs,
     cds: () => (G.state.dgCd ??= {}),
     cdLeft: (id) => Math.max(0, knownTime(own(G.dungeon.cds(), id)) - Date.now()),
     cdText: (ms) => `${Math.ceil(ms / MINUTE)} min`,
@@ -110,6 +112,15 @@ export function kindAt({ dtype }: Pick<MapEntity, "dtype">) {
 }
 
 // ---------- What is known of a run ----------
+
+/** A run ends with a new seal, also one from another device that had begun it, too. */
+function runs() {
+  const runs = (G.state.runs ??= {});
+  for (const { id, seal = sealOf(id) } of Object.values(runs)) if (seal !== sealOf(id)) delete runs[id];
+  return runs;
+}
+
+const sealOf = (id: string) => own(G.dungeon.cds(), id) ?? 0;
 
 /** The run as the record has it now; nothing when it has ended, here or on another device. */
 export function kept({ id, at }: DungeonRun) {
@@ -132,8 +143,8 @@ export function floorOf(run: DungeonRun) {
 }
 
 /** Names what a run gives only once, on whichever of the hero's devices: its end, or what is found at one place. */
-export function onceIn({ id, at }: DungeonRun, ...place: (string | number)[]) {
-  return ["dungeon", id, at, ...place].join(" ");
+export function onceIn({ id, at, seal = at }: DungeonRun, ...place: (string | number)[]) {
+  return ["dungeon", id, seal, ...place].join(" ");
 }
 
 /** The last level of a tier: no foe of a dungeon stands above it. */
@@ -183,9 +194,19 @@ function begin(entrance: MapEntity, tier: number, hard: boolean): DungeonRun | u
 }
 
 /** `ent` stands at the level of the run. */
-export function beginRun(ent: MapEntity, terms: Omit<DungeonRun, "id" | "ent" | keyof typeof START | "at">) {
+export function beginRun(
+  ent: MapEntity,
+  terms: Omit<DungeonRun, "id" | "ent" | keyof typeof START | "at" | "seal">,
+) {
   const { id } = ent;
-  const run: DungeonRun = { id, ent: structuredClone(ent), ...terms, ...START, at: Date.now() };
+  const run: DungeonRun = {
+    id,
+    ent: structuredClone(ent),
+    ...terms,
+    ...START,
+    at: Date.now(),
+    seal: sealOf(id),
+  };
   return (G.dungeon.runs()[id] = run);
 }
 
@@ -257,7 +278,10 @@ export function endRun({ id }: DungeonRun) {
 
 function seal(id: string) {
   const share = Math.max(SHORTEST_SEAL, 1 + G.gearBonus().dungCd);
-  G.dungeon.cds()[id] = Date.now() + round(G.DUNGEON_CD * share);
+  const waiting = own(G.dungeon.runs(), id); // his own, while he went down with others
+  const until = Date.now() + round(G.DUNGEON_CD * share);
+  G.dungeon.cds()[id] = until;
+  if (waiting) waiting.seal = until;
 }
 
 export function keepBest({ id, cleared }: DungeonRun) {

@@ -14,14 +14,19 @@ interface Copy {
 }
 
 const GEAR = ["inventory", "storage"];
+const ONCE = ["hadOnce", "hadFor"];
 
 /** The keys of our copy that become different when theirs comes in. `before` is what both copies come from. */
 export function newsFor(ours: Copy, theirs: Copy, before: Texts, weLead: boolean) {
   const partsOf = (key: string) => (GEAR.includes(key) ? GEAR : [key]);
   const hasChanged = (key: string, { texts }: Copy) =>
     partsOf(key).some((part) => (texts[part] ?? "null") !== (before[part] ?? "null"));
-  const changed = Object.keys(theirs.texts).filter((key) => isShared(key) && hasChanged(key, theirs));
-  const inBoth = new Set(changed.filter((key) => hasChanged(key, ours)).flatMap(partsOf));
+  const keys = Object.keys(theirs.texts).filter(isShared);
+  const [changed, inOurs] = [theirs, ours].map((copy) => keys.filter((key) => hasChanged(key, copy)));
+  const common = changed.filter((key) => inOurs.includes(key));
+  // Who has had something once and spent as much of it looks as if nothing had changed.
+  const mayHide = common.some((key) => ONCE.includes(key));
+  const inBoth = new Set((mayHide ? [...changed, ...inOurs] : common).flatMap(partsOf));
 
   const base = Object.fromEntries(
     [...inBoth].map((key) => [key, JSON.parse(before[key] ?? "null") ?? undefined]),

@@ -1,8 +1,8 @@
 import { afterAll, beforeAll, expect, test } from "vitest";
 import { BAD, type Device, GOOD, newWorld, stories } from "../../tests/devices";
+import { DEEDS, prepare } from "../../tests/paid-once";
 import { anotherDevice, newPlayer } from "../../tests/players";
 import { type GameServer, startServer } from "../../tests/server";
-
 import { pick, type Random, randInt, rng } from "../basics/chance";
 import { HOUR, MINUTE, SECOND } from "../basics/time";
 import type { HorizonReward } from "../orders/horizon/standing";
@@ -25,10 +25,13 @@ interface Deed {
   way: number;
   found?: string;
   gone?: string;
+  /** What he also did, though it pays only once; with what it has paid here. */
+  once?: ReturnType<typeof doOnce>;
 }
 
 function act(r: Random, number: number): Deed {
   if (r() < 0.4) tryUnlock(pick(openStars(), r)); // another device may light the same one
+  const once = r() < 0.5 ? doOnce(r) : undefined;
   const { player, mats, followers } = G.state;
   const bag = G.state.inventory;
   const deed: Deed = {
@@ -37,6 +40,7 @@ function act(r: Random, number: number): Deed {
     ore: randInt(-2, 3, r),
     exp: randInt(0, 9, r),
     way: randInt(0, 900, r),
+    once,
   };
   walk(deed.way, r);
   const finds = bag.filter(({ uid }) => uid.startsWith("find"));
@@ -59,6 +63,21 @@ function act(r: Random, number: number): Deed {
   followers.push(deed.sign);
   G.save();
   return deed;
+}
+
+/** Another device may do the same, as long as it has not heard of it. */
+function doOnce(r: Random) {
+  const what = pick(Object.keys(DEEDS), r);
+  if (G.state.followers.includes(what)) return undefined;
+  const before = hero();
+  DEEDS[what]();
+  G.ui.closePopup();
+  G.state.followers.push(what);
+  const after = hero();
+  const [gold, exp, ore, kills] = (["gold", "exp", "ore", "kills"] as const).map(
+    (key) => after[key] - before[key],
+  );
+  return { what, gold, exp, ore, kills };
 }
 
 const openStars = () => G.aeon.tree().filter((star) => stateOf(star) === "open");
@@ -118,7 +137,7 @@ function hero() {
     fame: fame(),
     way: Math.round(G.state.traveler.weeklyMeters),
     gear: gear.sort(),
-    signs: [...followers].sort(),
+    signs: followers.filter((name) => name.startsWith("deed")).sort(),
   };
 }
 
@@ -143,6 +162,7 @@ test.each(stories)("story %i ends with one hero who has done everything once", a
       G.state.player.gold = 100_000;
       G.state.mats.ore = 10_000;
       G.state.player.aeon.seeds = 100;
+      prepare();
       G.save();
     });
     await world.live(5 * SECOND);
@@ -196,13 +216,21 @@ test.each(stories)("story %i ends with one hero who has done everything once", a
   const done = deeds.filter(({ sign }) => first.signs.includes(sign));
   const sum = (key: "gold" | "ore" | "exp" | "way") => done.reduce((total, deed) => total + deed[key], 0);
   const gone = done.map((deed) => deed.gone);
+  const onceDone = done.flatMap(({ once }) => once ?? []);
+  /** Where devices have drawn different amounts, the higher one counts. */
+  const paid = (key: "gold" | "ore" | "exp") =>
+    [...new Set(onceDone.map(({ what }) => what))].reduce(
+      (total, one) =>
+        total + Math.max(...onceDone.filter(({ what }) => what === one).map((deed) => deed[key])),
+      0,
+    );
   const stars = world.on(devices[0], ofStars);
   const walks = world.on(devices[0], ofWalks);
   expect(first, told).toEqual({
-    gold: 100_000 + sum("gold") + stars.gold + walks.gold,
-    exp: sum("exp"),
-    kills: done.length,
-    ore: 10_000 + sum("ore") + stars.ore,
+    gold: 100_000 + sum("gold") + paid("gold") + stars.gold + walks.gold,
+    exp: sum("exp") + paid("exp"),
+    kills: done.length + onceDone.reduce((total, { kills }) => total + kills, 0),
+    ore: 10_000 + sum("ore") + paid("ore") + stars.ore,
     seeds: 100 - stars.seeds + walks.seeds,
     seals: walks.seals,
     fame: walks.fame,

@@ -36,10 +36,16 @@ export const position = kind((value) =>
     : undefined,
 );
 
-/** Earned and spent: what both copies have gained and lost counts. */
+/** What both copies have added and taken counts. */
+export const sum = kind(
+  finite,
+  (base, leading, other) => (finite(leading) ?? 0) + (finite(other) ?? 0) - (finite(base) ?? 0),
+);
+
+/** Earned and spent: nobody has less than nothing. */
 export const amount = kind(
   (value) => (Number.isFinite(value) ? Math.max(0, value as number) : undefined),
-  (base, leading, other) => Math.max(0, (finite(leading) ?? 0) + (finite(other) ?? 0) - (finite(base) ?? 0)),
+  (...copies) => Math.max(0, sum.merge(...copies) as number),
 );
 
 /** Only grows: a best result, or the time until which something stays closed. */

@@ -1,6 +1,7 @@
 /** Chests: the finer one is, the more lies in it. */
 
-import { pick, randInt, weighted } from "../basics/chance";
+import { type Finds, wasGiven } from "../bag/purse";
+import { hash, pick, type Random, randInt, rng, weighted } from "../basics/chance";
 import { fmt, GOLD_SCALE, round } from "../basics/numbers";
 import { h } from "../basics/page-elements";
 import { hurt } from "../dungeons/floor-screen";
@@ -56,7 +57,7 @@ export function install() {
 function openChest(chest: SpireChest) {
   const run = climbing();
   if (!run) return;
-  if (run.fs.looted[chest.id]) return G.tower.say("The chest is empty.");
+  if (run.fs.looted[chest.id] || wasGiven(onceOf(run, chest))) return G.tower.say("The chest is empty.");
   run.fs.looted[chest.id] = true;
   run.stats.chests++;
   const finds = G.tower.rollChest(chest);
@@ -79,64 +80,75 @@ function openChest(chest: SpireChest) {
   );
 }
 
-function rollChest({ tier }: SpireChest) {
+/** Two devices on one climb open the same chests. */
+const onceOf = ({ startedAt, floor }: SpireRun, { id }: SpireChest) => `climb ${startedAt} ${floor} ${id}`;
+
+function rollChest(chest: SpireChest) {
   const run = climbing()!;
-  const chest = TIERS[tier];
-  const outcomes: { w: number; again?: boolean; give(run: SpireRun, chest: Tier): Find }[] = [
+  const r = rng(hash(run.seed, run.floor, chest.id));
+  const tier = TIERS[chest.tier];
+  const opened: Opened = { ...tier, run, r, gain: (finds) => G.gain(finds, onceOf(run, chest)) };
+  const outcomes: { w: number; again?: boolean; give(chest: Opened): Find }[] = [
     { w: 34, again: true, give: boon },
     { w: 18, give: shards },
     { w: 12, give: gold },
     { w: 12, give: materials },
-    { w: chest.item, give: gear },
+    { w: tier.item, give: gear },
     { w: 10, give: potion },
     { w: 5, give: health },
-    { w: chest.trap, give: needle },
+    { w: tier.trap, give: needle },
   ];
-  return Array.from({ length: chest.finds }, () => {
-    const outcome = weighted(outcomes);
+  return Array.from({ length: tier.finds }, () => {
+    const outcome = weighted(outcomes, r);
     if (!outcome.again) outcomes.splice(outcomes.indexOf(outcome), 1);
-    return outcome.give(run, chest);
+    return outcome.give(opened);
   });
 }
 
 // ---------- What lies in them ----------
 
-function boon(run: SpireRun, { much }: Tier): Find {
-  const found = pick(G.TOWER_BUFFS);
+interface Opened extends Tier {
+  run: SpireRun;
+  r: Random;
+  gain(finds: Finds): void;
+}
+
+function boon({ run, much, r }: Opened): Find {
+  const found = pick(G.TOWER_BUFFS, r);
   const { icon, name, lbl } = found;
-  const added = G.tower.addBoon(run, found, boonShare(found, run, much * (0.85 + Math.random() * 0.3)));
+  const added = G.tower.addBoon(run, found, boonShare(found, run, much * (0.85 + r() * 0.3)));
   if (!added) return { style: "plain", icon, text: `${name} is already at its limit.` };
   return { style: "boon", icon, text: `${name}: ${shareText(added)} ${lbl} (this climb)` };
 }
 
-function shards(run: SpireRun, { much }: Tier): Find {
+function shards({ run, much }: Opened): Find {
   const count = round((18 + run.floor * 2.4) * much * (run.own ? G.TOWER_CFG.OWN_SHARD_MUL : 1));
   run.unbankedShards += count;
   return { style: "shard", icon: "✨", text: `+${count} Spire Shards` };
 }
 
-function gold({ floor }: SpireRun, { much }: Tier): Find {
-  const found = round(randInt(900, 2600) * floor * much * GOLD_SCALE);
-  G.gain({ gold: found });
+function gold({ run, much, r, gain }: Opened): Find {
+  const found = round(randInt(900, 2600, r) * run.floor * much * GOLD_SCALE);
+  gain({ gold: found });
   return { style: "plain", icon: "●", text: `${fmt(found)} gold` };
 }
 
-function materials(_run: SpireRun, { much }: Tier): Find {
-  const [ore, crystal] = [round(randInt(3, 7) * much), round(randInt(1, 3) * much)];
-  G.gain({ mats: { ore, crystal } });
+function materials({ much, r, gain }: Opened): Find {
+  const [ore, crystal] = [round(randInt(3, 7, r) * much), round(randInt(1, 3, r) * much)];
+  gain({ mats: { ore, crystal } });
   return { style: "plain", icon: "⛏️", text: `${ore} Ore, 💠 ${crystal} Power Crystal` };
 }
 
-function gear(_run: SpireRun, { q }: Tier): Find {
-  const found = G.makeItem(G.randomItemType(), 10, { q });
-  G.gain({ items: [found] });
+function gear({ q, r, gain }: Opened): Find {
+  const found = G.makeItem(G.randomItemType(r), 10, { q, r });
+  gain({ items: [found] });
   return { style: "item", icon: "🎁", text: G.itemName(found) };
 }
 
-function potion(_run: SpireRun, { potions }: Tier): Find {
-  const id = pick(POTIONS);
-  const count = randInt(1, 2) + potions;
-  G.gain({ consumables: { [id]: count } });
+function potion({ potions, r, gain }: Opened): Find {
+  const id = pick(POTIONS, r);
+  const count = randInt(1, 2, r) + potions;
+  gain({ consumables: { [id]: count } });
   return { style: "plain", icon: "🧪", text: `${G.CONSUMABLES[id].name} ×${count}` };
 }
 
@@ -148,8 +160,8 @@ function health(): Find {
   return { style: "heal", icon: "💚", text: "A soothing light restores 50% HP & MP" };
 }
 
-function needle({ floor }: SpireRun): Find {
+function needle({ run, gain }: Opened): Find {
   const damage = hurt(NEEDLE_SHARE);
-  G.gain({ gold: 500 * floor });
+  gain({ gold: 500 * run.floor });
   return { style: "trap", icon: "☠️", text: `A needle trap! -${fmt(damage)} HP (but also some gold)` };
 }

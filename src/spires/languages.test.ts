@@ -1,4 +1,4 @@
-import { expect, test, vi } from "vitest";
+import { expect, test } from "vitest";
 import { newClimb, newSpireFloor } from "../../tests/new-climb";
 import { newGame, play } from "../../tests/new-game";
 import { untranslated } from "../../tests/untranslated";
@@ -61,9 +61,8 @@ test("nothing in a spire stays English", async () => {
     await look();
     G.ui.closePopup();
   }
-  for (const draw of [0.01, 0.3, 0.5, 0.6, 0.7, 0.8, 0.9, 0.95, 0.97, 0.99]) {
-    vi.mocked(Math.random).mockReturnValue(draw);
-    G.tower.openChest({ id: `c${draw}`, t: "chest", tier: "wood", x: 1, y: 1 } as SpireChest);
+  for (let chest = 0; chest < 45; chest++) {
+    G.tower.openChest({ id: `c${chest}`, t: "chest", tier: "wood", x: 1, y: 1 } as SpireChest);
     await look();
   }
   for (const act of [

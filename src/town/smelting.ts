@@ -60,7 +60,7 @@ function salvage(uid: string) {
   const gold = round(G.itemValue(item) * SALVAGED_VALUE);
   const name = G.itemName(item);
   takeFromBag([uid]);
-  G.gain({ gold, mats: { ore, crystal } });
+  G.gain({ gold, mats: { ore, crystal } }, item);
   G.save();
   G.ui.rerender();
   G.toast(`Salvaged ${name}: +${ore} Ore, +${crystal} Crystals, +${fmt(gold)} Gold!`, "good");

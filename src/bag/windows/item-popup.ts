@@ -7,7 +7,7 @@ import type { ClassDef } from "../../data/classes";
 import { takeOff } from "../../hero/worn-gear";
 import { G } from "../../registry";
 import { button, buttonRow, card, wayOut } from "../../ui/parts";
-import { takeFromBag, wear, whyNotWear, wornInstead, wornSlot } from "../gear-rules";
+import { sellGear, wear, whyNotWear, wornInstead, wornSlot } from "../gear-rules";
 import type { Item } from "../item-model";
 import { elementLine, gearCell, quality, rarityLine, statTable, tierBadge } from "./gear-parts";
 import { sockets } from "./sockets";
@@ -106,14 +106,11 @@ function change(act: () => void) {
   G.ui.rerender();
 }
 
-/** Pays for what leaves the bag, and for nothing else. */
 function sell({ uid }: Item) {
   const item = G.itemByUid(uid);
   if (!item || item.locked || item.forging || wornSlot(item)) return;
-  const value = G.itemValue(item);
-  takeFromBag([uid]);
-  G.gain({ gold: value });
+  const { gold } = sellGear([item]);
   G.save();
   G.ui.rerender();
-  G.toast(`+${value} gold`, "good");
+  G.toast(`+${gold} gold`, "good");
 }

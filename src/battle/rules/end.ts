@@ -39,12 +39,12 @@ async function end(win: boolean | null) {
   battle.active = false;
   if (win) guarded(() => triumph(rewards));
   else if (win === false) guarded(fall);
+  if (win && battle.ent.type === "raid") rewards.once ??= `fall of ${battle.ent.id}`;
   guarded(() => {
     const gained = expGain(rewards.exp);
-    ups = rewards.exp > 0 ? G.gainExp(rewards.exp) : [];
+    ups = pay(rewards);
     rewards.exp = gained;
   });
-  guarded(() => pay(rewards));
   guarded(() => carrySummons(!!win));
   if (win && !battle.opts.dungeon) guarded(clearSite);
   guarded(() => {

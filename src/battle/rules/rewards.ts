@@ -205,10 +205,11 @@ function multiply(rewards: Rewards, factor: number) {
   for (const id of Object.keys(rewards.mats)) rewards.mats[id] = round(rewards.mats[id] * factor);
 }
 
-/** Puts the rewards into the save, all but the experience. */
-export function pay({ gold, orns, items, mats, cons, follower, runes = {}, adorns = {}, once }: Rewards) {
-  G.gain({ gold, orns, items, mats, consumables: cons, runes, adorns }, once);
+/** Puts the rewards into the save, and gives the levels that the hero has reached. */
+export function pay(rewards: Rewards) {
+  const { exp, gold, orns, items, mats, cons, follower, runes = {}, adorns = {}, once } = rewards;
   if (follower) takeIn(follower);
+  return G.gain({ exp, gold, orns, items, mats, consumables: cons, runes, adorns }, once);
 }
 
 function boostRewards(rewards: Rewards, ent: Partial<MapEntity>, options?: BattleOptions) {

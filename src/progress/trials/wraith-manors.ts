@@ -1,8 +1,7 @@
 /** Wraith Manors: haunted houses that stand on the map for a day, the same for every player; a Void Wisp shows more. */
 
-import type { Rewards } from "../../bag/purse";
+import { type Rewards, wasGiven } from "../../bag/purse";
 import { hash, rng } from "../../basics/chance";
-import { own } from "../../basics/own-rows";
 import { distM, type Position } from "../../basics/places";
 import { DAY, utcDay } from "../../basics/time";
 import type { MapEntity } from "../../bestiary/map-entity";
@@ -39,7 +38,7 @@ export function install() {
 }
 
 /** A house that was purged stays empty, on the hero's other devices too. */
-const isPurged = (id: string) => G.world.isUsed(id) || !!own(G.state.hadOnce, id);
+const isPurged = (id: string) => G.world.isUsed(id) || wasGiven(id);
 
 function manorIn(cell: Cell, hero: Position): MapEntity[] {
   const day = utcDay();

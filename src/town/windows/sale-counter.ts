@@ -1,6 +1,6 @@
 /** The counter of the Votive Shop: it buys whatever the hero neither wears nor has locked. */
 
-import { takeFromBag, wornSlot } from "../../bag/gear-rules";
+import { sellGear, wornSlot, worth } from "../../bag/gear-rules";
 import type { Item } from "../../bag/item-model";
 import { gearCell } from "../../bag/windows/gear-parts";
 import { fmt } from "../../basics/numbers";
@@ -20,7 +20,6 @@ export const newBasket = (): Basket => ({ q: "", chosen: new Set() });
 
 const isForSale = (item: Item) => !item.locked && !wornSlot(item);
 const isJunk = ({ junk, q }: Item) => junk || ["broken", "poor"].includes(G.qualityOf(q).id);
-const worth = (items: Item[]) => items.reduce((sum, item) => sum + G.itemValue(item), 0);
 
 export function saleCounter(basket: Basket) {
   const sellable = G.state.inventory.filter(isForSale);
@@ -72,12 +71,10 @@ export function saleCounter(basket: Basket) {
   }
 }
 
-/** Pays for what leaves the bag, and for nothing else. */
+/** Some of it may have been sold, put on or locked on another device since the list was drawn. */
 function sell(items: Item[], told: (sold: number, gold: string) => string) {
-  const sold = takeFromBag(items.map(({ uid }) => uid).filter((uid) => isForSale(G.itemByUid(uid)!)));
-  const gold = worth(sold);
-  G.gain({ gold });
+  const { sold, gold } = sellGear(items.flatMap(({ uid }) => G.itemByUid(uid) ?? []).filter(isForSale));
   G.save();
   G.ui.rerender();
-  G.toast(told(sold.length, fmt(gold)), "good");
+  if (sold) G.toast(told(sold, fmt(gold)), "good");
 }

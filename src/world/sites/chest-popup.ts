@@ -10,6 +10,7 @@ import type { MapEntity } from "../../bestiary/map-entity";
 import { heroTier } from "../../data/tiers";
 import { G } from "../../registry";
 import { button, cell, glory, niche, picture, row, wayOut } from "../../ui/parts";
+import { isEmptied, nameOfFind } from "../spawns/used-sites";
 import { sitePopup } from "./site-popup";
 
 // biome-ignore format: one list a line
@@ -36,18 +37,13 @@ export function install() {
   };
 }
 
-/** The hero's other devices find the same chests: what one of them has emptied is gone from all. */
-export function isEmptied({ type, seed = 0 }: MapEntity) {
-  return type === "cache" && !!own(G.state.hadOnce, nameOf(seed));
-}
-
-const nameOf = (seed: number) => `chest ${seed}`;
-
 function open(ent: MapEntity) {
+  G.world.consume(ent.id);
+  if (isEmptied(ent)) return G.ui.closePopup(); // on another device, since the popup was opened
   const { lines, gear } = takeFinds(ent);
   G.state.player.stats.caches++;
   G.questProgress("chest");
-  G.world.consume(ent.id);
+  G.save();
   sitePopup(
     {},
     glory(picture("aeon/chest")),
@@ -64,10 +60,11 @@ function open(ent: MapEntity) {
 }
 
 /** The order of the draws decides what a chest holds. */
-function takeFinds({ seed = 0, tier = 1 }: MapEntity): Finds {
+function takeFinds(ent: MapEntity): Finds {
+  const { seed = 0, tier = 1 } = ent;
   const { player } = G.state;
   const r = rng(seed);
-  const once = nameOf(seed);
+  const once = nameOfFind(ent);
   const gold = round((15 + player.level * 5) * (0.8 + r() * 0.6) * GOLD_SCALE);
   G.gain({ gold }, once);
 

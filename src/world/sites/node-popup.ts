@@ -5,17 +5,21 @@ import { DAY } from "../../basics/time";
 import type { MapEntity } from "../../bestiary/map-entity";
 import { G } from "../../registry";
 import { button, buttonRow, niche, picture, wayOut } from "../../ui/parts";
+import { isEmptied, nameOfFind } from "../spawns/used-sites";
 import { sitePopup } from "./site-popup";
 
 export function install() {
-  G.screens.ent_node = ({ id, node = "ore", left = 0, exp = 0 }: MapEntity) => {
+  G.screens.ent_node = (vein: MapEntity) => {
+    const { id, node = "ore", left = 0, exp = 0 } = vein;
     const name = nameIn(G.MATS, node);
     const gather = () => {
-      G.gain({ mats: { [node]: left } });
-      G.questProgress("gather", left);
-      G.toast(`+${left} ${name}`, "good");
       G.world.consume(id);
       G.ui.closePopup();
+      if (isEmptied(vein)) return; // on another device, since the popup was opened
+      G.gain({ mats: { [node]: left } }, nameOfFind(vein));
+      G.questProgress("gather", left);
+      G.toast(`+${left} ${name}`, "good");
+      G.save();
     };
     const days = Math.ceil((exp - Date.now()) / DAY);
     sitePopup(

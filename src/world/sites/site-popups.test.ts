@@ -69,7 +69,7 @@ test("a chest holds the same for everybody of one level, and is emptied once", (
     expect(text()).toContain("Chest opened!");
     expect(G.state.world.persist.cache1.done).toBe(true);
     const found = { gold: G.state.player.gold - player.gold, shown: text(), gear: G.state.inventory.length };
-    Object.assign(G.state, { player, inventory, consumables, mats });
+    Object.assign(G.state, { player, inventory, consumables, mats, hadOnce: {} });
     return found;
   };
   const chests = Array.from({ length: 40 }, (_, seed) => finds(seed));
@@ -81,13 +81,21 @@ test("a chest holds the same for everybody of one level, and is emptied once", (
   expect(new Set(chests.map(({ gear }) => gear)).size).toBe(2); // some hold a piece of gear
 });
 
-test("a chest that another device has emptied is gone here, too", () => {
-  const chests = () => G.world.entitiesAround([50, 20]).filter(({ type }) => type === "cache").length;
-  openSite("cache", { seed: 7 });
-  const before = chests();
-  press("Open");
-  G.state.world.persist.cache1.done = false; // here nobody has opened it
-  expect(chests()).toBe(before - 1);
+test.each([
+  ["cache", {}, "Open"],
+  ["node", { node: "ore", left: 4 }, "Gather"],
+] as const)("what another device has emptied is gone here, too: %s", (type, more, label) => {
+  const left = () => G.world.entitiesAround([50, 20]).filter((site) => site.type === type).length;
+  const site = openSite(type, { seed: 7, ...more });
+  const before = left();
+  press(label);
+  site.done = false; // here nobody has opened it
+  expect(left()).toBe(before - 1);
+  const purse = () => [G.state.player.gold, G.state.mats.ore];
+  const paid = purse();
+  G.ui.openEntity(site); // still on the screen when the other device told
+  press(label);
+  expect(purse()).toEqual(paid);
 });
 
 test("a vein gives all that is left", () => {

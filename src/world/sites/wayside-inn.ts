@@ -5,6 +5,7 @@ import { pick, type Random, randInt } from "../../basics/chance";
 import { fmt, GOLD_SCALE, round, withCommas } from "../../basics/numbers";
 import { nameIn, own } from "../../basics/own-rows";
 import { distM } from "../../basics/places";
+import { dayText } from "../../basics/time";
 import type { MapEntity, SiteType } from "../../bestiary/map-entity";
 import { expText } from "../../hero/experience";
 import { G } from "../../registry";
@@ -110,11 +111,10 @@ function jobRow(inn: MapEntity, job: InnJob) {
 function turnIn(inn: MapEntity, kind: InnJob["kind"]) {
   const job = jobsOf(inn).find((one) => one.kind === kind)!;
   const { n, mat, done } = job;
-  if (!done && progressOf(job) >= n && (!mat || G.pay({ mats: { [mat]: n } }))) {
+  const once = `inn job ${inn.id} ${kind} ${dayText()}`;
+  if (!done && progressOf(job) >= n && (!mat || G.pay({ mats: { [mat]: n } }, once))) {
     job.done = true;
-    const { exp, ...coins } = rewardOf(job);
-    G.gain(coins);
-    for (const level of G.gainExp(exp)) G.toast(`Level up! Lv ${level}`, "good");
+    for (const level of G.gain(rewardOf(job), once)) G.toast(`Level up! Lv ${level}`, "good");
     G.save();
     G.ui.updateHud();
   }

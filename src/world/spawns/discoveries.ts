@@ -79,8 +79,8 @@ function findsOf([cx, cy]: Cell): Find[] {
     tier: G.tierForLevel(level),
     seed: seed("cache"),
   }));
-  look(0.08, () => node("ore", "#c9a46b", randInt(3, 6, r)));
-  look(0.025, () => node("crystal", "#d78bff", randInt(1, 3, r)));
+  look(0.08, () => ({ ...node("ore", "#c9a46b", randInt(3, 6, r)), seed: seed("ore") }));
+  look(0.025, () => ({ ...node("crystal", "#d78bff", randInt(1, 3, r)), seed: seed("crystal") }));
   look(0.025, () => {
     const kind = weighted(
       G.DUNGEON_TYPES.filter(({ minLevel }) => minLevel <= level),

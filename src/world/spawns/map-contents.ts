@@ -6,9 +6,9 @@ import { SECOND } from "../../basics/time";
 import type { MapEntity } from "../../bestiary/map-entity";
 import { heroTier } from "../../data/tiers";
 import { G, layer } from "../../registry";
-import { isEmptied } from "../sites/chest-popup";
 import { polar, spread } from "./site-spreading";
 import { moreEncounters } from "./spawn-cells";
+import { isEmptied } from "./used-sites";
 
 declare module "../../registry" {
   interface World {

@@ -1,4 +1,6 @@
 /** Which sites are used up, and until when. */
+import { wasGiven } from "../../bag/purse";
+import type { MapEntity, SiteType } from "../../bestiary/map-entity";
 import { G, provide } from "../../registry";
 
 declare module "../../registry" {
@@ -13,11 +15,24 @@ declare module "../../registry" {
   }
 }
 
+/** Finds that are taken once, and the names under which their content is. */
+const FINDS: { [Type in SiteType]?: string } = { cache: "chest", node: "vein" };
+
 /** As long as a marker takes to vanish. */
 const VANISHED_MS = 420;
 
 export function install() {
   provide(G.world, { isUsed, markUsed, consume, cleanup });
+}
+
+/** The hero's other devices come upon the same finds, perhaps under other ids. */
+export function nameOfFind({ type, id, seed }: MapEntity) {
+  return `${FINDS[type]} ${seed ?? id}`;
+}
+
+/** What one device has emptied is gone from all. */
+export function isEmptied(site: MapEntity) {
+  return site.type in FINDS && wasGiven(nameOfFind(site));
 }
 
 function isUsed(id: string) {

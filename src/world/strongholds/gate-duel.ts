@@ -106,10 +106,11 @@ function strike(area: SettlementArea, my: Move) {
     G.toast(`Tie (${mine})! Strike again!`, "info");
     return G.ui.rerender();
   }
+  const once = `duel ${area.id} ${record.duelCd ?? 0}`; // two devices that duel apart come from the same rest
   record.duelCd = Date.now() + REST;
   if (MOVES[my].beats === foe) {
-    G.gain(PRIZE);
-    G.guilds.addXp("conquest", 8);
+    G.gain(PRIZE, once);
+    G.guilds.addXp("conquest", 8, once);
     tell("win", `${mine} beats ${his} · +3 Dominion Seals, +1 Sovereign Crest`);
     G.toast(`Victory (${mine} beats ${his})! +3 Dominion Seals`, "good");
   } else {

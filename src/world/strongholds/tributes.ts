@@ -1,5 +1,6 @@
 /** What the hero's Seats yield: one tribute a day each, which waits until he collects it. */
-import type { Finds } from "../../bag/purse";
+
+import { type Finds, wasGiven } from "../../bag/purse";
 import { shuffled } from "../../basics/chance";
 import { clamp, fmt, GOLD_SCALE, round } from "../../basics/numbers";
 import { own } from "../../basics/own-rows";
@@ -143,7 +144,7 @@ function distanceFactor({ pos }: SettlementRecord) {
   return 1 + Math.min(0.85, 0.08 * km);
 }
 
-const isPaid = ({ id }: Pick<PendingTribute, "id">) => !!own(G.state.hadOnce, id);
+const isPaid = ({ id }: Pick<PendingTribute, "id">) => wasGiven(id);
 
 /** Those that no other device has collected meanwhile. */
 export const tributesDue = () => G.state.pendingTributes.filter((tribute) => !isPaid(tribute));

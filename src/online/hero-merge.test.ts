@@ -1,0 +1,24 @@
+import { expect, test } from "vitest";
+import { newGame } from "../../tests/new-game";
+import { DEEDS, prepare } from "../../tests/paid-once";
+import { G } from "../registry";
+import type { SaveState } from "../save/save-record";
+import { mergeHeroes } from "./hero-merge";
+
+function holdings({ player, inventory, mats, proofs, consumables, adorns, runes }: Partial<SaveState>) {
+  const { gold, orns, level, exp } = player!;
+  return { gold, orns, level, exp, gear: inventory!.length, mats, proofs, consumables, adorns, runes };
+}
+
+test.each(Object.keys(DEEDS))("a hero who %s on two devices is paid once", (deed) => {
+  newGame({ catalogue: {}, level: 30 });
+  prepare();
+  const before = structuredClone(G.state);
+  const [one, other] = [0, 1].map(() => {
+    G.state = structuredClone(before);
+    DEEDS[deed]();
+    return structuredClone(G.state);
+  });
+  expect(holdings(one)).not.toEqual(holdings(before));
+  expect(holdings(mergeHeroes(before, one, other))).toEqual(holdings(one));
+});
