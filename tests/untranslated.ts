@@ -12,7 +12,7 @@ export async function untranslated(): Promise<string[]> {
   if (chosen !== "ru") await G.setLanguage("ru");
   const latinWords =
     /\b(Halvenir|HALVENIR|Gnosis|GNOSIS|SHARDS|Sol Invictus|Ashen Ford|Gloamwatch|Ichor|Starshards|Spire Shards?|Shards|Kenoma|Pleroma|Aurelian|wanderer@example\.com|GPS|PvP|PVP|PvE|HP|MP|OpenStreetMap|OpenFreeMap|Cheat Engine|[IVX]+)\b/g;
-  const isLatin = (text: string) => /[A-Za-z]{2}/.test(text);
+  const isLatin = (text: string) => /[A-Za-z]{2}|\d ?[dhmst]\b/.test(text); // words, and units of time
   let names: string[] | undefined;
   G.verdicts ??= new Map(); // most texts stand on many screens
   const { verdicts } = G;

@@ -74,25 +74,32 @@ export function weekMark() {
 }
 
 /** "3d 14h"; the last hour counts as a whole one: nothing ends in "0d 0h". */
-export function daysAndHours(ms: number) {
+export function daysAndHours(ms: number, between = " ") {
   const hours = Math.max(1, Math.floor(ms / HOUR));
-  return `${Math.floor(hours / 24)}d ${hours % 24}h`;
+  return `${Math.floor(hours / 24)}d${between}${hours % 24}h`;
+}
+
+/** "5h 40m"; below one hour "0h 40m". */
+export function hoursAndMinutes(minutes: number, between = " ") {
+  return `${Math.floor(minutes / 60)}h${between}${minutes % 60}m`;
+}
+
+/** "5h 40m" or "40m". */
+export function shortTime(minutes: number, between = " ") {
+  return minutes < 60 ? `${minutes}m` : hoursAndMinutes(minutes, between);
 }
 
 /** What is left of a long time: "2d 5h left", "5h 40m left", "3m left". */
 export function formatRemainingMs(ms: number): string {
-  const minutes = Math.floor(Math.max(0, ms || 0) / MINUTE);
-  const [days, hours] = [Math.floor(minutes / 1440), Math.floor(minutes / 60) % 24];
-  if (days) return `${days}d ${hours}h left`;
-  return hours ? `${hours}h ${minutes % 60}m left` : `${Math.max(1, minutes)}m left`;
+  const minutes = Math.max(1, Math.floor((ms || 0) / MINUTE));
+  return `${minutes < 1440 ? shortTime(minutes) : daysAndHours(ms)} left`;
 }
 
 /** "2d 5h", "5h 40m" or "3m"; a begun minute counts. */
 export function timeLeft(left: number) {
   const minutes = Math.ceil(left / MINUTE);
-  const [hours, rest] = [Math.floor(minutes / 60), minutes % 60];
-  if (hours >= 24) return `${Math.floor(hours / 24)}d ${hours % 24}h`;
-  return hours ? `${hours}h ${rest}m` : left > 0 ? `${rest}m` : "Now";
+  if (minutes >= 1440) return daysAndHours(minutes * MINUTE);
+  return left > 0 ? shortTime(minutes) : "Now";
 }
 
 /** What is left of a time, as "1:02:05"; a begun second counts. `hourDigits` is the least length of the hours. */

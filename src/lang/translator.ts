@@ -27,12 +27,14 @@ interface Template {
   /** What each capture is: "#" or a name marker. */
   markers: string[];
   output: string;
+  /** Of a phrase that stands in capitals itself: its translation is written as it is. */
+  isCapital: boolean;
   /** The lowest is tried first. */
   rank: number;
 }
 
 const MARKER = /#|\{[1-9]\}/g;
-const NUMBER = String.raw`([+\-−]?\d[\d,.\s]*?(?:\d[kMB])?)`;
+const NUMBER = String.raw`([+\-−]?\d[\d,.\s]*?(?:\d[kMB])?(?<!\s))`;
 /** No name goes on behind the end of a sentence. */
 const NAME = String.raw`((?:(?!\. [A-Z+])[\s\S])+?)`;
 const MOST_KNOWN = 6000;
@@ -45,6 +47,8 @@ const BETWEEN_SENTENCES = /(?<=[.;]) (?=[A-Z+\-\d])/;
 const BATTLE_ENDINGS = /^([\s\S]+?)((?: (?:CRITICAL|Weakness|Immune)!)+)$/;
 /** Who is strengthened or weakened: "Greymaw: Attack ↑, Defense ↓". */
 const STEPS_OF_ONE = /^[^:·.]+: [^:·.]+[↑↓]$/;
+/** Words, and the units of times and ways: "5h 40m", "(3t)", "250 m". */
+const WORDS = /[A-Za-z]{2}|\d ?[dhmt]\b/;
 const IDEOGRAPH = /[\u3400-\u9fff]/;
 const CHINESE_ENDS = { ".": "。", "...": "……" };
 
@@ -88,7 +92,13 @@ function byWord(phrases: string[], translations: PhraseDictionary) {
   const templates = new Map<string, Template[]>();
   for (const [rank, { phrase, markers }] of special.entries()) {
     const [word = ""] = wholeWords(phrase).sort((a, b) => uses.get(a)! - uses.get(b)!);
-    const template = { pattern: patternOf(phrase, markers), markers, output: translations[phrase], rank };
+    const template = {
+      pattern: patternOf(phrase, markers),
+      markers,
+      output: translations[phrase],
+      isCapital: isCapital(phrase),
+      rank,
+    };
     templates.set(word, [...(templates.get(word) ?? []), template]);
   }
   return templates;
@@ -111,7 +121,7 @@ const escaped = (literal: string) => literal.replace(/[\\^$.*+?()[\]{}|]/g, "\\$
 const captureOf = (marker?: string) => (marker === "#" ? NUMBER : marker ? NAME : "");
 
 function translate(text: string, dictionary: CompiledDictionary) {
-  if (!/[A-Za-z]{2}/.test(text)) return text;
+  if (!WORDS.test(text)) return text;
   const { known } = dictionary;
   let result = known.get(text);
   if (result === undefined) {
@@ -124,7 +134,7 @@ function translate(text: string, dictionary: CompiledDictionary) {
 
 /** `whole` is false for a part of a line, which is not cut again. */
 function translateText(text: string, dictionary: CompiledDictionary, whole: boolean): string {
-  if (!/[A-Za-z]{2}/.test(text)) return text;
+  if (!WORDS.test(text)) return text;
   const core = text.trim();
   const result =
     translateCore(core, dictionary, whole) ??
@@ -135,7 +145,7 @@ function translateText(text: string, dictionary: CompiledDictionary, whole: bool
 
 function translateCore(core: string, dictionary: CompiledDictionary, whole: boolean) {
   const found = exactly(core, dictionary) ?? byTemplate(core, dictionary);
-  if (found !== undefined) return inCapitalsLike(core, found);
+  if (found !== undefined) return found;
   if (STEPS_OF_ONE.test(core)) return translateNames(core, dictionary);
   if (core.startsWith("•")) return undefined; // of a list: what stands behind it may be one phrase
   if (whole && core.includes(" · ")) return translateParts(core, " · ", dictionary);
@@ -164,23 +174,27 @@ function translateSentence(sentence: string, dictionary: CompiledDictionary): st
 }
 
 function exactly(phrase: string, { exact, anyCase }: CompiledDictionary) {
-  return exact.get(phrase) ?? anyCase.get(phrase.toLowerCase());
+  const found = exact.get(phrase);
+  if (found !== undefined) return found;
+  const similar = anyCase.get(phrase.toLowerCase());
+  return similar && inCapitalsLike(phrase, similar);
 }
 
 /** `isName` leaves out the templates that hold names themselves. */
 function byTemplate(core: string, dictionary: CompiledDictionary, isName = false): string | undefined {
   const words = new Set(["", ...(core.toLowerCase().match(/[a-z]+/g) ?? [])]);
   const candidates = [...words].flatMap((word) => dictionary.templates.get(word) ?? []);
-  for (const { pattern, markers, output } of candidates.sort((a, b) => a.rank - b.rank)) {
+  for (const { pattern, markers, output, isCapital } of candidates.sort((a, b) => a.rank - b.rank)) {
     if (isName && markers.some((marker) => marker !== "#")) continue;
     const captures = pattern.exec(core)?.slice(1);
     if (!captures) continue;
     const numbers = captures.filter((_, i) => markers[i] === "#");
-    return output.replace(MARKER, (marker) => {
+    const translated = output.replace(MARKER, (marker) => {
       if (marker === "#") return numbers.shift() ?? marker;
       const name = captures[markers.indexOf(marker)];
       return name === undefined ? marker : translateNames(name, dictionary);
     });
+    return isCapital ? translated : inCapitalsLike(core, translated);
   }
   return undefined;
 }
@@ -202,9 +216,10 @@ function translateNames(names: string, dictionary: CompiledDictionary) {
   );
 }
 
+const isCapital = (text: string) => /[A-Z]/.test(text) && text === text.toUpperCase();
+
 function inCapitalsLike(source: string, translation: string) {
-  const inCapitals = /[A-Z]/.test(source) && source === source.toUpperCase();
-  return inCapitals && !IDEOGRAPH.test(translation) ? translation.toUpperCase() : translation;
+  return isCapital(source) && !IDEOGRAPH.test(translation) ? translation.toUpperCase() : translation;
 }
 
 function translateBetweenSigns(core: string, dictionary: CompiledDictionary, whole: boolean) {

@@ -177,8 +177,8 @@ test("a wait is told in the units of the language", async () => {
     return G.$("#modal .btn.wide")!.textContent;
   };
   expect(await told("en")).toBe("Donate in 24h 0m");
-  expect(await told("ru")).toBe("Новый взнос через 24ч 0м");
-  expect(await told("zh")).toBe("24小时0分后可再捐献");
+  expect(await told("ru")).toBe("Новый взнос через 24 ч 0 мин");
+  expect(await told("zh")).toBe("24 小时 0 分钟后可再捐献");
 });
 
 test("the windows of the Orders leave nothing in English", async () => {

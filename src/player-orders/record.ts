@@ -4,9 +4,8 @@
  */
 
 import { isRecord } from "../basics/own-rows";
-import { DAY, knownTime, MINUTE } from "../basics/time";
+import { DAY, knownTime, MINUTE, shortTime } from "../basics/time";
 import type { MapEntity } from "../bestiary/map-entity";
-import { inOwnWords, type OwnText } from "../lang/own-texts";
 import { G } from "../registry";
 import { amount, anyRecord, flag, highest, number, record, table, text, things, whole } from "../save/kinds";
 
@@ -127,19 +126,8 @@ export const timeTo = (time?: number) => Math.max(0, knownTime(time) - Date.now(
 /** What is left of the day's wait that began then. */
 export const kLeft = (at?: number) => (at ? timeTo(at + DAY) : 0);
 
-/** Letters behind numbers are no phrase. */
-const UNITS: Record<"h" | "m" | "onlyM", OwnText> = {
-  h: ["h ", "h ", "ч ", "小时"],
-  m: ["m", "m", "м", "分"],
-  onlyM: ["m", "m", "м", "分钟"],
-};
-
 /** Rests that last a day, told as "5h 40m". */
-export function kFmt(ms: number) {
-  const minutes = Math.ceil(ms / MINUTE);
-  const { h, m, onlyM } = inOwnWords(UNITS);
-  return minutes < 60 ? `${minutes}${onlyM}` : `${Math.floor(minutes / 60)}${h}${minutes % 60}${m}`;
-}
+export const kFmt = (ms: number) => shortTime(Math.ceil(ms / MINUTE));
 
 // ---------- Of two devices ----------
 

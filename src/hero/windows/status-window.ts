@@ -3,6 +3,7 @@
 import { fmt, round, withCommas } from "../../basics/numbers";
 import { own } from "../../basics/own-rows";
 import { type Child, h } from "../../basics/page-elements";
+import { shortTime } from "../../basics/time";
 import { FACTION_LEVEL } from "../../data/factions";
 import { G } from "../../registry";
 import { button, picture, row, section, wayOut } from "../../ui/parts";
@@ -197,13 +198,11 @@ function activeBlessings() {
 }
 
 function blessingRow({ raw, icon, filter, title, bonusText, permanent, minLeft }: BlessingInfo) {
-  const hours = Math.floor(minLeft / 60);
-  const time = hours ? `${hours}h ${minLeft % 60}m` : `${minLeft}m`;
   return row({
     image: picture(icon, [], filter),
     name: title,
     note: bonusText,
-    deed: !permanent && h("span", { class: "dim" }, time),
+    deed: !permanent && h("span", { class: "dim" }, shortTime(minLeft)),
     onTap: () => G.inspectBuff(raw),
   });
 }

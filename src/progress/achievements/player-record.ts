@@ -3,7 +3,7 @@
 import { fmt } from "../../basics/numbers";
 import { own } from "../../basics/own-rows";
 import { h } from "../../basics/page-elements";
-import { HOUR, MINUTE, SECOND } from "../../basics/time";
+import { shortTime } from "../../basics/time";
 import { followerPicture } from "../../bestiary/followers";
 import { metric } from "../../data/lifetime-metrics";
 import { currentOrder } from "../../player-orders/record";
@@ -55,7 +55,7 @@ function whoHeIs(): Facts {
     ["Faction", G.factionLabel()],
     ["Class", G.classDef(classId)?.name ?? classId],
     ["Date Created", created ? new Date(created).toISOString().slice(0, 10) : "—"],
-    ["Playtime", playtime(stats.playtimeSec)],
+    ["Playtime", shortTime(Math.floor(stats.playtimeSec / 60), ", ")],
   ];
 }
 
@@ -76,12 +76,6 @@ function whatHeHasDone(): Facts {
     ["Species discovered", metric("codex")],
     ["Defeats", stats.deaths],
   ];
-}
-
-function playtime(seconds: number) {
-  const minutes = Math.floor((seconds * SECOND) / MINUTE);
-  const hours = Math.floor((seconds * SECOND) / HOUR);
-  return hours ? `${hours}h, ${minutes % 60}m` : `${minutes}m`;
 }
 
 function equipment() {

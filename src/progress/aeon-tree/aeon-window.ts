@@ -1,7 +1,7 @@
 /** The window of the Aeon Tree: the stars of the week, and what one of them holds. */
 
 import { $$, type Child, h } from "../../basics/page-elements";
-import { daysAndHours, MINUTE } from "../../basics/time";
+import { daysAndHours, MINUTE, shortTime } from "../../basics/time";
 import { G } from "../../registry";
 import { button, buttonRow, picture, row, section, timeUntil, wayOut } from "../../ui/parts";
 import { type SkyPlace, skyView } from "./sky-view";
@@ -91,12 +91,11 @@ function orb(sign: string, name: string, act: () => void) {
 
 function blessingRow(blessing: ReturnType<typeof G.aeon.getBuffObjects>[number]) {
   const minutes = Math.max(1, Math.round((blessing.until! - Date.now()) / MINUTE));
-  const hours = Math.floor(minutes / 60);
   return row({
     image: picture(blessing.icon!, [], blessing.filter),
     name: blessing.title,
     note: blessing.bonusText,
-    deed: h("span", { class: "chip" }, hours ? `${hours}h ${minutes % 60}m` : `${minutes}m`),
+    deed: h("span", { class: "chip" }, shortTime(minutes)),
     onTap: () => G.inspectBuff(blessing),
   });
 }

@@ -2,7 +2,7 @@
 
 import { fmt } from "../../basics/numbers";
 import { h } from "../../basics/page-elements";
-import { DAY, HOUR, MINUTE, weekStart } from "../../basics/time";
+import { DAY, daysAndHours, hoursAndMinutes, MINUTE, weekStart } from "../../basics/time";
 import type { DailyQuest } from "../../hero/daily-quests";
 import { expText } from "../../hero/experience";
 import { G } from "../../registry";
@@ -123,8 +123,8 @@ function weekendBanner() {
       );
 }
 
-const hours = (ms: number) => `${Math.floor(ms / HOUR)}h, ${Math.floor(ms / MINUTE) % 60}m`;
-const days = (ms: number) => `${Math.floor(ms / DAY)}d, ${Math.floor(ms / HOUR) % 24}h`;
+const hours = (ms: number) => hoursAndMinutes(Math.floor(ms / MINUTE), ", ");
+const days = (ms: number) => daysAndHours(ms, ", ");
 
 function resetsIn(moment: number, tell: (ms: number) => string) {
   return h("p", {}, h("span", {}, "These quests will reset in:"), " ", timeUntil(moment, tell));

@@ -7,7 +7,7 @@ import { hash, rng, shuffled } from "../../basics/chance";
 import { clamp } from "../../basics/numbers";
 import { own } from "../../basics/own-rows";
 import { h } from "../../basics/page-elements";
-import { DAY, HOUR, MINUTE, utcDay } from "../../basics/time";
+import { DAY, hoursAndMinutes, MINUTE, utcDay } from "../../basics/time";
 import { G } from "../../registry";
 import type { Building, Counts } from "../../save/save-record";
 import { button, card, cell, holdButton, picture, timeUntil } from "../../ui/parts";
@@ -88,10 +88,8 @@ function offered(level: number) {
 
 function draw(hut: Building) {
   const recipes = offered(hut.level ?? 1);
-  const tell = (left: number) => {
-    const [hours, minutes] = [Math.floor(left / HOUR), Math.floor(left / MINUTE) % 60];
-    return `Daily rotating brews refresh in ${hours}h ${minutes}m (${recipes.length}/${RECIPES.length} active).`;
-  };
+  const tell = (left: number) =>
+    `Daily rotating brews refresh in ${hoursAndMinutes(Math.floor(left / MINUTE))} (${recipes.length}/${RECIPES.length} active).`;
   return [
     front(hut, "Bitter means it works. Sweet means I have run out of bitter."),
     h("p", { class: "rotation" }, timeUntil((utcDay() + 1) * DAY, tell)),

@@ -5,7 +5,7 @@ import { chance } from "../../basics/chance";
 import { round } from "../../basics/numbers";
 import { entriesOf, own } from "../../basics/own-rows";
 import { h } from "../../basics/page-elements";
-import { HOUR, MINUTE } from "../../basics/time";
+import { HOUR, hoursAndMinutes, MINUTE } from "../../basics/time";
 import { G, layer } from "../../registry";
 import type { Building } from "../../save/save-record";
 import { button, buttonRow, glory, picture, rubric, section, tabs, timeUntil } from "../../ui/parts";
@@ -100,8 +100,7 @@ function rite({ id }: Building) {
 }
 
 function tellWait(left: number) {
-  const hours = Math.floor(left / HOUR);
-  return `The rite can be performed again in: ${hours}h, ${Math.floor((left % HOUR) / MINUTE)}m`;
+  return `The rite can be performed again in: ${hoursAndMinutes(Math.floor(left / MINUTE), ", ")}`;
 }
 
 function conclave() {

@@ -3,7 +3,7 @@
 import { pick } from "../../basics/chance";
 import { keysOf } from "../../basics/own-rows";
 import { h } from "../../basics/page-elements";
-import { HOUR, knownTime, MINUTE } from "../../basics/time";
+import { HOUR, hoursAndMinutes, knownTime, MINUTE } from "../../basics/time";
 import { G } from "../../registry";
 import { lookPicture, picture, section, timeUntil, wordOf } from "../../ui/parts";
 import type { SettlementArea } from "./seats";
@@ -68,8 +68,7 @@ export function renderDuelCard(area: SettlementArea) {
 }
 
 function nextDuel(left: number) {
-  const minutes = Math.ceil(left / MINUTE);
-  return `Next duel: ${Math.floor(minutes / 60)}h, ${minutes % 60}m`;
+  return `Next duel: ${hoursAndMinutes(Math.ceil(left / MINUTE), ", ")}`;
 }
 
 function outcome({ my, foe, res, msg, at }: DuelOutcome) {
