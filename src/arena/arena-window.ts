@@ -2,7 +2,7 @@
 
 import { type Child, h } from "../basics/page-elements";
 import { G } from "../registry";
-import { empty, medal, row, typed } from "../ui/parts";
+import { called, empty, medal, row, typed } from "../ui/parts";
 import { type ArenaReplay, arenaRecord, inOrder } from "./duels";
 import { mirrorTab } from "./mirror";
 import { welcome } from "./sigils";
@@ -45,7 +45,7 @@ function replaysTab() {
 function replay({ win, foe, at, rule, turns }: ArenaReplay) {
   return row({
     image: medal("⚔", win ? "#ffd36b" : "#6d6478"),
-    name: [win ? "Victory vs" : "Defeat vs", " ", typed(foe)],
+    name: [win ? "Victory vs" : "Defeat vs", " ", called(foe)],
     note: [
       h(
         "p",

@@ -6,7 +6,7 @@ import { h } from "../basics/page-elements";
 import { dayText } from "../basics/time";
 import { askServer, type Refused } from "../online/ask-server";
 import { G } from "../registry";
-import { button, empty, fighter, niche, picture, row, scene, section, typed } from "../ui/parts";
+import { button, called, empty, fighter, niche, picture, row, scene, section, typed } from "../ui/parts";
 import { type ChampionEntity, champion } from "./constructs";
 import { arenaRecord, ENTRY, FIRST_RATING } from "./duels";
 import { edictInForce } from "./edicts";
@@ -74,7 +74,7 @@ function practice() {
         h("h3", {}, "PRACTICE PROVING GROUNDS"),
         fighter(picture(`heroes/${sprite}_side`, "heroes/warrior_side", filter), typed(name), `Lv ${level}`),
         picture("ui/arena"),
-        fighter(construct(foe), [h("small", {}, "Opponent:"), typed(foe.name)], `Lv ${foe.level}`, "them"),
+        fighter(construct(foe), [h("small", {}, "Opponent:"), called(foe.name)], `Lv ${foe.level}`, "them"),
       ),
     ),
     h(

@@ -6,6 +6,7 @@ import { distM } from "../basics/places";
 import type { SiteType } from "../bestiary/map-entity";
 import { locateTarget } from "../progress/quests/daily-quests";
 import { G } from "../registry";
+import { townName } from "../town/town-record";
 import { askToMoveTown } from "../town/windows/area-details";
 import { button, card, empty, section } from "../ui/parts";
 import { SITE_KINDS } from "../world/site-kinds";
@@ -87,19 +88,18 @@ function surroundings() {
 }
 
 function townCard() {
-  const { buildings, originTown } = G.state;
+  const { buildings } = G.state;
   const keep = buildings.find(({ type }) => type === "b_keep");
   if (!keep) return null;
   const { pos } = G.geo;
   const away = pos ? round(distM(pos, G.getOriginCenter())) : 0;
   if (away <= G.ORIGIN_RADIUS_M) {
-    const name = h("b", { "data-noi18n": !!originTown?.name }, originTown?.name || "Origin Town");
     return h(
       "div",
       { class: "card home" },
       h("span", {}, "✓ Home Territory:"),
       " ",
-      name,
+      h("b", {}, townName()),
       " ",
       h("span", {}, `(${away} m from center)`),
     );

@@ -27,6 +27,8 @@ interface Template {
   /** What each capture is: "#" or a name marker. */
   markers: string[];
   output: string;
+  /** Fits into a name, too: it holds none, or makes one of another: "{1} (Proxy)", "{1}'s Haven". */
+  isName: boolean;
   /** Of a phrase that stands in capitals itself: its translation is written as it is. */
   isCapital: boolean;
   /** The lowest is tried first. */
@@ -37,11 +39,12 @@ const MARKER = /#|\{[1-9]\}/g;
 const NUMBER = String.raw`([+\-−]?\d[\d,.\s]*?(?:\d[kMB])?(?<!\s))`;
 /** No name goes on behind the end of a sentence. */
 const NAME = String.raw`((?:(?!\. [A-Z+])[\s\S])+?)`;
+const NAME_OF_A_NAME = /^\{1\}(?:'s [a-z]+| \([a-z]+\))$/i;
 const MOST_KNOWN = 6000;
 
-/** Signs, digits and gains such as "+4 " around a phrase; quotes, brackets and ends of sentences belong to it. */
+/** Signs, digits and gains such as "+4 " around a phrase; quotes, brackets, ends of sentences and times belong to it. */
 const SIGNS_AROUND =
-  /^((?:[+-]\d[\d.]*%? )?[^A-Za-z"#+\-–(]*)([\s\S]*?)((?: -?\d[\d.]*[kMB])?[^A-Za-z.!?)%]*)$/;
+  /^((?:[+-]\d[\d.]*%? )?(?:(?!\d+[dhmt]\b)[^A-Za-z"#+\-–(])*)([\s\S]*?)((?: -?\d[\d.]*[kMB])?[^A-Za-z.!?)%]*)$/;
 /** Between sentences that were put together, not written together: "Restores 100 HP. Cures Poisoned." */
 const BETWEEN_SENTENCES = /(?<=[.;]) (?=[A-Z+\-\d])/;
 const BATTLE_ENDINGS = /^([\s\S]+?)((?: (?:CRITICAL|Weakness|Immune)!)+)$/;
@@ -96,6 +99,7 @@ function byWord(phrases: string[], translations: PhraseDictionary) {
       pattern: patternOf(phrase, markers),
       markers,
       output: translations[phrase],
+      isName: !phrase.includes("{") || NAME_OF_A_NAME.test(phrase),
       isCapital: isCapital(phrase),
       rank,
     };
@@ -180,12 +184,11 @@ function exactly(phrase: string, { exact, anyCase }: CompiledDictionary) {
   return similar && inCapitalsLike(phrase, similar);
 }
 
-/** `isName` leaves out the templates that hold names themselves. */
-function byTemplate(core: string, dictionary: CompiledDictionary, isName = false): string | undefined {
+function byTemplate(core: string, dictionary: CompiledDictionary, isOfName = false): string | undefined {
   const words = new Set(["", ...(core.toLowerCase().match(/[a-z]+/g) ?? [])]);
   const candidates = [...words].flatMap((word) => dictionary.templates.get(word) ?? []);
-  for (const { pattern, markers, output, isCapital } of candidates.sort((a, b) => a.rank - b.rank)) {
-    if (isName && markers.some((marker) => marker !== "#")) continue;
+  for (const { pattern, markers, output, isName, isCapital } of candidates.sort((a, b) => a.rank - b.rank)) {
+    if (isOfName && !isName) continue;
     const captures = pattern.exec(core)?.slice(1);
     if (!captures) continue;
     const numbers = captures.filter((_, i) => markers[i] === "#");
@@ -205,10 +208,10 @@ const BETWEEN_NAMES =
 
 /** Names that are phrases themselves are translated, proper names stay: "Greymaw: Attack ↓", "2x Elixir", "Elixir ×2", "12 Ashwood". */
 function translateNames(names: string, dictionary: CompiledDictionary) {
-  const known = (name: string) => (G.isPerson(name) ? name : exactly(name, dictionary));
+  const known = (name: string) =>
+    G.isPerson(name) ? name : (exactly(name, dictionary) ?? byTemplate(name, dictionary, true));
   return (
     known(names) ??
-    byTemplate(names, dictionary, true) ??
     names
       .split(BETWEEN_NAMES)
       .map((name) => known(name) ?? name)

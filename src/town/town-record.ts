@@ -5,6 +5,7 @@ import { h } from "../basics/page-elements";
 import { distM, type Position } from "../basics/places";
 import { G, provide } from "../registry";
 import type { Building, SaveState } from "../save/save-record";
+import { called } from "../ui/parts";
 import { here } from "../world/position-engine";
 
 declare module "../registry" {
@@ -89,8 +90,10 @@ export function install() {
 }
 
 /** As the player has called it. */
-export const townName = () =>
-  h("span", { "data-noi18n": !!G.state.originTown?.name }, G.state.originTown?.name || "Origin Town");
+export function townName() {
+  const name = G.state.originTown?.name;
+  return name ? called(name) : h("span", {}, "Origin Town");
+}
 
 export const keepOfTown = () => G.state.buildings.find(({ type }) => type === "b_keep");
 

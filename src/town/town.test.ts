@@ -1,6 +1,6 @@
 import { expect, test, vi } from "vitest";
 import { press, toasts } from "../../tests/fingers";
-import { newGame } from "../../tests/new-game";
+import { newGame, play } from "../../tests/new-game";
 import { HOME, newTown, visit } from "../../tests/new-town";
 import type { Item } from "../bag/item-model";
 import { offsetM } from "../basics/places";
@@ -35,6 +35,19 @@ test("the whole town moves with its centre, and nobody is left outside", () => {
   G.town.relocateOriginTown([50, 21]);
   expect([keep.pos, east(far), east(near)]).toEqual([[50, 21], 138, 140]);
   expect(G.getOriginCenter()).toEqual([50, 21]);
+});
+
+test("a town is called in the language of its player until he types a name of his own", async () => {
+  newTown();
+  const title = async (name: string) => {
+    G.state.originTown!.name = name;
+    G.town.openBuilding("b_keep");
+    await play(0);
+    return G.$(".win-sub")!.textContent;
+  };
+  await G.setLanguage("pl");
+  expect(await title("Ariston's Haven")).toBe("Przystań: Ariston");
+  expect(await title("Town")).toBe("Town");
 });
 
 test("a tap, a call by type and an inner house lead to one window each", () => {

@@ -8,7 +8,7 @@ import { HOUR } from "../basics/time";
 import { G, layer } from "../registry";
 import type { Building } from "../save/save-record";
 import type { PlayerCard } from "../together/profiles/profile-form";
-import { typed } from "../ui/parts";
+import { called } from "../ui/parts";
 import { townName } from "./town-record";
 
 declare module "../save/save-record" {
@@ -90,7 +90,7 @@ export function travelTo({ name, townName, pos, buildings }: Destination) {
   G.save();
   G.ui.closeModal();
   arrive(visit);
-  G.toast(h("span", {}, "🌀 The Astral Beacon carries you to", " ", typed(townName), "!"), "good");
+  G.toast(h("span", {}, "🌀 The Astral Beacon carries you to", " ", called(townName), "!"), "good");
 }
 
 export function goHome() {

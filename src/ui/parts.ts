@@ -193,6 +193,14 @@ export function typed(text: string) {
   return h("span", { "data-noi18n": true }, text);
 }
 
+/** How the game calls something until its player types a name of his own. */
+const COINED = /('s (Haven|Town)| \((Proxy|PvE)\))$/;
+
+/** A name that may be a player's own, or one that the game has made: that one is translated. */
+export function called(name: string) {
+  return COINED.test(name) ? h("span", {}, name) : typed(name);
+}
+
 /** A quiet box. */
 export function card(...content: Child[]) {
   return h("section", { class: "card" }, content);

@@ -4,7 +4,7 @@ import { h } from "../../basics/page-elements";
 import { inOwnWords, type OwnText } from "../../lang/own-texts";
 import { G } from "../../registry";
 import type { Building } from "../../save/save-record";
-import { button, card, niche, picture, row, section, typed } from "../../ui/parts";
+import { button, called, card, niche, picture, row, section, typed } from "../../ui/parts";
 import { front, openHouse } from "../building-window";
 import { buildingOf, townName } from "../town-record";
 import { type Destination, destinations, goHome, travelTo } from "../visits";
@@ -50,7 +50,7 @@ function destination(town: Destination) {
   const { name, level, tag, isOnline, pos } = town;
   return row({
     image: niche(picture("places/town")),
-    name: typed(town.townName),
+    name: called(town.townName),
     note: [
       h("p", {}, typed(name), " · ", `Lv ${level}`, " · ", tag),
       h("p", {}, isOnline ? "🟢 Online" : "⚪ Offline"),

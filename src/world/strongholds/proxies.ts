@@ -7,6 +7,7 @@ import { G } from "../../registry";
 import {
   button,
   buttonRow,
+  called,
   cell,
   dialog,
   empty,
@@ -64,8 +65,7 @@ export function ensureProxy({ k }: BracketDef): ProxyLoadout {
 }
 
 /** As its player has called it. */
-export const proxyName = (bracket: BracketDef) =>
-  h("span", { "data-noi18n": true }, ensureProxy(bracket).name);
+export const proxyName = (bracket: BracketDef) => called(ensureProxy(bracket).name);
 
 export function proxyPicture(bracket: BracketDef) {
   return lookPicture(ensureProxy(bracket).sprite);

@@ -8,6 +8,7 @@ import { G, provide } from "../../registry";
 import {
   button,
   buttonRow,
+  called,
   fighter,
   gallery,
   holdButton,
@@ -115,7 +116,7 @@ function stage(bracket: BracketDef, look: string, ...figures: Child[]) {
   );
 }
 
-const holderName = (seat: SettlementSlot) => (isGuarded(seat) ? seat.name : typed(seat.name));
+const holderName = (seat: SettlementSlot) => (isGuarded(seat) ? seat.name : called(seat.name));
 
 function holder(area: SettlementArea, bracket: BracketDef, seat: SettlementSlot, note: Child) {
   const { mid } = defenderOf(area, bracket, seat);
