@@ -1,6 +1,7 @@
 /** Small questions that many modules ask about the save record. */
 
 import { nameIn, own } from "../basics/own-rows";
+import { amountOf } from "../lang/amounts";
 import { G } from "../registry";
 import type { CodexEntry, Counts } from "./save-record";
 
@@ -23,7 +24,7 @@ export function install() {
   G.codexKnown = (id, raidBoss) => (own(G.state.codex, id)?.kills ?? 0) >= killsToKnow(raidBoss);
   G.matsText = (mats) =>
     Object.entries(mats)
-      .map(([id, count]) => `${count} ${nameIn(G.MATS, id)}`)
+      .map(([id, count]) => amountOf(nameIn(G.MATS, id), count))
       .join(", ");
   G.hasMats = (mats) =>
     Object.entries(mats ?? {}).every(([id, count]) => (own(G.state.mats, id) ?? 0) >= count);

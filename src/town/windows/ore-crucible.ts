@@ -5,6 +5,7 @@ import { pick, randInt } from "../../basics/chance";
 import { add, nameIn, own } from "../../basics/own-rows";
 import { h } from "../../basics/page-elements";
 import { HOUR, knownTime, MINUTE } from "../../basics/time";
+import { amountOf } from "../../lang/amounts";
 import { G } from "../../registry";
 import type { Building, Counts } from "../../save/save-record";
 import { bar, button, buttonRow, cell, empty, picture, row, timeUntil } from "../../ui/parts";
@@ -69,7 +70,7 @@ function melting({ id }: Building, { k, n, at }: Batch) {
   const time = timeUntil(Date.now() + left, minutes);
   return row({
     image: cell(picture(G.matIconSrc(k))),
-    name: `${n} ${nameIn(G.MATS, k)}`,
+    name: amountOf(nameIn(G.MATS, k), n),
     note: left > 0 && bar(1 - left / MELTS_FOR, time, "iron"),
     deed: !left && button("Collect", collect, "gold"),
   });
