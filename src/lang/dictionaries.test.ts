@@ -44,9 +44,9 @@ test("phrases of the game in three languages", async () => {
   // biome-ignore format: one phrase a line
   const rows = [
     ["{1} uses {2}: #", "Ariston uses Fireball: 12", "Ariston używa Fireball: 12", "Ariston использует Fireball: 12", "Ariston 使用 Fireball：12"],
-    ["what a spell does", "Ann uses Web. Eel: Dexterity ↓ Eel: Dazed!", "Ann używa Web. Eel: Zręczność ↓ Eel: Oszołomienie!", "Ann использует Web. Eel: Ловкость ↓ Eel: Оцепенение!", "Ann 使用 Web。Eel: 敏捷 ↓ Eel: 恍惚!"],
-    ["steps of one", "Ann: Attack ↑, Defense ↓", "Ann: Atak ↑, Obrona ↓", "Ann: Атака ↑, Защита ↓", "Ann: 攻击 ↑, 防御 ↓"],
-    ["gear of many stats", "Attack 12.3k, Crit 5.5%, ...", "Atak 12.3k, Kryt. 5.5%, ...", "Атака 12.3k, Крит 5.5%, ...", "攻击 12.3k, 暴击 5.5%, ……"],
+    ["what a spell does", "Ann uses Web. Eel: Dexterity ↓ Eel: Dazed!", "Ann używa Web. Eel: Zręczność ↓ Eel: Oszołomienie!", "Ann использует Web. Eel: Ловкость ↓ Eel: Оцепенение!", "Ann 使用 Web。Eel：敏捷 ↓ Eel：恍惚！"],
+    ["steps of one", "Ann: Attack ↑, Defense ↓", "Ann: Atak ↑, Obrona ↓", "Ann: Атака ↑, Защита ↓", "Ann：攻击 ↑、防御 ↓"],
+    ["gear of many stats", "Attack 12.3k, Crit 5.5%, ...", "Atak 12.3k, Kryt. 5.5%, ...", "Атака 12.3k, Крит 5.5%, ...", "攻击 12.3k、暴击 5.5%……"],
     ["what ends a foe", "x2 under 50% HP", "x2 poniżej 50% HP", "x2 ниже 50% HP", "x2（HP 低于 50% 时）"],
     ["steps and a status", "foe Dexterity ↓ (-20%) · Blinded 70%", "wróg: Zręczność ↓ (-20%) · Oślepienie 70%", "враг: Ловкость ↓ (-20%) · Ослепление 70%", "敌方 敏捷 ↓ (-20%) · 致盲 70%"],
     ["a lost turn", "FROZEN!", "ZAMROŻENIE!", "ЗАМОРОЗКА!", "冰冻！"],
@@ -55,7 +55,7 @@ test("phrases of the game in three languages", async () => {
     ["a time in a phrase", "Restocks in 18m", "Dostawa za 18 min", "Завоз через 18 мин", "18 分钟后补货"],
     ["a time behind a sign", "⏱ 15m", "⏱ 15 min", "⏱ 15 мин", "⏱ 15 分钟"],
     ["a name made of a player's", "Ann's Haven", "Przystań: Ann", "Гавань: Ann", "Ann的港湾"],
-    ["such a name in a phrase", "Ann uses Web. Iron Automaton (PvE): Dazed!", "Ann używa Web. Żelazny automaton (PvE): Oszołomienie!", "Ann использует Web. Железный автоматон (PvE): Оцепенение!", "Ann 使用 Web。铁铸傀儡（PvE）: 恍惚!"],
+    ["such a name in a phrase", "Ann uses Web. Iron Automaton (PvE): Dazed!", "Ann używa Web. Żelazny automaton (PvE): Oszołomienie!", "Ann использует Web. Железный автоматон (PvE): Оцепенение!", "Ann 使用 Web。铁铸傀儡（PvE）：恍惚！"],
     ["turns", "(3t)", "(tury: 3)", "(ходов: 3)", "（3 回合）"],
     ["a way", "250 m", "250 m", "250 м", "250 米"],
     ["a walk, no time", "Order Rank 5 · 9520m", "Ranga w Zakonie: 5 · 9520 m", "Ранг в Ордене: 5 · 9520 м", "教团等级 5 · 9520 米"],

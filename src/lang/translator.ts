@@ -53,7 +53,8 @@ const STEPS_OF_ONE = /^[^:·.]+: [^:·.]+[↑↓]$/;
 /** Words, and the units of times and ways: "5h 40m", "(3t)", "250 m". */
 const WORDS = /[A-Za-z]{2}|\d ?[dhmt]\b/;
 const IDEOGRAPH = /[\u3400-\u9fff]/;
-const CHINESE_ENDS = { ".": "。", "...": "……" };
+/** What stands between and behind the parts of a line. */
+const CHINESE_SIGNS = { ".": "。", "...": "……", ", ": "、", ": ": "：", "!": "！" };
 
 export function install() {
   G.isPerson = (name) => name === G.state?.player?.name;
@@ -155,7 +156,10 @@ function translateCore(core: string, dictionary: CompiledDictionary, whole: bool
   if (whole && core.includes(" · ")) return translateParts(core, " · ", dictionary);
   const sentences = core.split(BETWEEN_SENTENCES);
   if (sentences.length > 1 || /[.;]$/.test(core)) {
-    const translated = sentences.map((sentence) => translateSentence(sentence, dictionary)).join(" ");
+    const translated = joined(
+      sentences.map((sentence) => translateSentence(sentence, dictionary)),
+      " ",
+    );
     return translated === core ? undefined : translated;
   }
   return whole && core.includes(", ") ? translateParts(core, ", ", dictionary) : undefined;
@@ -163,7 +167,7 @@ function translateCore(core: string, dictionary: CompiledDictionary, whole: bool
 
 function translateParts(line: string, separator: string, dictionary: CompiledDictionary) {
   const parts = line.split(separator).map((part) => translateText(part, dictionary, false));
-  const translated = parts.join(separator);
+  const translated = joined(parts, separator);
   return translated === line ? undefined : translated;
 }
 
@@ -174,7 +178,18 @@ function translateSentence(sentence: string, dictionary: CompiledDictionary): st
   const end = /\.{3}$|[.;]$/.exec(sentence)?.[0] ?? "";
   const translated = translateText(sentence.slice(0, sentence.length - end.length), dictionary, true);
   if (end && translated.endsWith(end)) return translated; // after an abbreviation: "1 godz."
-  return translated + (IDEOGRAPH.test(translated) ? (own(CHINESE_ENDS, end) ?? end) : end);
+  return written([translated, end]);
+}
+
+const joined = (parts: string[], separator: string) =>
+  written(parts.flatMap((part, i) => (i ? [separator, part] : [part])));
+
+/** Chinese has signs of its own, and no space behind the end of a sentence. */
+function written(parts: string[]) {
+  const line = parts.join("");
+  if (!IDEOGRAPH.test(line)) return line;
+  const signs = parts.map((part) => own(CHINESE_SIGNS, part) ?? part);
+  return signs.join("").replace(/(?<=[。！？…]) |、(?=…)/g, "");
 }
 
 function exactly(phrase: string, { exact, anyCase }: CompiledDictionary) {
@@ -210,13 +225,7 @@ const BETWEEN_NAMES =
 function translateNames(names: string, dictionary: CompiledDictionary) {
   const known = (name: string) =>
     G.isPerson(name) ? name : (exactly(name, dictionary) ?? byTemplate(name, dictionary, true));
-  return (
-    known(names) ??
-    names
-      .split(BETWEEN_NAMES)
-      .map((name) => known(name) ?? name)
-      .join("")
-  );
+  return known(names) ?? written(names.split(BETWEEN_NAMES).map((name) => known(name) ?? name));
 }
 
 const isCapital = (text: string) => /[A-Z]/.test(text) && text === text.toUpperCase();
