@@ -189,7 +189,7 @@ function written(parts: string[]) {
   const line = parts.join("");
   if (!IDEOGRAPH.test(line)) return line;
   const signs = parts.map((part) => own(CHINESE_SIGNS, part) ?? part);
-  return signs.join("").replace(/(?<=[。！？…]) |、(?=…)/g, "");
+  return signs.join("").replace(/(?<=[。！？…]) |(?:、|, )(?=…)/g, "");
 }
 
 function exactly(phrase: string, { exact, anyCase }: CompiledDictionary) {
