@@ -147,9 +147,17 @@ export function openSession(
   return { token, user: { id, nickname, email }, character: storedCharacter(data, id).character };
 }
 
+/** Who asks where nobody has to be signed in; "" for a guest. */
+export function askingAccount(data: Data, authorization: string) {
+  const session = sessionOf(authorization);
+  return data.row<{ account: string }>`SELECT account FROM sessions WHERE token = ${session}`?.account ?? "";
+}
+
+const sessionOf = (authorization: string) => hashToken(authorization.replace(/^Bearer /, ""));
+
 /** Whose session a request's token belongs to; one that was not used for 90 days is worth nothing. */
 export function openedSession(data: Data, authorization = "", now: number) {
-  const session = hashToken(authorization.replace(/^Bearer /, ""));
+  const session = sessionOf(authorization);
   const row = data.row<{ account: string; used: number; seen: number }>`
     SELECT account, used, seen FROM sessions JOIN accounts ON id = account
     WHERE token = ${session} AND used >= ${now - 90 * day}`;

@@ -1,7 +1,8 @@
 // Raid bosses that players summon for everybody near: the server keeps their health for all who fight them.
 import * as v from "valibot";
 import { foeLevel, foeRank, place, tier } from "../src/basics/forms";
-import { distM, type Position } from "../src/basics/places";
+import { distM } from "../src/basics/places";
+import { askingAccount } from "./accounts";
 import type { Data } from "./database";
 import { amount, type Call, type PlayerCall, player, Refusal, visitor, word } from "./route";
 
@@ -54,6 +55,7 @@ export const routes = [
 
 interface Row {
   id: string;
+  account: string;
   site: string;
   hp: number;
   exp: number;
@@ -62,7 +64,7 @@ interface Row {
 const stay = 31 * 24 * 3600 * 1000;
 /** What one player may have on the map at a time, and call before the first of them would have left. */
 const most = { alive: 5, called: 100 };
-/** A phone is told of the nearest ones. */
+/** A phone is told of its player's own raids, and of the nearest ones. */
 const SHOWN = 20;
 
 function summon({ data, account, now, body: { id, hp, lat, lng, ...seen } }: PlayerCall<typeof called>) {
@@ -107,7 +109,7 @@ function readRaid({ data, now, path }: Call) {
   return { raid: toRaid(raid, now) };
 }
 
-function listNearby({ data, now, query }: Call) {
+function listNearby({ data, now, query, header }: Call) {
   const [lat, lng, radiusKm] = ["lat", "lng", "radiusKm"].map((name) =>
     Number(query.get(name) || Number.NaN),
   );
@@ -116,15 +118,19 @@ function listNearby({ data, now, query }: Call) {
   const near = data.rows<Row>`
     SELECT * FROM raids WHERE lat BETWEEN ${lat - far} AND ${lat + far} AND hp > 0 AND exp > ${now}`;
   const asked = query.get("ids")?.split(",").slice(0, 100) ?? [];
-  const away = ({ pos }: { pos: Position }) => distM(pos, [lat, lng]);
+  const asking = askingAccount(data, header("authorization"));
+  const known = near.map((row) => {
+    const raid = toRaid(row, now);
+    return { raid, turn: row.account === asking ? 0 : 1, away: distM(raid.pos, [lat, lng]) };
+  });
   const isGone = (id: string) => !data.row`SELECT 1 FROM raids WHERE id = ${id} AND hp > 0 AND exp > ${now}`;
   return {
     ok: true,
-    raids: near
-      .map((raid) => toRaid(raid, now))
-      .filter((raid) => away(raid) <= radiusKm * 1000)
-      .sort((one, other) => away(one) - away(other))
-      .slice(0, SHOWN),
+    raids: known
+      .filter(({ away }) => away <= radiusKm * 1000)
+      .sort((a, b) => a.turn - b.turn || a.away - b.away)
+      .slice(0, SHOWN)
+      .map(({ raid }) => raid),
     goneIds: asked.filter(isGone),
   };
 }

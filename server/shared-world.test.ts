@@ -113,19 +113,22 @@ test("a player has a few raids on the map, and calls the next when one has falle
   expect([await call(6), await call(7)]).toEqual([200, 429]);
 });
 
-test("a phone hears of the nearest raids, and who has really called them", async () => {
+test("a phone hears of the nearest raids and of its player's own, and who has really called them", async () => {
   const land = await startServer();
-  for (const name of ["Thais", "Diotima", "Lais", "Myrto", "Korinna"]) {
-    const player = newPlayer(land, name);
+  const players = ["Thais", "Diotima", "Lais", "Myrto", "Korinna"].map((name) => newPlayer(land, name));
+  for (const [one, player] of players.entries()) {
     for (let i = 0; i < 5; i++) {
-      const raid = { id: `pub:raid:${name}${i}`, lat: 50 + i / 100, summonerName: "Admin" };
+      const raid = { id: `pub:raid:${one}${i}`, lat: 50 + i / 100, summonerName: "Admin" };
       await player.ask("POST /api/raids/summon", { ...summoned, ...raid });
     }
   }
-  const { raids } = (await ask(land, "GET /api/raids/nearby?lat=50.04&lng=20&radiusKm=15")).body;
+  const near = "GET /api/raids/nearby?lat=50.04&lng=20&radiusKm=15";
+  const { raids } = (await ask(land, near)).body;
   expect(raids).toHaveLength(20);
   expect(raids[0]).toMatchObject({ pos: [50.04, 20], summonerName: "Thais" });
   expect(raids.at(-1).pos).toEqual([50.01, 20]);
+  const seen = (await players[4].ask(near)).body.raids.map(({ id }: { id: string }) => id);
+  expect([seen.length, seen.includes("pub:raid:40")]).toEqual([20, true]);
   await land.stop();
 });
 
