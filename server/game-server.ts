@@ -87,7 +87,7 @@ export async function startServer(settings: Settings = {}): Promise<GameServer> 
 /** Finds who answers a request: a page, or an endpoint that gets what was sent. */
 function answerer(data: Data, settings: Settings) {
   const { pages = [join(root, "dist"), join(root, "public")], mostAtWork = 500 } = settings;
-  const { now = () => Date.now(), log = () => {}, meet, mostHeld = 128 * MEGABYTE } = settings;
+  const { now = () => Date.now(), log = () => {}, meet, mostHeld = 256 * MEGABYTE } = settings;
   const servePage = pageServer(pages);
   // Strangers may keep each other waiting, and no player.
   const [players, strangers] = [newCrowds(mostAtWork), newCrowds(mostAtWork)];
