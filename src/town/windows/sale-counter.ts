@@ -2,11 +2,11 @@
 
 import { sellGear, wornSlot, worth } from "../../bag/gear-rules";
 import type { Item } from "../../bag/item-model";
-import { gearCell } from "../../bag/windows/gear-parts";
+import { gearCell, marks } from "../../bag/windows/gear-parts";
 import { fmt } from "../../basics/numbers";
 import { h } from "../../basics/page-elements";
 import { G } from "../../registry";
-import { button, row, searchField, tickable } from "../../ui/parts";
+import { button, holdButton, row, searchField, tickable } from "../../ui/parts";
 import { holds } from "../../ui/search";
 import { wares } from "./wares";
 
@@ -48,7 +48,7 @@ export function saleCounter(basket: Basket) {
       "Search items to sell...",
     ),
     junk.length > 0 &&
-      button(
+      holdButton(
         `SELL ALL JUNK (${junk.length}) · +${fmt(worth(junk))}●`,
         () => sell(junk, (sold, gold) => `Sold ${sold} junk items for ${gold}●!`),
         "wide",
@@ -62,7 +62,7 @@ export function saleCounter(basket: Basket) {
     return tickable(item.uid, basket.chosen, addUp, (box) =>
       row({
         image: [box, gearCell(item)],
-        name: G.itemName(item),
+        name: [G.itemName(item), marks(item)],
         note: `${G.stars(item.tier)} · ${name}`,
         deed: h("b", { class: "gold-sum" }, `${fmt(G.itemValue(item))}●`),
         quality: color,
