@@ -5,7 +5,7 @@ test("a finger that rests on a thing reads what it does, and presses nothing", a
   const G = newGame();
   const act = vi.fn();
   const button = G.h("button", { title: "Heals 35% HP", onclick: act }, "Draught");
-  document.body.append(button);
+  G.$("#popup")!.append(button);
   const touch = async (ms: number, pointerType = "touch") => {
     button.dispatchEvent(new PointerEvent("pointerdown", { bubbles: true, pointerType }));
     await play(ms);

@@ -7,19 +7,20 @@ const REST_MS = 450;
 export function install() {
   const life = { capture: true, signal: G.signal };
   let resting: ReturnType<typeof setTimeout> | undefined;
-  let wasRead = false;
+  /** Where the finger has read something since it came down. */
+  let place: Element | null = null;
 
   document.addEventListener(
     "pointerdown",
     ({ target, pointerType }) => {
       clearTimeout(resting);
-      wasRead = false;
-      $(".hover-text")?.remove();
+      place = null;
+      putAway();
       if (pointerType === "mouse" || !(target instanceof Element)) return;
       const thing = target.closest<HTMLElement>("[title]");
       if (!thing?.title || thing.closest("#map, .hold-btn")) return;
       resting = setTimeout(() => {
-        wasRead = true;
+        place = thing.closest("[id]"); // the thing itself may be drawn anew
         show(thing);
       }, REST_MS);
     },
@@ -33,16 +34,21 @@ export function install() {
     document.addEventListener(
       follower,
       (event) => {
-        if (!wasRead) return;
+        if (!place) return;
         event.preventDefault();
         event.stopPropagation();
       },
       life,
     );
   }
+  G.bus.on("beat", () => {
+    if (!place?.getClientRects().length) putAway(); // its window has closed
+  });
 }
 
-/** Over the thing, or under it where the screen ends. It stays until the next touch. */
+const putAway = () => $(".hover-text")?.remove();
+
+/** Over the thing, or under it where the screen ends. It stays until the next touch, or until the thing is gone. */
 function show(thing: HTMLElement) {
   const { left, width, top, bottom } = thing.getBoundingClientRect();
   const isHigh = top < innerHeight / 4;
