@@ -95,10 +95,10 @@ const TOLD_STATS: Record<string, CodexItemRow["st"]> = {
 const WORKSHOP = "workshop";
 
 /** So much else does a carrier drop: nobody leaves his treasure after every fight. */
-const LEAST_ORDINARY = 5;
-const ORDINARY_FOR_EACH = 2;
+const LEAST_SPOILS = 5;
+const SPOILS_FOR_EACH = 2;
 
-/** By monster: the treasures that it alone carries, and ordinary pieces. */
+/** By monster: the treasures that it alone carries, and other good pieces. */
 export type Carried = Map<string, string[]>;
 
 interface Lists {
@@ -143,11 +143,12 @@ export function gear({ houses, trophies, treasures, materials, monsters }: Lists
     });
   });
 
+  const free = single.filter(({ ex, rar }) => !ex && rar !== "Celestial");
   const carried: Carried = new Map();
   for (const [owner, own] of owners) {
     carried.set(
       owner,
-      [...own, ...ordinary(owner, ofHouses, own)].map(({ id }) => id),
+      [...own, ...spoils(owner, free, own)].map(({ id }) => id),
     );
   }
   return { items: [...ofHouses, ...single, ...ofTrophies], carried };
@@ -161,16 +162,13 @@ function inHouse({ key, name }: { key: string; name: string }, [called, type]: [
 }
 
 /**
- * Pieces that look like his treasures: those of the same wearers, else what everybody wears. Each carrier
- * begins at another one, and so has a house or two of his own.
+ * The best that can be found in his sphere without him, for the same wearers and for everybody. Each carrier begins
+ * at another piece, and so has a handful of his own.
  */
-function ordinary(owner: string, pieces: CodexItemRow[], treasures: CodexItemRow[]) {
+function spoils(owner: string, free: CodexItemRow[], treasures: CodexItemRow[]) {
   const [{ tier, fam }] = treasures;
-  const ofTier = pieces.filter((item) => item.tier === tier);
-  const alike = ofTier.filter((item) => item.fam === fam);
-  const plain = ofTier.filter((item) => item.rar === "Common");
-  const count = Math.max(LEAST_ORDINARY, treasures.length * ORDINARY_FOR_EACH);
-  const fitting = alike.length ? alike : plain;
+  const fitting = free.filter((item) => item.tier === tier && ["all", fam].includes(item.fam));
+  const count = Math.max(LEAST_SPOILS, treasures.length * SPOILS_FOR_EACH);
   const first = hash("carried", owner) % fitting.length;
   return [...fitting.slice(first), ...fitting.slice(0, first)].slice(0, count);
 }
