@@ -9,7 +9,7 @@ import { gear } from "./rules/gear";
 import { materials } from "./rules/materials";
 import { monsters } from "./rules/monsters";
 import { buildings, consumables, dungeons, gems, specializations } from "./rules/small-lists";
-import { spells } from "./rules/spells";
+import { askForCasters, spells } from "./rules/spells";
 
 export type Sections = Omit<Catalogue, "v">;
 
@@ -31,6 +31,7 @@ export function buildSections(): Sections {
     specs: specializations(lists.specializations),
     spells: [...ranks.values()].flat(),
   };
+  askForCasters(lists.spells, ranks, sections);
   settle();
   return sections;
 }

@@ -3,7 +3,7 @@ import { newGame } from "../tests/new-game";
 import { firstLevels, type Outcome, openArena } from "./careers/fights";
 import type { PlayerKind } from "./careers/players";
 
-const SEEDS = [1, 2];
+const SEEDS = [1, 2, 3, 4];
 const STARTERS = ["warrior", "mage", "thief"];
 
 describe.each(STARTERS)("the first ten levels of a %s", (hero) => {

@@ -1,6 +1,7 @@
 // From a line to the ranks of a spell: power and mana follow the tier, and pay for what the spell does besides.
 
 import { fixed, round } from "../../src/basics/numbers";
+import type { Catalogue } from "../../src/catalogue/rows";
 import { KNOWN } from "../columns";
 import type { Line } from "../lists";
 import { report, row, rowsOf } from "../problems";
@@ -158,4 +159,26 @@ function deeper(steps: Steps, index: number): Steps {
     return [stat, Math.sign(first) * (more ? Math.min(MOST_STEPS, size + more) : size)];
   });
   return Object.fromEntries(deepened);
+}
+
+/** What only heroes can use: they buy it on the road. */
+const SOLD: CodexSpellRow["type"][] = ["ward", "summon"];
+
+/** Names every rank that nobody casts: no class, calling, monster or companion, no scroll and no piece of gear. */
+export function askForCasters(lines: SpellLine[], ranks: Ranks, sections: Partial<Catalogue>) {
+  const { classes = [], specs = [], monsters = [], fols = [], cons = [], items = [], adorns = [] } = sections;
+  const known = new Set([
+    ...[...classes, ...specs].flatMap(({ skills = [] }) => skills),
+    ...[...monsters, ...fols].flatMap(({ sk = [] }) => sk),
+    ...cons.map(({ teach }) => teach),
+  ]);
+  const granted = [...items, ...adorns].flatMap(({ fx = "" }) =>
+    [...fx.matchAll(/(?:Skill|Spell): ([^;,(]+)/g)].map(([, name]) => name.trim()),
+  );
+  for (const line of lines) {
+    for (const { id, name, type } of ranks.get(line.key)!) {
+      if (SOLD.includes(type) || known.has(id) || granted.includes(name)) continue;
+      report(line, "tiers", name, "is cast by nobody");
+    }
+  }
 }
