@@ -3,7 +3,7 @@ import type { Registry } from "../src/registry";
 /**
  * The texts of the page that have no translation. The page is looked at in Russian, where what stayed English
  * shows by its letters; the other languages have the same phrases. Names of creatures, spells, classes and
- * finds, and what stands in `data-noi18n`, belong in the game's own words.
+ * gear, and what stands in `data-noi18n`, belong in the game's own words.
  * It runs inside the page, so it uses nothing from outside: `await page.evaluate(untranslated)`.
  */
 export async function untranslated(): Promise<string[]> {
@@ -43,11 +43,6 @@ export async function untranslated(): Promise<string[]> {
   return [...found];
 
   function ownNames() {
-    const finds = [
-      ...Object.entries(G.MATS).flatMap(([id, row]) => (id.startsWith("cm_") ? row : [])),
-      ...Object.values(G.ADORNS).filter(({ cst }) => cst),
-      ...Object.values(G.CONSUMABLES).filter(({ cx }) => cx),
-    ];
     const tables = [
       G.MONSTERS,
       G.SKILLS,
@@ -59,7 +54,6 @@ export async function untranslated(): Promise<string[]> {
       G.TREE_CLASSES,
       G.ITEM_TYPES,
       G.CODEX_ITEMS,
-      finds,
     ];
     const names = tables.flatMap((table) => Object.values(table ?? {}).map((row) => row.name));
     names.push(...Object.values(G.MONSTERS).map(({ name }) => name.toUpperCase())); // as titles

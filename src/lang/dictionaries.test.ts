@@ -98,7 +98,7 @@ test("what a skill does is told in every language", async () => {
   }
 });
 
-test("what is told of any spell, monster or piece of gear, and every riddle, leaves nothing in English", async () => {
+test("what is told of any spell, monster or piece of gear, every find and every riddle, leaves nothing in English", async () => {
   const G = newGame();
   const skills = Object.values({ ...G.SKILLS, ...G.MSKILLS });
   document.body.append(
@@ -107,8 +107,9 @@ test("what is told of any spell, monster or piece of gear, and every riddle, lea
       G.itemBadges(G.makeItem(ty, tier, { cid: id })),
     ),
     ...Object.values(G.MONSTERS).map(({ family }) => G.h("p", {}, `Family: ${family.toUpperCase()}`)),
-    ...[G.ADORNS, G.CONSUMABLES, G.FOLLOWERS].flatMap((table) =>
-      Object.values(table).map(({ desc }) => G.h("p", {}, desc)),
+    ...Object.values(G.FOLLOWERS).map(({ desc }) => G.h("p", {}, desc)),
+    ...[G.ADORNS, G.CONSUMABLES, G.MATS].flatMap((table) =>
+      Object.values(table).flatMap(({ name, desc }) => [G.h("p", {}, `${name} ×2`), G.h("p", {}, desc)]),
     ),
     ...G.RIDDLES.flat(2).map((text) => G.h("p", {}, text)),
   );

@@ -149,7 +149,7 @@ function translateText(text: string, dictionary: CompiledDictionary, whole: bool
 }
 
 function translateCore(core: string, dictionary: CompiledDictionary, whole: boolean) {
-  const found = exactly(core, dictionary) ?? byTemplate(core, dictionary);
+  const found = exactly(core, dictionary) ?? counted(core, dictionary) ?? byTemplate(core, dictionary);
   if (found !== undefined) return found;
   if (STEPS_OF_ONE.test(core)) return translateNames(core, dictionary);
   if (core.startsWith("•")) return undefined; // of a list: what stands behind it may be one phrase
@@ -190,6 +190,13 @@ function written(parts: string[]) {
   if (!IDEOGRAPH.test(line)) return line;
   const signs = parts.map((part) => own(CHINESE_SIGNS, part) ?? part);
   return signs.join("").replace(/(?<=[。！？…]) |(?:、|, )(?=…)/g, "");
+}
+
+/** "Elixir ×2", "River Pearl ★★": names may look like phrases of another kind. */
+function counted(core: string, dictionary: CompiledDictionary) {
+  const [, name, count] = /^(.+?)( (?:×\d+|★+))$/.exec(core) ?? [];
+  const translated = name && exactly(name, dictionary);
+  return translated && translated + count;
 }
 
 function exactly(phrase: string, { exact, anyCase }: CompiledDictionary) {
