@@ -4,6 +4,7 @@ import { untranslated } from "../../tests/untranslated";
 import { readPhrases, TRANSLATIONS } from "../../tools/phrases";
 import { summaryLine } from "../hero/skill-description";
 import { fetchPhrases } from "./dictionaries";
+import terms from "./terms.json";
 
 /** Numbers keep their order, names may change it. */
 const markers = (text: string) => `${text.match(/#%?/g)} ${text.match(/\{[1-9]\}/g)?.sort()}`;
@@ -24,6 +25,30 @@ test("a phrase stands once, with all its translations, their numbers and their n
     return found.filter(Boolean).map((problem) => `${place} "${phrase}" ${problem}`);
   });
   expect(problems).toEqual([]);
+});
+
+test("each thing has one name in a language, and no two things of the bag share one", () => {
+  const phrases = readPhrases().filter(({ place }) => !place.includes("-tales.")); // there, spells keep their names
+  const otherNames = Object.entries(terms).flatMap(([term, stems]) =>
+    phrases
+      .filter(({ phrase }) => phrase.includes(term))
+      .flatMap(({ place, translations }) =>
+        translations
+          .filter((text, i) => !text.toLowerCase().includes(stems[i].toLowerCase()))
+          .map((text) => `${place} ${term}: ${text}`),
+      ),
+  );
+  expect(otherNames).toEqual([]);
+
+  const G = newGame({ hero: null });
+  const finds = [G.CONSUMABLES, G.MATS, G.ADORNS].flatMap((table) =>
+    Object.values(table).map(({ name }) => name),
+  );
+  const names = phrases
+    .filter(({ phrase }) => finds.includes(phrase))
+    .flatMap(({ translations }) => translations);
+  const shared = names.filter((name, i) => names.indexOf(name) !== i);
+  expect(shared).toEqual([]);
 });
 
 test("a class, creature, spell or piece of gear is never called by the phrase for something else", () => {

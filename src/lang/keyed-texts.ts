@@ -1,5 +1,6 @@
 /** A few texts that code asks for by key: English and Polish. The live translation does the rest. */
 import { own } from "../basics/own-rows";
+import { $$ } from "../basics/page-elements";
 import { G } from "../registry";
 
 declare module "../registry" {
@@ -10,6 +11,9 @@ declare module "../registry" {
   }
 }
 
+/** The buttons with a keyed label, by the screen that they open. */
+const LABELLED = "quests hero items explore party chat inbox town build options".split(" ");
+
 type TextTable = { [key: string]: string | TextTable };
 
 export function install() {
@@ -17,6 +21,18 @@ export function install() {
   G.LANG = { en: column(0), pl: column(1) };
   G.t = (key, fallback) =>
     (find(G.LANG[G.curLang()], key) ?? find(G.LANG.en, key) ?? fallback ?? key) as string;
+}
+
+/** On the buttons and wherever the page asks for one. */
+export function writeKeyedTexts() {
+  for (const element of $$("[data-i18n]:not([data-i18n=''])")) {
+    element.textContent = G.t(element.dataset.i18n!);
+  }
+  for (const button of $$("#left-col button, #bottom-nav button, .win-nav button")) {
+    const key = button.dataset.open || button.dataset.k || "";
+    const label = button.querySelector("span");
+    if (label && LABELLED.includes(key)) label.textContent = G.t(`nav_${key}`);
+  }
 }
 
 function find(table: TextTable | undefined, path: string) {

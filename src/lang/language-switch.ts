@@ -1,8 +1,8 @@
 /** The one switch of the language, and the labels that follow it by their key. */
 import { store } from "../basics/device-store";
-import { $$ } from "../basics/page-elements";
 import { G, provide } from "../registry";
 import { hasPhrases } from "./dictionaries";
+import { writeKeyedTexts } from "./keyed-texts";
 import { isLanguage, LANGUAGE_KEY } from "./languages";
 import { inOwnWords, type OwnText } from "./own-texts";
 
@@ -17,9 +17,6 @@ declare module "../registry" {
     updateDomTranslations(): void;
   }
 }
-
-/** The buttons with a keyed label, by the screen that they open. */
-const LABELLED = "quests hero items explore party chat inbox town build options".split(" ");
 
 // biome-ignore format: one text a line
 const WAITING: OwnText = ["No connection.", "Brak połączenia. Gra przemówi po polsku, gdy tylko wróci.", "Нет соединения. Игра заговорит по-русски, как только оно появится.", "没有网络连接。恢复后游戏将显示中文。"];
@@ -48,14 +45,7 @@ function setLanguage(code: string) {
 }
 
 function updateDomTranslations() {
-  for (const element of $$("[data-i18n]:not([data-i18n=''])")) {
-    element.textContent = G.t(element.dataset.i18n!);
-  }
-  for (const button of $$("#left-col button, #bottom-nav button, .win-nav button")) {
-    const key = button.dataset.open || button.dataset.k || "";
-    const label = button.querySelector("span");
-    if (label && LABELLED.includes(key)) label.textContent = G.t(`nav_${key}`);
-  }
+  writeKeyedTexts();
   try {
     G.ui.rerender();
   } catch (error) {

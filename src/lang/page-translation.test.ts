@@ -72,6 +72,13 @@ test("the keyed labels, the open window and the HUD follow the switch", () => {
   expect(G.t("nav_items")).toBe("Items"); // and the page shows it in Russian
 });
 
+test("a button is called the same at the start of the game as after a switch", async () => {
+  const G = page();
+  G.state.settings.lang = "pl";
+  await G.applyLang();
+  expect(G.$("#bottom-nav [data-open=items] span")!.textContent).toBe("Plecak");
+});
+
 test("the language of the hero comes before that of the device", () => {
   const G = newGame({ stored: { halvenir_lang: "ru" } });
   expect([G.curLang(), G.isPlLang()]).toEqual(["ru", false]);

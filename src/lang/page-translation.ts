@@ -6,6 +6,7 @@ import chineseFont from "@fontsource/ma-shan-zheng/index.css?url";
 import { h } from "../basics/page-elements";
 import { G } from "../registry";
 import { fetchPhrases, hasPhrases } from "./dictionaries";
+import { writeKeyedTexts } from "./keyed-texts";
 import type { Language } from "./languages";
 import { ATTRIBUTES, newTranslation } from "./translation-in-place";
 
@@ -31,6 +32,7 @@ export function install() {
 
   G.applyLang = () => {
     const language = G.curLang();
+    writeKeyedTexts();
     if (hasPhrases(language)) {
       show(language);
       return undefined;
