@@ -1,5 +1,6 @@
 /** Bonuses that last for a while, by their keys. */
 
+import { round } from "../basics/numbers";
 import { own } from "../basics/own-rows";
 import { G } from "../registry";
 
@@ -28,8 +29,8 @@ const BOOST_NAMES = {
   folact: "Companion actions",
   horde: "Monster groups",
   quest: "Quest rewards",
-  forge_galar: "Hearth-Forger Speed (-50%)",
-  forge_myrkheim: "Abyss-Flame Speed (-75%)",
+  forge_galar: "Smithy upgrade time",
+  forge_myrkheim: "Smithy upgrade time",
   view: "View Distance",
   watch_fallen: "Dusk Tallow Vigil",
   watch_arisen: "Overlord Tallow Vigil",
@@ -41,6 +42,9 @@ const BOOST_NAMES = {
   crownguard: "Bastion Ward Defense",
 };
 
+/** The share by which these are live is one that they take. */
+const SHORTENING = ["forge_galar", "forge_myrkheim"];
+
 export function install() {
   G.BOOST_NAME = { ...BOOST_NAMES };
   G.boost = (key) => live(key)?.v ?? 0;
@@ -48,6 +52,12 @@ export function install() {
 
 export function boostName(key: string) {
   return own(G.BOOST_NAME, key) ?? key;
+}
+
+/** "+50% EXP" */
+export function boostText(key: string, share: number) {
+  const percent = round(100 * (SHORTENING.includes(key) ? -share : share));
+  return `${percent > 0 ? "+" : ""}${percent}% ${boostName(key)}`;
 }
 
 function live(key: string) {

@@ -7,6 +7,7 @@ import { countdown, MINUTE, SECOND } from "../../basics/time";
 import { G, provide } from "../../registry";
 import { dialog, niche, picture, WITH_WAY_OUT, wayOut } from "../../ui/parts";
 import type { Blessing } from "../blessings";
+import { boostText } from "../timed-boosts";
 
 declare module "../../registry" {
   interface Registry {
@@ -172,14 +173,11 @@ function bonusParts(buff: Record<string, number> = {}) {
   return Object.entries(buff)
     .filter(([, value]) => value)
     .map(([stat, value]) => {
+      const label = own(STAT_LABELS, stat);
+      if (!label && own(G.BOOST_NAME, stat)) return boostText(stat, value);
       const amount = Math.abs(value) <= LARGEST_SHARE ? `${round(value * 100)}%` : value;
-      return `${value > 0 ? "+" : ""}${amount} ${labelOf(stat)}`;
+      return `${value > 0 ? "+" : ""}${amount} ${label ?? stat.toUpperCase()}`;
     });
-}
-
-function labelOf(stat: string) {
-  const isWord = !stat.includes("_");
-  return own(STAT_LABELS, stat) ?? (isWord ? null : own(G.BOOST_NAME, stat)) ?? stat.toUpperCase();
 }
 
 function inspectBuff(blessing?: Blessing | null) {

@@ -39,7 +39,11 @@ test("the hub shows each running thing once, and the status window tells its tim
 
 test.each([
   [{ id: "might", name: "whatever" }, "Shrine of Might", "+15% Attack for 30 min"],
-  [{ name: "Keep Brazier", buff: { mpow: 0.5, enc: 0.25 } }, "Keep Brazier", "+50% MPOW · +25% Spawns"],
+  [
+    { name: "Keep Brazier", buff: { mpow: 0.5, enc: 0.25 } },
+    "Keep Brazier",
+    "+50% Monster power · +25% Spawns",
+  ],
   [{ name: "Wax", buff: { watch_fallen: 1 } }, "Wax", "+100% Dusk Tallow Vigil"],
   [{ name: "Old Silver", buff: { hp: 12, def: -0.1 } }, "Silver Coin", "+12 HP · -10% DEF"],
   [{ id: "gold_coin", name: "Fortune Coin", buff: { gold: 0.5 } }, "Fortune Coin", "+50% Gold"],
@@ -51,7 +55,7 @@ test.each([
   [
     { id: "affinity_candle", name: "Hylic Lure Candle", buff: { mpow: 0.5 } },
     "Hylic Lure Candle",
-    "+50% MPOW",
+    "+50% Monster power",
   ],
   [{ id: "aeon_x", title: "Lantern", isAeon: true, permanent: true }, "Lantern", "Active"],
   [{}, "Blessing", "Active"],
