@@ -7,6 +7,7 @@ import type { SiteType } from "../bestiary/map-entity";
 import { locateTarget } from "../progress/quests/daily-quests";
 import { G } from "../registry";
 import { townName } from "../town/town-record";
+import { wayHome } from "../town/visits";
 import { askToMoveTown } from "../town/windows/area-details";
 import { button, card, empty, section } from "../ui/parts";
 import { SITE_KINDS } from "../world/site-kinds";
@@ -47,7 +48,7 @@ function render(body: HTMLElement) {
       pos && h("p", { class: "dim" }, pos.map((degrees) => degrees.toFixed(5)).join(", ")),
     ),
     surroundings(),
-    townCard(),
+    G.state.visitingTown ? wayHome() : townCard(),
     button("✦ Aeon Tree", () => G.ui.open("aeon"), "wide gold"),
     button(
       "Center on hero",

@@ -3,6 +3,7 @@
 import { $, h, onTap } from "../basics/page-elements";
 import { every, SECOND } from "../basics/time";
 import { G } from "../registry";
+import { wayHome } from "../town/visits";
 import { isMapCovered } from "../ui/windows/window-shell";
 
 declare module "../registry" {
@@ -56,12 +57,12 @@ function run() {
 }
 
 function showPositionStatus() {
-  const show = (text?: string) => {
-    const chip = $("#gps-chip");
-    if (chip && text) chip.textContent = text;
+  const show = () => {
+    if (!G.geo.status) return;
+    $("#gps-chip")?.replaceChildren(G.geo.status, G.state.visitingTown ? wayHome("") : "");
   };
   G.bus.on("geostatus", show);
-  G.bus.on("geomode", () => show(G.geo.status));
+  G.bus.on("geomode", show);
 }
 
 function startBeat() {

@@ -171,6 +171,8 @@ function vault() {
 function relocateOriginTown(target: Position | null | undefined = G.geo.pos) {
   G.town.init();
   if (!keepOfTown()) return G.toast("Build The Keep first to establish your Origin Town!", "bad");
+  if (G.state.visitingTown)
+    return G.toast("You are only a guest here. Return to your own town first.", "bad");
   if (!target?.every(Number.isFinite)) return G.toast("Current GPS position is not available.", "bad");
   const old = G.getOriginCenter();
   const centre: Position = [target[0], target[1]];

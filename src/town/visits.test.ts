@@ -80,13 +80,25 @@ test("a visit lasts for an hour, whatever the phone knows of its place", async (
   expect(G.geo.pos).toEqual([50.1, 20]);
 });
 
-test("the way back leads home, and no wrong clock keeps the hero away", () => {
+test.each([
+  ["the Beacon", () => G.town.openBuilding("b_wayvessel")],
+  ["Area Development", () => G.town.openDirectory("buildings")],
+  ["its details", () => G.town.openDirectory("area_details")],
+  ["the Location window", () => G.ui.open("gps")],
+])("the way back stands in %s, and nobody moves his town to where he is a guest", (_window, open) => {
   enterBeacon();
   press("Travel");
-  G.town.openBuilding("b_wayvessel");
+  const town = structuredClone([G.state.buildings, G.state.originTown]);
+  G.town.relocateOriginTown();
+  open();
+  press("Make Origin Town");
+  expect([G.$("#popup.open"), G.state.buildings, G.state.originTown]).toEqual([null, ...town]);
   press("Return to");
   expect([G.geo.pos, G.state.visitingTown, G.geo.status]).toEqual([HOME, undefined, "🛰️ Searching for GPS…"]);
-  G.town.openBuilding("b_wayvessel");
+});
+
+test("no wrong clock keeps the hero away", () => {
+  enterBeacon();
   press("Travel");
   vi.setSystemTime(Date.now() - 2 * HOUR);
   fix(HOME);

@@ -8,7 +8,7 @@ import { HOUR } from "../basics/time";
 import { G, layer } from "../registry";
 import type { Building } from "../save/save-record";
 import type { PlayerCard } from "../together/profiles/profile-form";
-import { called } from "../ui/parts";
+import { button, called } from "../ui/parts";
 import { townName } from "./town-record";
 
 declare module "../save/save-record" {
@@ -93,7 +93,12 @@ export function travelTo({ name, townName, pos, buildings }: Destination) {
   G.toast(h("span", {}, "🌀 The Astral Beacon carries you to", " ", called(townName), "!"), "good");
 }
 
-export function goHome() {
+/** Stands wherever a visit is told. */
+export function wayHome(look = "gold wide") {
+  return button(h("span", {}, "🏠 Return to", " ", townName()), goHome, look);
+}
+
+function goHome() {
   const { lat, lng } = G.town.getState();
   delete G.state.visitingTown;
   G.save();

@@ -9,6 +9,7 @@ import { here } from "../../world/position-engine";
 import { MOST_BUILDINGS } from "../placing";
 import { renameTown } from "../rename";
 import { townName } from "../town-record";
+import { wayHome } from "../visits";
 
 /** Nearer than this the town stands where it should. */
 const OFF_CENTRE_M = 10;
@@ -40,7 +41,7 @@ export function areaDetails() {
       h("p", { class: "dim" }, `GPS: ${pos.map((degrees) => degrees.toFixed(5)).join(", ")}`),
       h("p", { class: "dim" }, `Constructed Buildings: ${all} / ${MOST_BUILDINGS}`),
     ),
-    isOutside ? bringAlong(all) : manage(away),
+    G.state.visitingTown ? wayHome() : isOutside ? bringAlong(all) : manage(away),
   );
 }
 

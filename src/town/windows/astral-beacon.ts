@@ -6,8 +6,8 @@ import { G } from "../../registry";
 import type { Building } from "../../save/save-record";
 import { button, called, card, niche, picture, row, section, typed } from "../../ui/parts";
 import { front, openHouse } from "../building-window";
-import { buildingOf, townName } from "../town-record";
-import { type Destination, destinations, goHome, travelTo } from "../visits";
+import { buildingOf } from "../town-record";
+import { type Destination, destinations, travelTo, wayHome } from "../visits";
 
 declare module "../../save/save-record" {
   interface Building {
@@ -35,9 +35,7 @@ function draw(beacon: Building) {
   const isVisit = !!G.state.visitingTown;
   return [
     front(beacon, "Step in with the left foot. The right one tends to arrive later."),
-    lat != null &&
-      lng != null &&
-      button(h("span", {}, "🏠 Return to", " ", townName()), goHome, isVisit ? "gold wide" : "wide"),
+    lat != null && lng != null && wayHome(isVisit ? "gold wide" : "wide"),
     section(
       `Allied & Party Astral Beacons (${towns.length})`,
       towns.length ? towns.map(destination) : nobody(),

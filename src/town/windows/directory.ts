@@ -10,6 +10,7 @@ import { button, buttonRow, niche, picture, row, section, tabs } from "../../ui/
 import { housePicture, nameOf } from "../building-looks";
 import { MOST_BUILDINGS } from "../placing";
 import { keepOfTown, townName } from "../town-record";
+import { wayHome } from "../visits";
 import { areaDetails, moveTownHere } from "./area-details";
 import { buildCards, nextHouse } from "./build-cards";
 import { openFounding } from "./founding";
@@ -92,8 +93,12 @@ function farFromHome(away: number) {
     "section",
     { class: "card away" },
     h("b", {}, h("span", {}, "🧭 Away from"), " ", townName(), ` (${fmt(away)} m)`),
-    h("p", {}, "Want to move your entire Origin Town here? Tap below!"),
-    button("🏰 Make Origin Town Here", moveTownHere, "wide"),
+    G.state.visitingTown
+      ? wayHome()
+      : [
+          h("p", {}, "Want to move your entire Origin Town here? Tap below!"),
+          button("🏰 Make Origin Town Here", moveTownHere, "wide"),
+        ],
   );
 }
 
