@@ -74,6 +74,18 @@ test("the counter buys what is neither worn nor locked", () => {
   expect(G.state.player.gold - gold).toBe(sum);
 });
 
+test("the counter pays for nothing that another device has sold meanwhile", () => {
+  const shop = enter("b_shop");
+  const [sold, left] = ["sold", "left"].map((uid) => ({ ...G.makeItem("sword", 1, { q: 0.9 }), uid }));
+  G.state.inventory = [sold, left];
+  G.town.openBuilding(shop.id);
+  G.ui.modalTab("sell");
+  G.state.inventory = [left];
+  const { gold } = G.state.player;
+  for (const _twice of [1, 2]) press("SELL ALL JUNK");
+  expect([G.state.player.gold - gold, G.state.inventory]).toEqual([G.itemValue(left), []]);
+});
+
 test("ten of a material melt for two hours, and come out once", () => {
   const crucible = enter("b_refinery");
   G.state.mats = { ore: 35, coral: 10 };
