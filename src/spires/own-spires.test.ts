@@ -1,5 +1,6 @@
 import { expect, test } from "vitest";
-import { toasts } from "../../tests/fingers";
+import { press, toasts } from "../../tests/fingers";
+import { play } from "../../tests/new-game";
 import { HOME, newTown, visit } from "../../tests/new-town";
 import { mergeHeroes } from "../online/hero-merge";
 import { G } from "../registry";
@@ -87,6 +88,17 @@ test("a climb keeps the height with which it began, and has a name of its own", 
     5,
     { own_s1: 1 },
   ]);
+});
+
+test("who pulls down a spire in which he climbs takes his shards along", async () => {
+  const spire = newSpire(3);
+  G.tower.startRun("spire_dawn", { own: spire });
+  G.state.towerRuns.own_s1.unbankedShards = 70;
+  G.demolishBuilding("s1");
+  press("Demolish");
+  await play(0);
+  expect([G.state.towerRuns, G.state.towerShards, G.state.buildings.length]).toEqual([{}, 20_070, 1]);
+  expect(G.$("#popup.open")!.textContent).toContain("70 Spire Shards were banked.");
 });
 
 test("two devices that raise the same floors pay for them once", () => {

@@ -147,7 +147,7 @@ test("the Demonforge crowns twice, in its order, and is paid each time", () => {
   expect([1e6 - G.state.player.gold, 1e6 - G.state.player.orns]).toEqual([600_000, 1200]);
 });
 
-test("the smith's window shows what lies in the fire, gives it back, and helps to put it on", async () => {
+test("the smith's window shows what lies in the fire, and gives it back", async () => {
   const { thing } = atTheSmith(10, { tier: 1 });
   G.state.player.equipped = { weapon: "it" };
   G.town.openBuilding("b_blacksmith");
@@ -157,6 +157,4 @@ test("the smith's window shows what lies in the fire, gives it back, and helps t
   await play(15 * MINUTE);
   G.$<HTMLButtonElement>(".job .gold")!.click();
   expect([thing.lvl, thing.forging, G.state.player.equipped.weapon]).toEqual([2, undefined, null]);
-  G.$<HTMLButtonElement>(".job .gold")!.click();
-  expect(G.state.player.equipped.weapon).toBe("it");
 });

@@ -21,8 +21,8 @@ declare module "../registry" {
 
 /** What the player arranges; it is neither saved nor kept over a reload. */
 interface GroundPlan {
-  /** Of the circle. */
-  centre: Position;
+  /** Of the circle; on new ground it goes with the hero. */
+  readonly centre: Position;
   ghosts: Ghost[];
   zoomBefore?: number;
   /** Tells in the bar how a ghost stands. */
@@ -70,6 +70,7 @@ const CIRCLE: LayerSpecification[] = [
 export function install() {
   G.cancelPlacing = cancelPlacing;
   followFinger();
+  followHero();
 }
 
 /** In whole metres. */
@@ -78,12 +79,20 @@ const fromCentre = ({ pos }: Ghost) => round(distM(G.placing!.centre, pos));
 export const isInside = (ghost: Ghost) => fromCentre(ghost) <= G.ORIGIN_RADIUS_M;
 
 /** Closes every window and hands these buildings to the player. */
-export function arrange(centre: Position, ghosts: Ghost[], words: Words) {
+export function arrange(centreNow: () => Position, ghosts: Ghost[], words: Words) {
   G.cancelPlacing();
   G.ui.closePopup();
   G.ui.closeModal();
   const ground = G.map.map;
-  G.placing = { centre, ghosts, zoomBefore: ground?.camera.zoom, tell: openBar(words, ghosts) };
+  const centre = centreNow();
+  G.placing = {
+    get centre() {
+      return centreNow();
+    },
+    ghosts,
+    zoomBefore: ground?.camera.zoom,
+    tell: openBar(words, ghosts),
+  };
   document.body.classList.add("placing-active");
   $("#map")!.addEventListener("touchmove", noFling, { passive: false });
   drawCircle(centre);
@@ -121,6 +130,18 @@ function drawCircle(centre: Position | null) {
   for (const { id } of CIRCLE) {
     if (land.getLayer(id)) land.setLayoutProperty(id, "visibility", centre ? "visible" : "none");
   }
+}
+
+/** A building far from home stands near the hero, and he may walk on. */
+function followHero() {
+  let drawn = "";
+  G.bus.on("pos", () => {
+    const { placing } = G;
+    if (!placing || drawn === String(placing.centre)) return;
+    drawn = String(placing.centre);
+    drawCircle(placing.centre);
+    placing.tell(placing.ghosts[0]);
+  });
 }
 
 function openBar({ title, aside, hint, done, confirm }: Words, ghosts: Ghost[]): GroundPlan["tell"] {

@@ -45,15 +45,17 @@ export function countOf(type: string) {
   return G.state.buildings.filter((building) => building.type === type).length;
 }
 
+const hasAll = (type: string, { max }: BuildingDef) => !!max && countOf(type) >= max;
+
 const fromTown = () => distM(here(), G.getOriginCenter());
 const isFarAway = () => fromTown() > G.ORIGIN_RADIUS_M + RIM_M;
 const nextTo = ([lat, lon]: Position): Position => [lat + NEXT_TO_DEGREES, lon + NEXT_TO_DEGREES];
 
 /** Why a building can't be built now. */
 function refusal(type: string, row: BuildingDef) {
-  const { name, max, minLevel = 1, remoteAllowed } = row;
+  const { name, minLevel = 1, remoteAllowed } = row;
   const { buildings, player } = G.state;
-  if (max && countOf(type) >= max) return `You can have at most ${max} ${name}.`;
+  if (hasAll(type, row)) return `You can have at most ${row.max} ${name}.`;
   if (player.level < minLevel) return `Requires level ${minLevel}.`;
   if (type !== "b_keep" && !keepOfTown())
     return "You must first build The Keep to establish your Origin Town!";
@@ -70,8 +72,8 @@ function placeBuilding(type: string) {
   if (reason) return G.toast(reason, "bad");
   const hero = here();
   const isNewGround = !keepOfTown() || isFarAway();
-  const centre = isNewGround ? hero : G.getOriginCenter();
-  const beside = isNewGround || fromTown() <= G.ORIGIN_RADIUS_M - NEAR_M ? hero : centre;
+  const centre = isNewGround ? here : G.getOriginCenter;
+  const beside = isNewGround || fromTown() <= G.ORIGIN_RADIUS_M - NEAR_M ? hero : centre();
   arrange(centre, [{ type, pos: nextTo(beside) }], {
     title: row.name,
     aside: h("span", { class: "gold-sum" }, `Cost: ${fmt(row.cost)}●`),
@@ -91,6 +93,7 @@ function confirmBuildLocation() {
 function build(type: string, pos: Position) {
   const row = G.bldgDef(type)!;
   const reason = refusal(type, row);
+  if (hasAll(type, row)) G.cancelPlacing(); // another device has built the last one meanwhile
   if (reason) return G.toast(reason, "bad");
   G.pay(priceOf(row), row.max === 1 ? `built ${type}` : undefined); // two devices build it once, too
   const foundation = row.spire && { stage: "foundation", coreBound: false, floors: 0 };
@@ -115,7 +118,7 @@ function moveBuilding(id: string) {
   if (!building) return;
   const centre = G.getOriginCenter();
   const isWithin = distM(centre, building.pos) <= G.ORIGIN_RADIUS_M;
-  arrange(centre, [{ ...building, pos: isWithin ? building.pos : nextTo(centre) }], {
+  arrange(G.getOriginCenter, [{ ...building, pos: isWithin ? building.pos : nextTo(centre) }], {
     title: `Move ${nameOf(building)}`,
     aside: "Free",
     done: "Move Here",
@@ -152,6 +155,8 @@ function demolishBuilding(id: string) {
     townChanged();
     G.ui.closeModal();
     G.toast(`${name} demolished. Materials recovered.`, "sys");
+    const climb = Object.values(G.state.towerRuns).find((run) => run.own === id);
+    if (climb) queueMicrotask(() => G.tower.fleeAndBank(climb)); // its popup comes after the question
   };
   const question = `Are you sure you want to demolish ${name}? (You will recover 50% materials)`;
   G.ui.confirm(question, demolish, "Demolish");
@@ -162,7 +167,7 @@ function rearrangeTown() {
   if (!buildings.length) return G.toast("No buildings to reposition yet.", "warn");
   if (isFarAway()) return G.toast("Return to your Origin Town first to reposition its layout.", "bad");
   const ghosts = buildings.map((building) => ({ ...building }));
-  arrange(G.getOriginCenter(), ghosts, {
+  arrange(G.getOriginCenter, ghosts, {
     title: "Shift Origin Town Layout",
     hint: `Drag any of your ${buildings.length} buildings inside the gold circle, then Save.`,
     done: "💾 Save Layout",

@@ -161,6 +161,19 @@ test("a building is placed within the circle, paid once, moved for nothing and h
   expect(G.state.mats).toEqual({ wood: 15, stone: 15 });
 });
 
+test("placing ends when another device has built the last one, and goes on while only the price is missing", () => {
+  newTown();
+  Object.assign(G.state, { mats: { wood: 20, stone: 20 } });
+  G.state.player.gold = 1500;
+  G.placeBuilding("b_town_hall");
+  G.state.player.gold = 0;
+  G.confirmBuildLocation();
+  expect(G.placing).toBeDefined();
+  G.state.buildings.push({ id: "hall", type: "b_town_hall", pos: HOME });
+  G.confirmBuildLocation();
+  expect([G.placing, toasts().at(-1)]).toEqual([undefined, "You can have at most 1 Town Hall."]);
+});
+
 test("who can't build is told why before anything starts", () => {
   newTown(...Array.from({ length: 20 }, () => ({ type: "b_residence" })));
   const reason = (type: string) => {
@@ -176,6 +189,9 @@ test("who can't build is told why before anything starts", () => {
   expect(reason("b_shop")).toContain("You are outside your Origin Town!");
   expect(reason("b_outpost")).toBeUndefined();
   expect(G.placing!.centre).toEqual(G.geo.pos);
+  G.geo.setPos(offsetM(HOME, 500, 0)); // he walks on, and the circle with him
+  expect(G.placing!.centre).toEqual(G.geo.pos);
+  expect(G.$("#place-bar p")!.textContent).toContain("Outside circle");
   G.cancelPlacing();
   G.geo.pos = HOME;
   G.state.mats.wood = 24;

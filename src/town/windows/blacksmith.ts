@@ -1,6 +1,6 @@
 /** The Blacksmith: on his anvil lies what will be done next. */
 
-import { wear, whyNotWear, wornInstead, wornSlot } from "../../bag/gear-rules";
+import { wornSlot } from "../../bag/gear-rules";
 import type { Item } from "../../bag/item-model";
 import { stores } from "../../bag/prices";
 import { gearPicture } from "../../bag/windows/gear-parts";
@@ -44,7 +44,7 @@ const SPARKS = [[-96, -64, -0.2], [-62, -108, -0.9], [-118, -18, -1.3], [88, -84
 const GEM_WORK = {
   set: "Socket / Smelt",
   purge: "Smelt All",
-  filled: (gems: number, sockets: number) => `Adornments socketed: ${gems} / ${sockets} total slots`,
+  filled: (gems: number, sockets: number) => `Adornments socketed: ${gems} / ${sockets} slots`,
   none: "No socketable equipment found in your inventory.",
 };
 
@@ -60,11 +60,10 @@ export function install() {
 function draw(smithy: Building) {
   const { level } = levelOf(smithy);
   const [next] = forgeJobs();
-  const bare = next ? undefined : leftOff();
-  const worn = next || bare ? undefined : worthRaising(smithy);
+  const worn = next ? undefined : worthRaising(smithy);
   const word = next?.left
     ? "It is done when it is done. Don't blow on it."
-    : next || bare
+    : next
       ? "Mind your fingers. Steel remembers the fire."
       : "A cold anvil earns nobody his bread. What have you brought?";
   return [
@@ -72,11 +71,9 @@ function draw(smithy: Building) {
       h("span", { class: "hearth" }, picture("aeon/flame")),
       h("span", { class: "anvil" }),
       next && [onAnvil(next.item, next.left > 0), next.left > 0 && sparks()],
-      bare && onAnvil(bare),
       worn && onAnvil(worn),
       h("div", { class: "hammers" }, HAMMERS.map(hammer)),
       next && (next.left ? inTheFire(next) : finished()),
-      bare && handBack(bare),
       worn && invitation(smithy, worn),
     ),
     wordOf(word),
@@ -104,27 +101,6 @@ function setting() {
     ),
     socketedGear(GEM_WORK),
   ];
-}
-
-/** What came out of the fire, and the hero has forgotten to put on again. */
-function leftOff() {
-  return G.state.inventory.find(
-    (item) => (item.lvl ?? 1) > 1 && !wornSlot(item) && !wornInstead(item) && !whyNotWear(item),
-  );
-}
-
-function handBack(item: Item) {
-  const putOn = () => {
-    wear(item);
-    G.save();
-    G.ui.rerender();
-  };
-  return h(
-    "div",
-    { class: "job", style: { "--q": G.qualityOf(item.q).color } },
-    h("b", { class: "name" }, G.itemName(item)),
-    button("Equip", putOn, "gold wide"),
-  );
 }
 
 /** Of what the hero wears: the piece that is farthest behind, when he can pay for it. */
