@@ -15,8 +15,8 @@ interface Allowance {
   pause: number;
 }
 
-/** Takes one attempt, or refuses it. */
-export function take(data: Data, now: number, { what, atOnce, pause }: Allowance, who: string) {
+/** Takes one attempt, or one that counts for several, or refuses it. */
+export function take(data: Data, now: number, { what, atOnce, pause }: Allowance, who: string, counts = 1) {
   const key = hashToken(`${what} ${who}`);
   const latest = now + atOnce * pause;
   // What lies beyond was written before the clock was set back.
@@ -24,8 +24,9 @@ export function take(data: Data, now: number, { what, atOnce, pause }: Allowance
   const { until } = data.row<{ until: number }>`SELECT until FROM attempts WHERE who = ${key}` ?? {
     until: now,
   };
-  if (until + pause > latest) throw new Refusal(429, "Too many attempts. Try again in a minute.");
-  data.run`INSERT OR REPLACE INTO attempts (who, until) VALUES (${key}, ${until + pause})`;
+  const after = until + counts * pause;
+  if (after > latest) throw new Refusal(429, "Too many attempts. Try again in a minute.");
+  data.run`INSERT OR REPLACE INTO attempts (who, until) VALUES (${key}, ${after})`;
 }
 
 /** The attempt was a good one. */

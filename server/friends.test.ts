@@ -219,17 +219,17 @@ test("a share is credited once: by the first device that asks, however often it 
 
 test("one member raises another neither at once nor far above what he wins himself", async () => {
   await gather(ariston, phryne);
-  const give = () => ariston.ask("POST /api/party/exp", { exp: 1e12, to: [phryne.user.id] });
-  const given = async () => {
+  const given = async (exp: number) => {
     const statuses = [];
-    for (let i = 0; i < 100; i++) statuses.push((await give()).status);
+    for (let i = 0; i < 100; i++) {
+      statuses.push((await ariston.ask("POST /api/party/exp", { exp, to: [phryne.user.id] })).status);
+    }
     return statuses.filter((status) => status === 200).length;
   };
-  expect(await given()).toBe(30);
-  const { exp: shares } = await state(phryne);
-  expect([shares.length, shares[0].exp]).toEqual([30, 77_000]);
-  now += MINUTE;
-  expect(await given()).toBe(12);
+  expect(await given(1e12)).toBe(1);
+  expect((await state(phryne)).exp).toMatchObject([{ exp: 77_000 }]);
+  now += 10 * MINUTE;
+  expect(await given(77 * 3)).toBe(50); // three monsters each
 });
 
 test("a deleted account leaves lists and parties", async () => {

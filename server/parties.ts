@@ -1,7 +1,8 @@
 // Parties of up to six friends, and the experience that their members share.
 import { randomUUID } from "node:crypto";
 import * as v from "valibot";
-import { canShare, MOST_MEMBERS, mostExp } from "../src/together/party/party-limits";
+import { monsterExp } from "../src/hero/experience-curve";
+import { canShare, MOST_MEMBERS, MOST_MONSTERS, mostExp } from "../src/together/party/party-limits";
 import { take } from "./allowances";
 import type { Data } from "./database";
 import { areFriends } from "./friends";
@@ -41,8 +42,11 @@ export const tables = `
 
 const SECOND = 1000;
 const DAY = 24 * 3600 * SECOND;
-/** Nobody wins more fights than these; what a giver has won offline comes little by little. */
-const gifts = { what: "give", atOnce: 30, pause: 5 * SECOND };
+/**
+ * Counted in monsters of the giver's level: his greatest fight at once, and then no more than he can win hour by hour.
+ * What he has won offline comes little by little.
+ */
+const gifts = { what: "give", atOnce: MOST_MONSTERS, pause: 4 * SECOND };
 /** So many shares wait for somebody who stays away. */
 const MOST_WAITING = 1000;
 
@@ -165,10 +169,10 @@ function giveExp({ data, account, session, now, header, body: { exp, to } }: Pla
     if (data.row`SELECT 1 FROM givenShares WHERE session = ${session} AND mark = ${mark}`) return {};
     data.run`INSERT INTO givenShares (session, mark, at) VALUES (${session}, ${mark}, ${now})`;
   }
-  take(data, now, gifts, account);
   const members = partyOf(data, account)?.members ?? [];
   const giver = cardOf(data, account, now);
   const given = Math.min(exp, mostExp(giver.level));
+  take(data, now, gifts, account, Math.ceil(given / monsterExp(giver.level)));
   for (const id of new Set(to)) {
     if (id === account || !members.includes(id) || !canShare(giver.level, cardOf(data, id, now).level))
       continue;

@@ -5,7 +5,7 @@ import { monsterExp } from "../../hero/experience-curve";
 export const MOST_MEMBERS = 6;
 const LEVELS_APART = 25;
 /** A raid pays as much as 60 monsters, and everything that a hero has on him may raise it. */
-const MONSTERS = 1000;
+export const MOST_MONSTERS = 1000;
 
 /** Whether two levels are close enough to share experience. */
 export function canShare(a = 1, b = 1) {
@@ -14,5 +14,5 @@ export function canShare(a = 1, b = 1) {
 
 /** What a hero of a level can win in one fight, and not more: others have to believe him. */
 export function mostExp(level: number) {
-  return MONSTERS * monsterExp(level);
+  return MOST_MONSTERS * monsterExp(level);
 }
