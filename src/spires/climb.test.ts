@@ -152,6 +152,16 @@ test("boons add up to a limit, altars give one, and the font heals", async () =>
   expect(words()).toBe("The font has run dry.");
 });
 
+test("from a fight the way leads to the floor on which the climb is now", async () => {
+  const { G, climb, tap, press, fight } = await newSpireFloor(HALL);
+  await tap("g");
+  await press("Engage");
+  await fight(true);
+  G.state.towerRuns.spire_dawn = { ...climb, floor: 2, hero: null }; // risen on another device
+  await press("Return to the Floor");
+  expect(G.tower._cache!.key).toBe("spire_dawn|2|1");
+});
+
 test("what a server's copy brings is seen on the floor at once, and takes nothing that was done here", async () => {
   const { G, climb, tap } = await newSpireFloor(HALL);
   G.save({ noSync: true });

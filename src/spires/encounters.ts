@@ -186,7 +186,7 @@ function fall() {
 
 function wayOn(win: boolean | null): [string, () => void] {
   const { run } = G.tower;
-  const toFloor = () => G.tower.openFloor(run!);
+  const toFloor = () => G.tower.openFloor(climbing() ?? run!); // the record may have changed meanwhile
   const leave = () => {
     G.tower.run = null;
   };
