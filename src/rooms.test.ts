@@ -9,7 +9,7 @@ test("every room imports only from those below it in ARCHITECTURE.md", () => {
     ([, room]) => room,
   );
   // What stands in no room puts them together, above all.
-  const placeOf = (file: string) => rooms.indexOf(file.split("/")[0]);
+  const placeOf = (file: string) => rooms.indexOf(file.split(/[/.]/)[0]);
   const upwards = readdirSync("src", { recursive: true, encoding: "utf8" })
     .filter((file) => file.endsWith(".ts") && !file.endsWith(".test.ts"))
     .flatMap((file) =>
