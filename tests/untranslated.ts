@@ -60,7 +60,7 @@ export async function untranslated(): Promise<string[]> {
     names.push(...Object.values(G.MONSTERS).map(({ name }) => name.split(",")[0])); // without their titles
     names.push(...(G.MATERIALS_T ?? []), ...Object.values(G.EL_SUFFIX)); // around the name of plain gear
     names.push(...Object.values(G.VARIANT).flatMap(({ prefix }) => [prefix, prefix.toUpperCase()])); // before the name of a monster
-    names.push(G.state?.player?.name || "Halvenir"); // in greetings
+    names.push(G.state?.player?.name || "Halvenir"); // in greetings, and in the name of his town
     return names.sort((a, b) => b.length - a.length);
   }
 }

@@ -9,9 +9,14 @@ export function town({ enter, gear }: Shared): Screens {
       enter("b_fishing_hut")();
     },
     "friends to visit": () => {
-      const friend = { id: "2", name: "Wandering Hypatia", level: 112, lat: 50, lon: 20, online: true };
+      const originTown = { name: "Lighthouse of Hypatia", lat: 50, lng: 20 };
+      const friend = { id: "2", name: "Wandering Hypatia", level: 112, originTown, online: true };
       const lists = { incoming: [], outgoing: [], invites: [], party: null };
-      G.social.st = { me: "1", friends: [friend, { ...friend, id: "3", lat: undefined }], ...lists };
+      G.social.st = {
+        me: "1",
+        friends: [friend, { ...friend, id: "3", name: "Halvenir", originTown: undefined }],
+        ...lists,
+      };
       enter("b_wayvessel")();
       G.social.st = null;
     },

@@ -53,13 +53,7 @@ function upgradeGearConfirm(smithy: Building, uid: string) {
     card(
       held(`Hearth-Forger Hammers (-50% for 1h): Held ${galar}`, hasGalar),
       canHurry &&
-        h(
-          "p",
-          {},
-          "With Hearth-Forger Hammer:",
-          " ",
-          `${time} → ${G.town.fmtForgeTime(round(finalMs * 0.5))}`,
-        ),
+        h("p", {}, "With Hearth-Forger Hammer:", " ", time, " → ", G.town.fmtForgeTime(round(finalMs * 0.5))),
       (myrk > 0 || hasMyrk) && held(`Abyss-Flame Hammers (-75% for 1h): Held ${myrk}`, hasMyrk),
     ),
     buttonRow(wayOut("NO"), canHurry && button("Use Hammer", hurry), button("YES", begin, "gold")),
