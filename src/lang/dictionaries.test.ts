@@ -84,6 +84,8 @@ test("phrases of the game in three languages", async () => {
     ["turns", "(3t)", "(tury: 3)", "(ходов: 3)", "（3 回合）"],
     ["a way", "250 m", "250 m", "250 м", "250 米"],
     ["a walk, no time", "Order Rank 5 · 9520m", "Ranga w Zakonie: 5 · 9520 m", "Ранг в Ордене: 5 · 9520 м", "教团等级 5 · 9520 米"],
+    ["a number with its sign", "DAY #10 · Daily Reward", "DZIEŃ 10 · Codzienna nagroda", "ДЕНЬ 10 · Награда дня", "第 10 天 · 每日奖励"],
+    ["a colon behind a phrase", "Signal:", "Sygnał:", "Сигнал:", "信号："],
     ["a word that is short in English", "0 / 500 XP", "0 / 500 PD", "0 / 500 опыта", "0 / 500 经验"],
     ["one word, two buttons", "REMOVE", "ZDEJMIJ", "СНЯТЬ", "卸下"],
     ["one word, two buttons", "Remove", "Usuń", "Удалить", "删除"],

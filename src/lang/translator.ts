@@ -36,7 +36,8 @@ interface Template {
 }
 
 const MARKER = /#|\{[1-9]\}/g;
-const NUMBER = String.raw`([+\-−]?\d[\d,.\s]*?(?:\d[kMB])?(?<!\s))`;
+/** "DAY #10" is the same as "Day 10". */
+const NUMBER = String.raw`#?([+\-−]?\d[\d,.\s]*?(?:\d[kMB])?(?<!\s))`;
 /** No name goes on behind the end of a sentence. */
 const NAME = String.raw`((?:(?!\. [A-Z+])[\s\S])+?)`;
 const NAME_OF_A_NAME = /^\{1\}(?:'s [a-z]+| \([a-z]+\))$/i;
@@ -245,7 +246,8 @@ function translateBetweenSigns(core: string, dictionary: CompiledDictionary, who
   const [, before, middle, after] = SIGNS_AROUND.exec(core)!;
   if (!middle || middle === core) return undefined;
   const translated = translateCore(middle, dictionary, whole);
-  return translated === undefined ? undefined : before + translated + after;
+  if (translated === undefined) return undefined;
+  return before + translated + (IDEOGRAPH.test(translated) ? after.replace(/^: ?/, "：") : after);
 }
 
 /** "Ash hits Wolf: 12 CRITICAL! Weakness!" is a phrase with up to three cries behind it. */
