@@ -129,9 +129,9 @@ function buildScreen(run: SpireRun, spire: TowerDef, { map, picture }: PaintedFl
       ]),
       h("p", { class: "risk" }, h("b", {}, shardText(run)), h("small", {}, "⚡ AT RISK")),
       wayToPause(),
+      G.tower.boonChips(run),
+      minimap(),
     ]),
-    G.tower.boonChips(run),
-    minimap(),
     h("p", { class: "room" }, map.archName),
   );
   G.tower.placeHero();
