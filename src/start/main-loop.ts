@@ -88,7 +88,10 @@ function saveWhenHidden() {
 function welcome() {
   G.ui.popup((body: HTMLElement) => {
     const go = h("button", { class: "btn gold wide" }, "Go forth");
-    onTap(go, () => G.ui.closePopup());
+    onTap(go, () => {
+      G.ui.closePopup();
+      G.checkAutoDailyReward();
+    });
     body.append(
       h("h2", {}, "You have awakened"),
       h(
