@@ -19,6 +19,8 @@ const FIRST_HOME = 12;
 const LEVELS_A_TIER = 25;
 /** What each level adds in the first sphere. In others it is more, so that in a young hero's dungeon all are alike. */
 const HP_A_LEVEL = 24;
+/** Lords grow at least by so much: they outlast what leads to them, whatever sphere it is from. */
+const LORDS_HP_A_LEVEL = 36;
 /** A factor on the defence that grows with the level, by that tier. */
 const DEFENCE = [0.8, 1, 1, 1, 0.9, 0.85, 0.8, 0.75, 0.95, 2];
 
@@ -30,11 +32,13 @@ const BUILDS: Record<MonsterLine["build"][0] | "shelled boss", [hp: number, defe
   brute: [1.2, 1.05],
   shell: [1.05, 1.4],
   caster: [0.86, 0.85],
-  boss: [2.4, 1],
-  "shelled boss": [2.4, 1.35],
-  raid: [1.9, 1],
-  event: [1.9, 1],
+  boss: [2.6, 1],
+  "shelled boss": [2.6, 1.35],
+  raid: [2.2, 1],
+  event: [2.2, 1],
 };
+const RAIDS: (keyof typeof BUILDS)[] = ["raid", "event"];
+const LORDS = [...RAIDS, "boss", "shelled boss"];
 
 /** What an ordinary build does besides its skills: its share at tiers 1 and 10. */
 const HABITS: Partial<Record<MonsterLine["build"][0], [keyof Passives, low: number, high: number]>> = {
@@ -47,7 +51,6 @@ const HABITS: Partial<Record<MonsterLine["build"][0], [keyof Passives, low: numb
 /** Who roams the last sphere has seen worse than a deadly blow, however strong a hero has become. */
 const LAST_STAND = { sc: 1, maxDodge: 0.5 };
 const LAST_SPHERE = 10;
-const RAIDS: MonsterLine["build"][0][] = ["raid", "event"];
 
 /** The HP of a raid by tier, of which each takes its own share. */
 const RAID_HP = [
@@ -135,7 +138,8 @@ function toughness(build: keyof typeof BUILDS, tier: number): CodexMonsterRow["h
   const [hp, defence] = BUILDS[build];
   const [first] = HP_AT_HOME;
   const grown = HP_AT_HOME[tier - 1] - first;
-  const aLevel = tier > 1 ? grown / (LEVELS_A_TIER * (tier - 1)) : HP_A_LEVEL;
+  const ofSphere = tier > 1 ? grown / (LEVELS_A_TIER * (tier - 1)) : HP_A_LEVEL;
+  const aLevel = LORDS.includes(build) ? Math.max(LORDS_HP_A_LEVEL, ofSphere) : ofSphere;
   const born = first - FIRST_HOME * aLevel;
   return [round(born * hp), fixed(aLevel * hp, 1), null, fixed(DEFENCE[tier - 1] * defence, 2)];
 }
