@@ -228,7 +228,7 @@ test("one member raises another neither at once nor far above what he wins himse
   };
   expect(await given(1e12)).toBe(1);
   expect((await state(phryne)).exp).toMatchObject([{ exp: 77_000 }]);
-  now += 10 * MINUTE;
+  now += 5 * MINUTE;
   expect(await given(77 * 3)).toBe(50); // three monsters each
 });
 

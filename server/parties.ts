@@ -46,7 +46,7 @@ const DAY = 24 * 3600 * SECOND;
  * Counted in monsters of the giver's level: his greatest fight at once, and then no more than he can win hour by hour.
  * What he has won offline comes little by little.
  */
-const gifts = { what: "give", atOnce: MOST_MONSTERS, pause: 4 * SECOND };
+const gifts = { what: "give", atOnce: MOST_MONSTERS, pause: 2 * SECOND };
 /** So many shares wait for somebody who stays away. */
 const MOST_WAITING = 1000;
 
