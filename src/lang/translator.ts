@@ -40,7 +40,7 @@ const MARKER = /#|\{[1-9]\}/g;
 const NUMBER = String.raw`#?([+\-−]?\d[\d,.\s]*?(?:\d[kMB])?(?<!\s))`;
 /** No name goes on behind the end of a sentence. */
 const NAME = String.raw`((?:(?!\. [A-Z+])[\s\S])+?)`;
-const NAME_OF_A_NAME = /^\{1\}(?:'s [a-z]+| \([a-z]+\))$/i;
+const NAME_OF_A_NAME = /^\{1\}(?:'s [a-z]+| \((?:#t|[a-z]+)\))$/i;
 const MOST_KNOWN = 6000;
 
 /** Signs, digits and gains such as "+4 " around a phrase; quotes, brackets, ends of sentences and times belong to it. */

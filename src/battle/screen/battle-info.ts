@@ -203,17 +203,15 @@ function numbers(unit: BattleActor): Child[] {
   const mana = "maxMp" in unit && unit.maxMp > 0 ? ` · Mana: ${of(unit.mp, unit.maxMp)}` : "";
   const runes = "bannerRunesMax" in unit && unit.bannerRunesMax > 0;
   const changes = G.battle.buffText(buffs);
-  const statuses = Object.entries(st).map(([id, turns], i) => [
-    (i ? "" : "Statuses: ") + nameIn(G.STATUSES, id),
-    turns > 1 && ` (${turns}t)`,
-    i < Object.keys(st).length - 1 && ", ",
-  ]);
+  const statuses = Object.entries(st).map(
+    ([id, turns]) => nameIn(G.STATUSES, id) + (turns > 1 ? ` (${turns}t)` : ""),
+  );
   return [
     maxHp > 0 && `HP: ${of(hp, maxHp)}${mana}`,
     maxWard > 0 && `Ward: ${of(ward, maxWard)}${wardState(unit)}`,
     runes && `Banner Runes: ${(unit as HeroActor).bannerRunes} / ${(unit as HeroActor).bannerRunesMax}`,
     changes && `Buffs/Debuffs: ${changes}`,
-    statuses.length > 0 && statuses,
+    statuses.length > 0 && `Statuses: ${statuses.join(", ")}`,
   ];
 }
 

@@ -8,6 +8,7 @@ import { clamp } from "../../basics/numbers";
 import { own } from "../../basics/own-rows";
 import { h } from "../../basics/page-elements";
 import { DAY, hoursAndMinutes, MINUTE, utcDay } from "../../basics/time";
+import { amountOf } from "../../lang/amounts";
 import { G } from "../../registry";
 import type { Building, Counts } from "../../save/save-record";
 import { button, card, cell, holdButton, picture, timeUntil } from "../../ui/parts";
@@ -176,7 +177,7 @@ function need({ id, alt, n, label }: Ingredient, count: number) {
     "li",
     { class: there < n * count && "short" },
     picture(image, [], filter),
-    h("span", {}, `${n * count} `, label ?? name),
+    h("span", {}, amountOf(label ?? name, n * count)),
     h("small", {}, `(Held: ${there})`),
   );
 }
