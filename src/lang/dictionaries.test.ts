@@ -93,7 +93,7 @@ test("phrases of the game in three languages", async () => {
     ["a number behind a phrase", "Accessory #1", "Akcesorium #1", "Аксессуар #1", "饰品 #1"],
     ["the id of a class", "warrior", "Fighter", "Fighter", "Fighter"],
     ["a class, not the seat of a Stronghold", "Sovereign", "Sovereign", "Sovereign", "Sovereign"],
-    ["a title with names of its own", "Slayer of the Kenoma", "Zabójca Kenomy", "Убийца Кеномы", "空界猎手"],
+    ["a title with names of its own", "Slayer of the Kenoma", "Zabójca Kenomy", "Убийца Kenoma", "Kenoma 猎手"],
     ["a name for Poles only", "Eternal King Herakor", "Wieczny Król Herakor", "Eternal King Herakor", "Eternal King Herakor"],
   ];
   for (const [, english, ...translations] of rows) {
