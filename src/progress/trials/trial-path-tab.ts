@@ -95,8 +95,8 @@ function dayCard(day: number) {
   const value = Math.min(task.target, progressForTask(task));
   const isMet = value === task.target;
   const progress = `${value}/${task.target}`;
-  const { orns, proofs } = dayReward(day);
-  const reward = `Reward: +1 Trial Point · +${fmt(orns)} Gnosis · +${proofs.monument} Chronicle Seals`;
+  const { orns, seals } = dayReward(day);
+  const reward = `Reward: +1 Trial Point · +${fmt(orns)} Gnosis · +${seals} Chronicle Seals`;
   const canClaim = !isLocked && (isMet || !isTrial);
   return h(
     "section",

@@ -111,7 +111,7 @@ export const trialRank = () => 1 + Math.floor(trialXp() / XP_PER_RANK);
 
 /** What a day pays beside its gifts. */
 export function dayReward(day: number) {
-  return { orns: 60 * heroTier(), proofs: { monument: isTrialDay(day) ? 4 : 2 } };
+  return { orns: 60 * heroTier(), seals: isTrialDay(day) ? 4 : 2 };
 }
 
 export function claimDay(day: number, isBonus = false) {
@@ -129,12 +129,14 @@ export function claimDay(day: number, isBonus = false) {
   }
 
   done[claim] = true;
+  const { orns, seals } = dayReward(day);
   const [what, xp, orderXp, reward] = isBonus
     ? ["Pathward Bonus", 15, 8, { orns: 120 * heroTier(), ichor: 25, ...task.bonusGift }]
-    : [isTrialDay(day) ? "Trial Quest" : "Daily Cache", 12, 6, { ...dayReward(day), ...task.gift }];
+    : [isTrialDay(day) ? "Trial Quest" : "Daily Cache", 12, 6, { orns, ...task.gift }];
   earnTrialXp(`${claim} ${day}`, xp);
   const once = `trial ${path.cyc} ${claim} ${day}`;
   G.gain(reward, once);
+  if (!isBonus) G.guilds.findSeals("monument", seals, once);
   G.guilds.addXp("monument", orderXp, once);
   G.save();
   G.ui.rerender();
