@@ -283,8 +283,6 @@ test("a monument: it blesses whoever reaches its end, and opens one of three che
 
 test("a party of two: one lobby, one fight on each floor, and a reward for each", async () => {
   const mate = await newHero("Theseus", { beside: phone, starter: "mage" });
-  const isAlone = () => Object.keys(G.net.peers).length === 0;
-  await expect.poll(() => phone.page.evaluate(isAlone)).toBe(false);
   await phone.page.evaluate(() => G.party.invite(Object.keys(G.net.peers)[0]));
   await tap(mate, "Join");
   await expect.poll(() => phone.page.evaluate(() => G.state.party!.members.length)).toBe(2);

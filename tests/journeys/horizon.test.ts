@@ -1,5 +1,6 @@
 import { expect, test } from "vitest";
-import { anotherPhone, leaveFight, newHero, open, type Phone, save, win } from "./phone";
+import type { Position } from "../../src/basics/places";
+import { anotherPhone, goTo, leaveFight, newHero, open, type Phone, save, win } from "./phone";
 
 const explore = ({ page }: Phone) => page.locator("#bottom-nav [data-open=explore]").tap();
 const leave = ({ page }: Phone) => page.evaluate(() => G.ui.closeModal());
@@ -11,18 +12,16 @@ const holdings = ({ page }: Phone) =>
   });
 
 /** Goes on foot to the nearest group that is some way off; gives the id of its site. */
-async function walkToGroup({ page, context }: Phone) {
+async function walkToGroup(phone: Phone) {
+  const { page } = phone;
   const { id, pos } = await page.evaluate(() => {
     const groups = G.traveler.worldEntitiesAround(G.geo.pos!);
     const { id, pos } = groups.find(({ pos }) => G.distM(pos, G.geo.pos!) > 100)!;
     return { id, pos };
   });
   const from = await page.evaluate(() => G.geo.pos!);
-  for (const share of [0.5, 0.97]) {
-    const [latitude, longitude] = from.map((degrees, i) => degrees + (pos[i] - degrees) * share);
-    await context.setGeolocation({ latitude, longitude, accuracy: 5 });
-    await page.waitForFunction((lat) => Math.abs(G.geo.pos![0] - lat) < 0.00001, latitude);
-  }
+  for (const share of [0.5, 0.97])
+    await goTo(phone, from.map((degrees, i) => degrees + (pos[i] - degrees) * share) as Position);
   return id;
 }
 

@@ -1,19 +1,17 @@
 import type { Map as MapLibre } from "maplibre-gl";
 import { expect, test } from "vitest";
-import { newHero, open, type Phone, server, switchAway, told, touch } from "./phone";
+import { goTo, newHero, open, type Phone, server, switchAway, told, touch } from "./phone";
 
 declare global {
   var hasWebgl: boolean | undefined;
 }
 
 /** The player walks so many metres north, in the steps of a phone's fixes. */
-async function walk({ page, context }: Phone, metres: number) {
-  const [latitude, longitude] = await page.evaluate(() => G.geo._gpsTarget ?? G.geo.pos!);
+async function walk(phone: Phone, metres: number) {
+  const [lat, lon] = await phone.page.evaluate(() => G.geo.pos!);
   const steps = Math.ceil(metres / 20);
   for (let step = 1; step <= steps; step++) {
-    const way = (metres / 111_320 / steps) * step;
-    await context.setGeolocation({ latitude: latitude + way, longitude, accuracy: 5 });
-    await page.waitForFunction((lat) => Math.abs(G.geo.pos![0] - lat) < 0.00001, latitude + way);
+    await goTo(phone, [lat + (metres / 111_320 / steps) * step, lon]);
   }
 }
 

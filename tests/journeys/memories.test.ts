@@ -1,11 +1,11 @@
 import { expect, test } from "vitest";
-import { heroInFight, leaveFight, newHero, type Phone, win } from "./phone";
+import { goTo, heroInFight, leaveFight, newHero, type Phone, win } from "./phone";
 
 /** Walks to a fragment, touches it, and does what it asks for. */
 async function resolve(phone: Phone, fragment: number) {
-  const { page, context } = phone;
+  const { page } = phone;
   const { pos, kind } = await page.evaluate((i) => G.memories.active()!.echoes[i], fragment);
-  await context.setGeolocation({ latitude: pos[0], longitude: pos[1], accuracy: 5 });
+  await goTo(phone, pos);
   await page.waitForFunction((i) => {
     const marker = G.map.markers.get(`echo:${i}`);
     return marker && G.distM(G.geo.pos!, marker.ent.pos) < 5 && !marker.el.matches(".far");

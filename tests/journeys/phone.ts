@@ -1,6 +1,7 @@
 /** Phones with the game on them, and their players' fingers. Each file of journeys has a game server of its own. */
 import { type Browser, type BrowserContext, chromium, type Locator, type Page } from "playwright-core";
 import { expect } from "vitest";
+import type { Position } from "../../src/basics/places";
 import type { MapEntity } from "../../src/bestiary/map-entity";
 import type { Registry } from "../../src/registry";
 import { playElsewhere } from "../levers";
@@ -104,9 +105,18 @@ function setClock(shift: number) {
   } as DateConstructor;
 }
 
+/** A tab behind another one would get a frame a second. */
+async function newWindow(context: BrowserContext) {
+  const [other] = context.pages();
+  if (!other) return context.newPage();
+  const opened = context.waitForEvent("page");
+  await other.evaluate(() => void window.open("about:blank", "", "popup, noopener"));
+  return opened;
+}
+
 /** A page for the game, in place of the one before. */
 export async function newPage({ context, errors, messages }: Omit<Phone, "page">) {
-  const page = await context.newPage();
+  const page = await newWindow(context);
   page.on("pageerror", (error) => errors.push(String(error.stack ?? error)));
   page.on("console", (message) => {
     const text = `${message.text()} ${message.location().url}`;
@@ -157,6 +167,9 @@ async function enter({ store }: Player, options?: PhoneOptions) {
     sessionStorage.setItem("entered", "once");
   }, store);
   await open(phone);
+  await phone.page.waitForFunction(() => G.geo.accuracy); // he knows where he is
+  for (const { page } of options?.beside ? [phone, options.beside] : [])
+    await page.waitForFunction(() => Object.keys(G.net.peers).length); // they have met
   return phone;
 }
 
@@ -234,6 +247,12 @@ export const tap = ({ page }: Phone, label: string) =>
     .first()
     .tap();
 
+/** The hero walks there: the phone tells of its new place, and he comes after. */
+export async function goTo({ page, context }: Phone, [latitude, longitude]: Position) {
+  await context.setGeolocation({ latitude, longitude, accuracy: 5 });
+  await page.waitForFunction((place) => G.distM(G.geo.pos!, place) < 1, [latitude, longitude] as Position);
+}
+
 /** Fingers on the screen, moment after moment: each time where all of them are. */
 export async function touch({ page, context }: Phone, ...moments: [x: number, y: number][][]) {
   const hand = await context.newCDPSession(page);
@@ -292,12 +311,15 @@ export async function fightOn(phone: Phone, beforeEachBlow: () => Promise<unknow
   }
 }
 
-/** Only the last blows are needed, and no new level is celebrated. */
+/** Only the last blow is needed, and no new level is celebrated. */
 export async function win(phone: Phone) {
   await fightOn(phone, () =>
     phone.page.evaluate(() => {
       Object.assign(G.battle.me, { godMode: true, att: 1e6, dex: 1e6 });
-      for (const foe of G.battle.foes) Object.assign(foe, { hp: Math.min(foe.hp, 1), wardTurns: 0, exp: 0 });
+      const [last, ...others] = G.battle.foes.filter(({ hp }) => hp > 0);
+      Object.assign(last, { hp: 1, wardTurns: 0 });
+      for (const foe of others) foe.hp = 0;
+      for (const foe of G.battle.foes) foe.exp = 0;
     }),
   );
 }
