@@ -10,6 +10,7 @@ const polish = {
   OPTIONS: "OPCJE!",
   "CRITICAL!": "KRYTYCZNE!",
   "Weakness!": "Słabość!",
+  "(# absorbed by Ward)": "(Bariera: #)",
   Ready: "Gotowe",
   Kenoma: "Kenoma",
   "Ready in Kenoma": "Gotowe w Kenomie",
@@ -71,6 +72,8 @@ test("signs, lists and dotted lines are translated in parts", () => {
     "Attack · Level 3 · Wolf, Bear": "Atak · Poziom 3 · Wolf, Bear",
     "Wolf, Bear": "Wilk, Niedźwiedź", // alone it is cut further than in the line above
     "Wolf hits Bear: 7 CRITICAL! Weakness!": "Niedźwiedź obrywa od Wilk: 7 KRYTYCZNE! Słabość!",
+    "Wolf hits Bear: 7 (3 absorbed by Ward) CRITICAL!":
+      "Niedźwiedź obrywa od Wilk: 7 (Bariera: 3) KRYTYCZNE!",
     "Wolf joins. Attack, Bear.": "Dołącza: Wilk. Atak, Niedźwiedź.",
     "Attack. Wolf · Bear; Attack": "Atak. Wilk · Niedźwiedź; Atak",
     "Rests 2 h. Attack.": "Odpoczywa 2 godz. Atak.",

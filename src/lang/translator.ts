@@ -48,7 +48,9 @@ const SIGNS_AROUND =
   /^((?:[+-]\d[\d.]*%? )?(?:(?!\d+[dhmt]\b)[^A-Za-z"#+\-–(])*)([\s\S]*?)((?: -?\d[\d.]*[kMB])?[^A-Za-z.!?)%]*)$/;
 /** Between sentences that were put together, not written together: "Restores 100 HP. Cures Poisoned." */
 const BETWEEN_SENTENCES = /(?<=[.;]) (?=[A-Z+\-\d])/;
-const BATTLE_ENDINGS = /^([\s\S]+?)((?: (?:CRITICAL|Weakness|Immune)!)+)$/;
+/** "Ash hits Wolf: 12" is a phrase with up to three of them behind it. */
+const BATTLE_ENDINGS =
+  /^([\s\S]+: \d+(?: damage!)?)((?: (?:\(\d+ absorbed by Ward\)|\(Blocked!\)|CRITICAL!|Weakness!|Immune!|Resisted\.))+)$/;
 /** Who is strengthened or weakened: "Greymaw: Attack ↑, Defense ↓". */
 const STEPS_OF_ONE = /^[^:·.]+: [^:·.]+[↑↓]$/;
 /** Words, and the units of times and ways: "5h 40m", "(3t)", "250 m". */
@@ -143,9 +145,9 @@ function translateText(text: string, dictionary: CompiledDictionary, whole: bool
   if (!WORDS.test(text)) return text;
   const core = text.trim();
   const result =
+    translateBattleLine(core, dictionary) ??
     translateCore(core, dictionary, whole) ??
-    translateBetweenSigns(core, dictionary, whole) ??
-    translateBattleLine(core, dictionary, whole);
+    translateBetweenSigns(core, dictionary, whole);
   return result === undefined ? text : text.replace(core, () => result);
 }
 
@@ -190,7 +192,7 @@ function written(parts: string[]) {
   const line = parts.join("");
   if (!IDEOGRAPH.test(line)) return line;
   const signs = parts.map((part) => own(CHINESE_SIGNS, part) ?? part);
-  return signs.join("").replace(/(?<=[。！？…]) |(?:、|, )(?=…)/g, "");
+  return signs.join("").replace(/(?<=[。！？…）]) | (?=（)|(?:、|, )(?=…)/g, "");
 }
 
 /** "Elixir ×2", "River Pearl ★★": names may look like phrases of another kind. */
@@ -250,14 +252,12 @@ function translateBetweenSigns(core: string, dictionary: CompiledDictionary, who
   return before + translated + (IDEOGRAPH.test(translated) ? after.replace(/^: ?/, "：") : after);
 }
 
-/** "Ash hits Wolf: 12 CRITICAL! Weakness!" is a phrase with up to three cries behind it. */
-function translateBattleLine(core: string, dictionary: CompiledDictionary, whole: boolean) {
+function translateBattleLine(core: string, dictionary: CompiledDictionary) {
   const [, line, endings] = BATTLE_ENDINGS.exec(core) ?? [];
   if (!line) return undefined;
-  const cries = endings.trim().split(" ");
-  const translated = [
-    translateText(line, dictionary, whole),
-    ...cries.map((cry) => exactly(cry, dictionary) ?? cry),
-  ].join(" ");
-  return translated === core ? undefined : translated;
+  const parts = [line, ...endings.match(/\(.+?\)|\S+/g)!];
+  return joined(
+    parts.map((part) => translate(part, dictionary)),
+    " ",
+  );
 }
