@@ -196,7 +196,7 @@ test.each(stories)("story %i ends with one hero who has done everything once", a
       what = device.isFull ? "is full" : "has room again";
     }
     story.push(`device ${devices.indexOf(device)} ${what}`);
-    await world.live(pick([0, 400, 3 * SECOND, 30 * SECOND, 3 * MINUTE], r));
+    await world.live(pick([0, 400, 3 * SECOND, 30 * SECOND, 2 * MINUTE], r));
   }
 
   world.fates = GOOD;

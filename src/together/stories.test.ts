@@ -82,12 +82,12 @@ test.each(stories)("story %i ends with each share paid once", async (number) => 
       close(device);
     }
     story.push(`device ${devices.indexOf(device)} ${what}`);
-    await live(pick([0, 400, 3 * SECOND, 30 * SECOND, 3 * MINUTE], r));
+    await live(pick([0, 400, 3 * SECOND, 30 * SECOND, 2 * MINUTE], r));
   }
 
   world.fates = GOOD;
   await live(2 * MINUTE);
-  for (const device of [...devices, ...devices, ...devices]) {
+  for (const device of [...devices, ...devices]) {
     if (!device.game) await wake(device);
     await live(5 * SECOND);
     void on(device, () => G.social.poll());

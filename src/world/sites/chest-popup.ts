@@ -38,12 +38,15 @@ export function install() {
 }
 
 function open(ent: MapEntity) {
-  G.world.consume(ent.id);
-  if (isEmptied(ent)) return G.ui.closePopup(); // on another device, since the popup was opened
+  if (isEmptied(ent)) {
+    // On another device, since the popup was opened.
+    G.world.consume(ent.id);
+    return G.ui.closePopup();
+  }
   const { lines, gear } = takeFinds(ent);
   G.state.player.stats.caches++;
   G.questProgress("chest");
-  G.save();
+  G.world.consume(ent.id);
   sitePopup(
     {},
     glory(picture("aeon/chest")),

@@ -13,13 +13,14 @@ export function install() {
     const { id, node = "ore", left = 0, exp = 0 } = vein;
     const name = nameIn(G.MATS, node);
     const gather = () => {
+      // Another device may have been here since the popup was opened.
+      if (!isEmptied(vein)) {
+        G.gain({ mats: { [node]: left } }, nameOfFind(vein));
+        G.questProgress("gather", left);
+        G.toast(`+${left} ${name}`, "good");
+      }
       G.world.consume(id);
       G.ui.closePopup();
-      if (isEmptied(vein)) return; // on another device, since the popup was opened
-      G.gain({ mats: { [node]: left } }, nameOfFind(vein));
-      G.questProgress("gather", left);
-      G.toast(`+${left} ${name}`, "good");
-      G.save();
     };
     const days = Math.ceil((exp - Date.now()) / DAY);
     sitePopup(
