@@ -1,5 +1,5 @@
 /** Several devices of one player, all open at once against the real game server: each with a store and a clock. */
-import { vi } from "vitest";
+import { onTestFinished, vi } from "vitest";
 import { pick, type Random } from "../src/basics/chance";
 import { MINUTE, SECOND } from "../src/basics/time";
 import { G, type Registry } from "../src/registry";
@@ -60,11 +60,13 @@ export function newWorld(server: GameServer, r: Random) {
     live,
   };
 
-  /** The registry is that of one device at a time. */
+  onTestFinished(leave);
+
+  /** The registry is that of one device at a time: it lies behind it, since to fill it anew would take far longer. */
   function on<T>(device: Device, deed: () => T): T {
     if (current !== device) {
       leave();
-      liken(G, device.game!);
+      Object.setPrototypeOf(G, device.game!);
       current = device;
     }
     vi.setSystemTime(now + device.clock);
@@ -72,7 +74,9 @@ export function newWorld(server: GameServer, r: Random) {
   }
 
   function leave() {
-    if (current?.game) liken(current.game, G);
+    if (current?.game) Object.assign(current.game, G);
+    for (const key of Object.keys(G)) delete G[key as keyof Registry];
+    Object.setPrototypeOf(G, Object.prototype);
     current = undefined;
   }
 
@@ -82,7 +86,7 @@ export function newWorld(server: GameServer, r: Random) {
     current = device;
     device.life = (device.life ?? 0) + 1;
     connect();
-    device.game = { ...G };
+    device.game = {} as Registry; // when it is left, all that it has put on the registry goes there
     on(device, () => {
       G.uid = () => `g${++ids}`;
       G.main.startGame = () => {};
@@ -188,12 +192,4 @@ export function newWorld(server: GameServer, r: Random) {
   }
 
   return world;
-}
-
-/** What both have stays in its place: a registry that is built anew each time takes much longer. */
-function liken(registry: Registry, other: Registry) {
-  Object.assign(registry, other);
-  const keys = Object.keys(registry) as (keyof Registry)[];
-  if (keys.length === Object.keys(other).length) return;
-  for (const key of keys) if (!(key in other)) delete registry[key];
 }
