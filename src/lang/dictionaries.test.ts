@@ -79,7 +79,7 @@ test("phrases of the game in three languages", async () => {
     ["a time alone", "21h, 18m", "21 godz. 18 min", "21 ч 18 мин", "21 小时 18 分钟"],
     ["a time in a phrase", "Restocks in 18m", "Dostawa za 18 min", "Завоз через 18 мин", "18 分钟后补货"],
     ["a time behind a sign", "⏱ 15m", "⏱ 15 min", "⏱ 15 мин", "⏱ 15 分钟"],
-    ["a name made of a player's", "Ann's Haven", "Przystań: Ann", "Гавань: Ann", "Ann的港湾"],
+    ["a name made of a player's", "Ann's Haven", "Przystań: Ann", "Гавань: Ann", "Ann 的港湾"],
     ["such a name in a phrase", "Ann uses Web. Iron Automaton (PvE): Dazed!", "Ann używa Web. Żelazny automaton (PvE): Oszołomienie!", "Ann использует Web. Железный автоматон (PvE): Оцепенение!", "Ann 使用 Web。铁铸傀儡（PvE）：恍惚！"],
     ["turns", "Statuses: Poisoned (3t), Frozen", "Stany: Zatrucie (tury: 3), Zamrożenie", "Состояния: Отравление (ходов: 3), Заморозка", "状态：中毒（3 回合）、冰冻"],
     ["a way", "250 m", "250 m", "250 м", "250 米"],
