@@ -32,10 +32,10 @@ const BUILDS: Record<MonsterLine["build"][0] | "shelled boss", [hp: number, defe
   brute: [1.2, 1.05],
   shell: [1.05, 1.4],
   caster: [0.86, 0.85],
-  boss: [2.6, 1],
-  "shelled boss": [2.6, 1.35],
-  raid: [2.2, 1],
-  event: [2.2, 1],
+  boss: [1.8, 1],
+  "shelled boss": [1.8, 1.35],
+  raid: [1.8, 1],
+  event: [1.8, 1],
 };
 const RAIDS: (keyof typeof BUILDS)[] = ["raid", "event"];
 const LORDS = [...RAIDS, "boss", "shelled boss"];
@@ -45,7 +45,7 @@ const HABITS: Partial<Record<MonsterLine["build"][0], [keyof Passives, low: numb
   skirmisher: ["maxDodge", 0.1, 0.4],
   brute: ["lowHp", 0.1, 0.6],
   shell: ["sProt", 0.1, 0.5],
-  boss: ["lowHp", 1.9, 1.1], // who is far below him must not outlast him with draughts
+  boss: ["lowHp", 2.9, 1.7], // nobody outlasts him with draughts
 };
 
 /** Who roams the last sphere has seen worse than a deadly blow, however strong a hero has become. */
