@@ -107,13 +107,18 @@ export function install() {
   G.itemFamName = (item) => own(FAMILY_NAMES, G.itemDef(item)?.fam) ?? "";
 
   layer(G, "makeItem", (earlier) => (type, tier, options = {}) => {
-    const item = earlier(type, tier, options);
-    if (type === "sigil" && !options.cid) return item;
+    const unnamed = earlier(type, tier, options);
+    if (type === "sigil" && !options.cid) return unnamed;
     const row = rowFor(type, tier, options);
-    if (!row) return item;
-    Object.assign(item, { cid: row.id, type: row.ty, tier: row.tier });
-    if (row.el) item.el = row.el;
-    else delete item.el;
+    if (!row) return unnamed;
+    const { el, ...others } = unnamed; // the row knows its element
+    const item: Item = {
+      ...others,
+      cid: row.id,
+      type: row.ty,
+      tier: row.tier,
+      ...(row.el && { el: row.el }),
+    };
     const { q, qualBonus = 0 } = options;
     if (q === undefined && qualBonus > 0) item.q = fixed(Math.min(BEST_QUALITY, item.q * (1 + qualBonus)), 2);
     return item;
