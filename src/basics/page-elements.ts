@@ -65,6 +65,14 @@ function append(element: HTMLElement, children: readonly Child[]) {
   }
 }
 
+/** Fills an element, unless the same stands there already, maybe translated: what stays isn't drawn again. */
+export function show(element: HTMLElement | null, what: string, draw: () => Child = () => what) {
+  if (!element || element.dataset.shown === what) return;
+  element.dataset.shown = what;
+  element.replaceChildren();
+  append(element, [draw()]);
+}
+
 /** A tap by finger, mouse or key, for itself alone: what lies beneath or comes after does not get it. */
 export function onTap(element: HTMLElement | null | undefined, act: (event: Event) => void) {
   const tapped = (event: Event) => {

@@ -138,7 +138,7 @@ function wear(instance: CosmeticInstance, aura: string | null, addOns: string[])
   if (key !== instance.key) Object.assign(instance, { key, states: [], drawnAt: undefined });
   Object.assign(instance, { aura, addOns });
   const isPlain = !aura && !addOns.length;
-  instance.back.hidden = instance.front.hidden = isPlain;
+  for (const canvas of [instance.back, instance.front]) canvas.toggleAttribute("hidden", isPlain);
   if (!isPlain) G.cosm.raf ||= requestAnimationFrame(G.cosm.frame);
 }
 
@@ -150,7 +150,7 @@ function wake() {
 
 function frame(now: number) {
   G.cosm.raf = 0;
-  if (document.hidden) return;
+  if (document.hidden || $("#game.resting:not(.dim)")) return; // the HUD, drawn anew, asks again
   let alive = false;
   for (const instance of G.cosm.list) {
     const { host, aura, addOns } = instance;

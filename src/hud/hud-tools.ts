@@ -1,10 +1,9 @@
 /** The tools around the map: badges, the trial of the hour, dungeons near the hero, runs to take up again. */
-import { $, h } from "../basics/page-elements";
+import { $, h, show } from "../basics/page-elements";
 import { distM } from "../basics/places";
 import { floorOf } from "../dungeons/runs";
 import { G, layer } from "../registry";
 import { picture } from "../ui/parts";
-import { write } from "./hud";
 
 const NEAR_M = 900;
 
@@ -23,7 +22,7 @@ export function install() {
 function drawBadges() {
   const { party, inbox } = G.state;
   // Once the server knows the hero's friends, it counts them.
-  if (!G.social.st) write("party-n", String(party?.members?.length ?? 0));
+  if (!G.social.st) show($("#party-n"), String(party?.members?.length ?? 0));
   badge("inbox-n", inbox?.filter(({ read }) => !read).length ?? 0);
   badge("quests-n", G.questsDue());
   badge("aeon-n", G.aeon.seeds());
@@ -32,23 +31,19 @@ function drawBadges() {
 function badge(id: string, count: number) {
   const element = $(`#${id}`);
   if (!element) return;
-  element.textContent = String(count);
-  element.hidden = !count;
+  show(element, String(count));
+  element.toggleAttribute("hidden", !count);
 }
 
 function drawTrial() {
   const trial = G.events.currentEvent();
-  const [icon, label] = [$<HTMLImageElement>("#ev-ico"), $("#ev-lbl")];
-  if (!icon || !label) return;
-  if (icon.getAttribute("src") !== trial.img) icon.src = trial.img;
+  const icon = $<HTMLImageElement>("#ev-ico");
+  if (icon && icon.getAttribute("src") !== trial.img) icon.src = trial.img;
   const name = trial.name
     .replace(/^Reign of the /, "")
     .replace(/ Vigil$/, "")
     .replace(/^Blood Moon /, "");
-  // The label may stand there translated: compare with what was written.
-  if (label.dataset.shown === name) return;
-  label.dataset.shown = name;
-  label.textContent = name;
+  show($("#ev-lbl"), name);
 }
 
 function drawNearDungeons() {
@@ -58,22 +53,17 @@ function drawNearDungeons() {
   const dungeons = [...G.map.markers.values()].filter(
     ({ ent }) => ent.type === "dungeon" && distM(pos, ent.pos) < NEAR_M,
   ).length;
-  if (near.dataset.shown === String(dungeons)) return;
-  near.dataset.shown = String(dungeons);
-  near.hidden = !dungeons;
-  near.replaceChildren(...(dungeons ? [picture("places/dungeon"), h("b", {}, dungeons)] : []));
+  near.toggleAttribute("hidden", !dungeons);
+  show(near, String(dungeons), () => [picture("places/dungeon"), h("b", {}, dungeons)]);
 }
 
 function drawRuns() {
-  const column = $("#resume-col");
   const runs = Object.entries(G.dungeon.runs());
   const signature = runs.map(([id, { cleared }]) => `${id}:${cleared}`).join("|");
-  if (!column || (column.dataset.runs ?? "") === signature) return;
-  column.dataset.runs = signature;
-  column.replaceChildren(
-    ...runs.flatMap(([id, run]) => {
+  show($("#resume-col"), signature, () =>
+    runs.map(([id, run]) => {
       const kind = G.dungeon.dt(run);
-      if (!kind) return [];
+      if (!kind) return null;
       return h(
         "button",
         { class: "resume", onclick: () => G.dungeon.resume(id) },

@@ -1,7 +1,7 @@
 /** The HUD over the map: who the hero is, how he fares, what he owns, and the blessings that run. */
 
 import { clamp, fmt, withCommas } from "../basics/numbers";
-import { $, $$, h } from "../basics/page-elements";
+import { $, $$, h, show } from "../basics/page-elements";
 import type { Position } from "../basics/places";
 import { runningBlessings } from "../hero/blessings";
 import { timeTag } from "../hero/windows/blessing-details";
@@ -55,13 +55,12 @@ function updateHud() {
   const need = G.expForLevel(player.level);
 
   // The name was typed by the player and stays; the class is a word of the game.
-  $("#hud-name")?.replaceChildren(
-    h("span", { "data-noi18n": true }, player.name),
-    ` · ${G.classDef(player.classId)?.name ?? ""}`,
-  );
-  write("hud-lvl", `Lv ${player.level}`);
-  write("hud-gold", fmt(player.gold));
-  write("hud-orns", fmt(player.orns));
+  const calling = ` · ${G.classDef(player.classId)?.name ?? ""}`;
+  const name = () => [h("span", { "data-noi18n": true }, player.name), calling];
+  show($("#hud-name"), player.name + calling, name);
+  show($("#hud-lvl"), `Lv ${player.level}`);
+  show($("#hud-gold"), fmt(player.gold));
+  show($("#hud-orns"), fmt(player.orns));
   fillBar("hud-hp", player.hp, maxHp, `${fmt(player.hp)} / ${fmt(maxHp)}`);
   fillBar("hud-mp", player.mp, maxMp, `${fmt(player.mp)} / ${fmt(maxMp)}`);
   fillBar("hud-exp", player.exp, need, `${withCommas(player.exp)} / ${withCommas(need)} XP`);
@@ -70,22 +69,18 @@ function updateHud() {
 
   fillBar("nav-hp", player.hp, maxHp);
   fillBar("nav-mp", player.mp, maxMp);
-  write("nav-lvl", String(player.level));
-  write("area-name", G.areaName(G.geo.pos));
+  show($("#nav-lvl"), String(player.level));
+  show($("#area-name"), G.areaName(G.geo.pos));
   drawLocks();
-}
-
-export function write(id: string, text: string) {
-  const element = $(`#${id}`);
-  if (element) element.textContent = text;
 }
 
 function fillBar(id: string, value: number, max: number, label?: string) {
   const fill = $(`#${id}`);
   if (fill) fill.style.width = `${clamp((value / max) * 100, 0, 100)}%`;
-  if (!label) return;
-  write(`${id}-t`, label);
-  $(`#${id}-t`)?.style.setProperty("--letters", String(label.length));
+  const text = $(`#${id}-t`);
+  if (!text || !label) return;
+  show(text, label);
+  text.style.setProperty("--letters", String(label.length));
 }
 
 function drawPortrait() {
@@ -102,18 +97,14 @@ function drawPortrait() {
 }
 
 function drawBlessings() {
-  const row = $("#buff-row");
-  if (!row) return;
   const infos = [...runningBlessings(), ...G.aeon.getBuffObjects()].flatMap((blessing) => {
     const info = G.getBuffInfo(blessing);
     return info ? { ...info, blessing, time: timeTag(info) } : [];
   });
   // A chip that is drawn anew under a finger would lose the tap.
   const shown = infos.map(({ title, bonusText, time }) => `${title}: ${bonusText} (${time})`);
-  if (row.dataset.shown === shown.join("|")) return;
-  row.dataset.shown = shown.join("|");
-  row.replaceChildren(
-    ...infos.map(({ icon, filter, bonusText, time, blessing }, i) =>
+  show($("#buff-row"), shown.join("|"), () =>
+    infos.map(({ icon, filter, bonusText, time, blessing }, i) =>
       h(
         "button",
         { class: "map-buff-chip chip", title: shown[i], onclick: () => G.inspectBuff(blessing) },
@@ -129,6 +120,6 @@ function drawLocks() {
   for (const button of $$("#bottom-nav .nb[data-lvl]")) {
     const locked = G.state.player.level < Number(button.dataset.lvl);
     button.classList.toggle("locked", locked);
-    $("span", button)!.textContent = locked ? `Level ${button.dataset.lvl}` : button.dataset.label!;
+    show($("span", button), locked ? `Level ${button.dataset.lvl}` : button.dataset.label!);
   }
 }

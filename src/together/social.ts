@@ -2,7 +2,7 @@
 
 import * as v from "valibot";
 import { count, listOf, shownName, word } from "../basics/forms";
-import { $ } from "../basics/page-elements";
+import { $, show } from "../basics/page-elements";
 import { SECOND } from "../basics/time";
 import { askServer } from "../online/ask-server";
 import { G, layer, provide } from "../registry";
@@ -165,7 +165,7 @@ function badge() {
   if (!badge || !G.social.st) return;
   const waiting = G.social.pending();
   const online = G.social.st.friends.filter((friend) => friend.online).length;
-  badge.textContent = waiting ? `!${waiting}` : String(online);
+  show(badge, waiting ? `!${waiting}` : String(online));
   badge.classList.toggle("alert", waiting > 0);
   badge.hidden = false;
 }

@@ -1,6 +1,6 @@
 /** The small bar under a figure of the battle. */
 import { clamp, fmt, round } from "../../basics/numbers";
-import { h } from "../../basics/page-elements";
+import { h, show } from "../../basics/page-elements";
 
 interface Health {
   hp: number;
@@ -16,5 +16,5 @@ export function hpBar(unit: Health) {
 export function fillHpBar(bar: Element, { hp, maxHp }: Health) {
   const [fill, text] = [...bar.children] as HTMLElement[];
   fill.style.width = `${clamp((hp / maxHp) * 100, 0, 100)}%`;
-  text.textContent = fmt(Math.max(0, round(hp)));
+  show(text, fmt(Math.max(0, round(hp))));
 }

@@ -1,7 +1,7 @@
 /** What the player reads off the fight: bars, the foe's header, chips, and whose turn it is. */
 import { clamp, fmt, round } from "../../basics/numbers";
 import { own } from "../../basics/own-rows";
-import { $, h } from "../../basics/page-elements";
+import { $, $$, h, show } from "../../basics/page-elements";
 import { statName } from "../../data/gear-quality";
 import { type StatSteps, stepText } from "../../data/skills";
 import { G, provide } from "../../registry";
@@ -73,17 +73,18 @@ function renderBars() {
 
 function setBar(id: string, value: number, max: number, label = fmt(round(value))) {
   const fill = $(`#${id}`);
-  if (fill) fill.style.width = `${max > 0 ? clamp((value / max) * 100, 0, 100) : 0}%`;
-  const text = $(`#${id}-t`);
-  if (text) text.textContent = label;
+  if (!fill) return;
+  fill.style.width = `${max > 0 ? clamp((value / max) * 100, 0, 100) : 0}%`;
+  show($(`#${id}-t`), label);
 }
 
 function updatePack() {
   const { foes } = G.battle;
   if (foes.length < 2) return;
-  for (const foe of foes) {
-    const bar = G.battle.cardNode(foe)?.querySelector(".bar");
-    if (bar) fillHpBar(bar, foe);
+  for (const bar of $$("#foe-row .foe .bar")) {
+    const card = bar.closest<HTMLElement>(".foe")!;
+    const foe = foes.find(({ uid }) => String(uid) === card.dataset.uid);
+    if (foe) fillHpBar(bar, foe);
   }
 }
 

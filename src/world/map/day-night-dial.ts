@@ -52,6 +52,9 @@ function update() {
   if (!host) return;
   if (!host.dataset.built) G.dayNight.build(host);
   const now = new Date();
+  const minute = `${twoDigits(now.getHours())}:${twoDigits(now.getMinutes())}`;
+  if (host.dataset.minute === minute) return;
+  host.dataset.minute = minute;
   const hour = now.getHours() + now.getMinutes() / 60;
   const skies = G.dayNight.K;
   const next = skies.findIndex(([from]) => from > hour);
@@ -75,8 +78,7 @@ function update() {
   const isNight = hour < 6 || hour >= 19.5;
   host.classList.toggle("night", isNight);
   const part = isNight ? "Night" : hour < 7.2 ? "Dawn" : hour >= 17.5 ? "Dusk" : "Day";
-  const title = `${part} · ${twoDigits(now.getHours())}:${twoDigits(now.getMinutes())}`;
-  if (host.title !== title) host.title = title;
+  host.title = `${part} · ${minute}`;
 }
 
 function mix(a: string, b: string, t: number) {
