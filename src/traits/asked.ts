@@ -1,4 +1,5 @@
 /** Which traits of the hero have a say at a moment of the fight. */
+import { keysOf } from "../basics/own-rows";
 import { G } from "../registry";
 import { CALLING_PASSIVES, CLASS_PASSIVES, LISTED_PASSIVES } from "./class-passives";
 import { FIGHT_EFFECTS } from "./gear-effects";
@@ -11,7 +12,11 @@ type Asked<M extends Moment> = Required<Moments>[M] extends (n: number, ...rest:
   : never;
 
 const PASSIVES = { ...CLASS_PASSIVES, ...CALLING_PASSIVES, ...LISTED_PASSIVES };
-const TRAITS = [...rowsOf(PASSIVES, ({ px }) => px), ...rowsOf(FIGHT_EFFECTS, (gear) => gear)];
+/** By moment: most have a say at one only, and a round asks dozens of times. */
+const TRAITS: Partial<Record<Moment, ReturnType<typeof rowsOf>>> = {};
+for (const trait of [...rowsOf(PASSIVES, ({ px }) => px), ...rowsOf(FIGHT_EFFECTS, (gear) => gear)]) {
+  for (const moment of keysOf(trait.row)) if (moment !== "always") (TRAITS[moment] ??= []).push(trait);
+}
 
 function rowsOf(table: object, numbers: (gear: Partial<GearCombat>) => object | undefined) {
   return Object.entries(table).map(([field, row]: [string, Moments & { always?: true }]) => ({
@@ -24,10 +29,10 @@ function rowsOf(table: object, numbers: (gear: Partial<GearCombat>) => object | 
 export function asked<M extends Moment>(moment: M): Asked<M>[] {
   const gear = G.battle.me?.gear;
   if (!gear) return [];
-  return TRAITS.flatMap(({ row, of }) => {
-    const does = row[moment] as ((n: number, ...rest: unknown[]) => unknown) | undefined;
-    const n = does && of(gear);
-    return does && (n || row.always) ? (((...rest: unknown[]) => does(n!, ...rest)) as Asked<M>) : [];
+  return (TRAITS[moment] ?? []).flatMap(({ row, of }) => {
+    const does = row[moment] as (n: number, ...rest: unknown[]) => unknown;
+    const n = of(gear);
+    return n || row.always ? (((...rest: unknown[]) => does(n, ...rest)) as Asked<M>) : [];
   });
 }
 
