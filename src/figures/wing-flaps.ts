@@ -1,6 +1,6 @@
 /** Winged monsters flap wherever they are on show: their two frames take turns. */
 import { $$ } from "../basics/page-elements";
-import { every } from "../basics/time";
+import { SECOND } from "../basics/time";
 import { G } from "../registry";
 
 declare module "../registry" {
@@ -13,7 +13,7 @@ declare module "../registry" {
 const FRAME_MS = 220;
 const FLAPPING = ["bat", "harpy", "dragon"].map((name) => `img[src*="monsters/${name}"]`).join();
 const FRAME = /^(.*monsters\/)(bat|harpy|dragon)(_f2)?\.png$/;
-const UNSEEN = "#battle:not(.active), #modal:not(.open), #game.dim";
+const UNSEEN = "#battle:not(.active), #modal:not(.open), #game.dim, #game.resting";
 
 export function install() {
   G.FLAP = { bat: 300, harpy: 440, dragon: 620 };
@@ -22,13 +22,18 @@ export function install() {
 /** On the page, for as long as the game lives. */
 export function begin() {
   const phases = new WeakMap<HTMLImageElement, number>();
-  every(FRAME_MS, flap);
+  (function next() {
+    if (!G.signal.aborted) setTimeout(next, flap() ? FRAME_MS : SECOND);
+  })();
 
+  /** Tells whether anybody flaps. */
   function flap() {
-    if (document.hidden || G.map._isDragging || G.map._isZooming) return;
+    let flapping = false;
+    if (document.hidden || G.map._isDragging || G.map._isZooming) return flapping;
     for (const img of $$<HTMLImageElement>(FLAPPING)) {
       const [, folder, name] = FRAME.exec(img.getAttribute("src")!) ?? [];
       if (!name || img.closest(UNSEEN)) continue;
+      flapping = true;
       const period = G.FLAP[name];
       if (!phases.has(img)) {
         phases.set(img, Math.random() * period);
@@ -38,5 +43,6 @@ export function begin() {
       const frame = `${folder}${name}${wingsUp ? "" : "_f2"}.png`;
       if (img.getAttribute("src") !== frame) img.setAttribute("src", frame);
     }
+    return flapping;
   }
 }

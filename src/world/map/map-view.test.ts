@@ -115,6 +115,19 @@ test("under a window the map sleeps, and wakes where the hero is by then", async
   expect(G.map.map!.camera.center).toEqual(walk);
 });
 
+test("nothing moves on a map that nobody touches, until somebody touches it or walks", async () => {
+  const isResting = () => G.$("#game")!.classList.contains("resting");
+  for (const stir of [
+    () => dispatchEvent(new Event("pointerdown")),
+    () => G.geo.setPos(offsetM(HERE, 5, 0)),
+  ]) {
+    await play(11_000);
+    expect(isResting()).toBe(true);
+    stir();
+    expect(isResting()).toBe(false);
+  }
+});
+
 test("the land is painted anew only for a hero who has moved", () => {
   const looks: Record<string, unknown> = {};
   const paint = vi.fn((layer: string, _: string, look: unknown) => void (looks[layer] = look));

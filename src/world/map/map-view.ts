@@ -8,6 +8,7 @@ import { isMapCovered } from "../../ui/windows/window-shell";
 import { ZOOM } from "./camera";
 import { watchGestures } from "./map-gestures";
 import { createGround, type Ground, type Standing } from "./map-ground";
+import { restWhenQuiet } from "./map-rest";
 import { paintLand } from "./painted-land";
 
 declare module "../../registry" {
@@ -84,6 +85,7 @@ function init() {
   watchGestures(container);
   G.bus.on("pos", ({ pos }) => G.map.onPos(pos));
   every(REFRESH_MS, refreshWhenQuiet);
+  restWhenQuiet();
   G.map.refreshSpawns(true);
 }
 
