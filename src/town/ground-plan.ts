@@ -23,6 +23,8 @@ declare module "../registry" {
 interface GroundPlan {
   /** Of the circle; on new ground it goes with the hero. */
   readonly centre: Position;
+  /** Where the circle was drawn last, since the hero walks. */
+  drawn?: string;
   ghosts: Ghost[];
   zoomBefore?: number;
   /** Tells in the bar how a ghost stands. */
@@ -134,11 +136,10 @@ function drawCircle(centre: Position | null) {
 
 /** A building far from home stands near the hero, and he may walk on. */
 function followHero() {
-  let drawn = "";
   G.bus.on("pos", () => {
     const { placing } = G;
-    if (!placing || drawn === String(placing.centre)) return;
-    drawn = String(placing.centre);
+    if (!placing || placing.drawn === String(placing.centre)) return;
+    placing.drawn = String(placing.centre);
     drawCircle(placing.centre);
     placing.tell(placing.ghosts[0]);
   });

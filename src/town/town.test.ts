@@ -187,12 +187,15 @@ test("who can't build is told why before anything starts", () => {
   expect(reason("b_circle_anguish")).toBe("Requires level 175.");
   G.geo.pos = offsetM(HOME, 181, 0);
   expect(reason("b_shop")).toContain("You are outside your Origin Town!");
-  expect(reason("b_outpost")).toBeUndefined();
-  expect(G.placing!.centre).toEqual(G.geo.pos);
-  G.geo.setPos(offsetM(HOME, 500, 0)); // he walks on, and the circle with him
-  expect(G.placing!.centre).toEqual(G.geo.pos);
-  expect(G.$("#place-bar p")!.textContent).toContain("Outside circle");
-  G.cancelPlacing();
+  for (const start of [181, 900]) {
+    G.geo.pos = offsetM(HOME, start, 0);
+    expect(reason("b_outpost")).toBeUndefined();
+    expect(G.placing!.centre).toEqual(G.geo.pos);
+    G.geo.setPos(offsetM(HOME, 500, 0)); // he walks on, and the circle with him
+    expect(G.placing!.centre).toEqual(G.geo.pos);
+    expect(G.$("#place-bar p")!.textContent).toContain("Outside circle");
+    G.cancelPlacing();
+  }
   G.geo.pos = HOME;
   G.state.mats.wood = 24;
   expect(reason("b_shop")).toBe("Not enough Ashwood (25 required)");
