@@ -29,7 +29,7 @@ declare module "../save/save-record" {
   interface SaveState {
     /** The last things that are given only once, by name: how much of each amount came with them. */
     hadOnce?: Record<string, Counts>;
-    /** The same of the last pieces of gear that were sold: so many go at once that they would crowd out the others. */
+    /** The same of the last gear that he gave away: so much goes at once that it would crowd out the others. */
     hadFor?: Record<string, Counts>;
   }
 }
@@ -145,6 +145,8 @@ export function noteOnce(once: string | Item, path: string, amount: number) {
 export const wasGiven = (once: string) => !!own(G.state.hadOnce, once);
 
 const pathOf = ({ uid }: Item) => `item ${uid}`;
+const gearOnlyIn = (amounts: Counts, others: Counts) =>
+  Object.keys(amounts).filter((path) => path.startsWith("item ") && !own(others, path));
 const allOnce = ({ hadOnce, hadFor }: Partial<SaveState>) => ({ ...hadOnce, ...hadFor });
 
 /**
@@ -173,10 +175,11 @@ export function withoutSeconds(
       left[once][path] -= inBoth;
       if (store && Object.hasOwn(store, name)) (store as Counts)[name] -= inBoth;
     }
-    // Each has drawn its own gear for it.
+    // Each has drawn its own gear for it: as many pieces go as the leading one has.
     if (!theirs || own(known, once)) continue;
-    const isSecond = (item: Item) => own(amounts, pathOf(item)) && !own(theirs, pathOf(item));
-    state.inventory = state.inventory?.filter((item) => !isSecond(item));
+    const seconds = gearOnlyIn(amounts, theirs).slice(0, gearOnlyIn(theirs, amounts).length);
+    for (const path of seconds) delete left[once][path];
+    state.inventory = state.inventory?.filter((item) => !seconds.includes(pathOf(item)));
   }
   return state;
 }

@@ -22,3 +22,16 @@ test.each(Object.keys(DEEDS))("a hero who %s on two devices is paid once", (deed
   expect(holdings(one)).not.toEqual(holdings(before));
   expect(holdings(mergeHeroes(before, one, other))).toEqual(holdings(one));
 });
+
+test("whoever has found more for the same deed keeps it", () => {
+  const G = newGame();
+  const before = structuredClone(G.state);
+  const [none, one, two] = [0, 1, 2].map((pieces) => {
+    G.state = structuredClone(before);
+    G.gain({ gold: 1, items: Array.from({ length: pieces }, () => G.makeItem("sword", 1)) }, "chest 1");
+    return structuredClone(G.state);
+  });
+  const found = (leading: SaveState, other: SaveState) =>
+    mergeHeroes(before, leading, other).inventory!.length - before.inventory.length;
+  expect([found(none, two), found(one, two), found(two, one), found(two, none)]).toEqual([2, 2, 2, 2]);
+});

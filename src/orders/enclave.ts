@@ -91,11 +91,12 @@ function offering(item: Item) {
 }
 
 function offer(uid: string, worth: number) {
-  if (!takeFromBag([uid]).length) return; // given away on another device meanwhile
+  const [item] = takeFromBag([uid]);
+  if (!item) return; // given away on another device meanwhile
   const standing = enclave();
   standing.karma = Math.min(MOST_RESONANCE, standing.karma + 2);
   standing.karmaAt = Date.now(); // or whoever comes back after a week would lose it at once
-  G.gain({ proofs: { avarice: worth } }, `offering ${uid}`);
+  G.gain({ proofs: { avarice: worth } }, item);
   G.guilds.addXp("monument", 3 * worth);
   G.save();
   G.ui.rerender();
