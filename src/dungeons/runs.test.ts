@@ -87,7 +87,7 @@ test("who falls or gives up loses the run once, and the entrance remembers how f
   expect([G.state.runs, G.state.dgCd!.d1, G.state.world.persist.d1]).toMatchObject([{}, 0, { best: 5 }]);
   expect(toasts()).toEqual(["Crypt: you perished - the run is lost. Sealed for 60 min."]);
 
-  newRun({ dtype: "sunken_mill" }); // its kind is gone from the game: it can only be given up
+  newRun({ at: 2, dtype: "sunken_mill" }); // its kind is gone from the game: it can only be given up
   G.dungeon.resume("d1");
   expect(G.$$("#popup .btn").map(({ textContent }) => textContent)).toEqual(["Abandon"]);
   press("Abandon");
@@ -103,7 +103,9 @@ test("who has finished a dungeon on one device does not go on with it on another
   G.state = mergeHeroes(before, underWay, G.state) as SaveState;
   expect([G.dungeon.runs(), G.dungeon.cdLeft("d1")]).toEqual([{}, HOUR]);
 
-  G.dungeon.run({ ...crypt, id: "d2" });
-  G.dungeon.seal("d2"); // he went down there with his party, too
-  expect(G.dungeon.runs()).toHaveProperty("d2");
+  G.state.consumables.sealbreaker = 1;
+  G.ui.openEntity(crypt);
+  press("Sealbreaker");
+  G.dungeon.run(crypt); // another run, though no seal lay on the entrance before either
+  expect(G.dungeon.runs()).toHaveProperty("d1");
 });

@@ -3,6 +3,7 @@
  * ends when it is finished, lost or given up; then the entrance is sealed for a while.
  */
 
+import { wasGiven } from "../bag/purse";
 import { clamp, fmt, round } from "../basics/numbers";
 import { own } from "../basics/own-rows";
 import { h } from "../basics/page-elements";
@@ -113,14 +114,12 @@ export function kindAt({ dtype }: Pick<MapEntity, "dtype">) {
 
 // ---------- What is known of a run ----------
 
-/** A run ends with a new seal, also one from another device that had begun it, too. */
+/** One that has ended on another device, which had begun it, too, is over here as well. */
 function runs() {
   const runs = (G.state.runs ??= {});
-  for (const { id, seal = sealOf(id) } of Object.values(runs)) if (seal !== sealOf(id)) delete runs[id];
+  for (const run of Object.values(runs)) if (wasGiven(onceIn(run))) delete runs[run.id];
   return runs;
 }
-
-const sealOf = (id: string) => own(G.dungeon.cds(), id) ?? 0;
 
 /** The run as the record has it now; nothing when it has ended, here or on another device. */
 export function kept({ id, at }: DungeonRun) {
@@ -205,8 +204,9 @@ export function beginRun(
     ...terms,
     ...START,
     at: Date.now(),
-    seal: sealOf(id),
+    seal: own(G.dungeon.cds(), id) ?? 0,
   };
+  if (wasGiven(onceIn(run))) delete run.seal; // a key has broken it, and the run before has that name
   return (G.dungeon.runs()[id] = run);
 }
 
@@ -269,19 +269,17 @@ function fail(given: DungeonRun) {
   if (run) G.toast(`${name}: you perished - the run is lost. ${sealed}`, "bad");
 }
 
-/** Ends a run for good. */
-export function endRun({ id }: DungeonRun) {
-  delete G.dungeon.runs()[id];
-  G.dungeon.seal(id);
+/** Ends a run for good, and leaves its name behind, by which other devices know that it is over. */
+export function endRun(run: DungeonRun) {
+  G.gain({}, onceIn(run));
+  delete G.dungeon.runs()[run.id];
+  G.dungeon.seal(run.id);
   G.save();
 }
 
 function seal(id: string) {
   const share = Math.max(SHORTEST_SEAL, 1 + G.gearBonus().dungCd);
-  const waiting = own(G.dungeon.runs(), id); // his own, while he went down with others
-  const until = Date.now() + round(G.DUNGEON_CD * share);
-  G.dungeon.cds()[id] = until;
-  if (waiting) waiting.seal = until;
+  G.dungeon.cds()[id] = Date.now() + round(G.DUNGEON_CD * share);
 }
 
 export function keepBest({ id, cleared }: DungeonRun) {

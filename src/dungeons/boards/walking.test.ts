@@ -28,6 +28,10 @@ test("walls, lava and closed gates stop a step, spikes hurt, and a chest is empt
   await walk("rlr");
   expect([seen()[1], player.gold - gold]).toEqual(["lx@", 1040]);
   expect(toasts().at(-1)).toBe("Chest: +1040 gold");
+
+  G.state.runs!.d1.maze!.cells[5] = { t: "c" }; // as another device has it
+  await walk("lr");
+  expect([words(), player.gold - gold]).toEqual(["The chest is empty.", 1040]);
 });
 
 test("a held direction walks on, one step after the other, until it is released", async () => {

@@ -1,5 +1,6 @@
 /** Steps on the board: what stops the hero, and what he finds, suffers and opens on his way. */
 
+import { wasGiven } from "../../bag/purse";
 import { chance } from "../../basics/chance";
 import { fmt, GOLD_SCALE, round } from "../../basics/numbers";
 import { $ } from "../../basics/page-elements";
@@ -165,9 +166,11 @@ function openChest(run: DungeonRun, board: GridBoard) {
   board.cells[board.pos] = { t: "f" };
   G.dgx.ents.get(board.pos)?.remove();
   G.dgx.ents.delete(board.pos);
+  const once = onceIn(run, board.floor, board.pos);
+  if (wasGiven(once)) return G.dgx.say("The chest is empty.");
   const gold = round((20 + (run.ent.level ?? 1) * 6) * (0.8 + Math.random() * 0.4) * GOLD_SCALE);
   const items = chance(0.5) ? [G.makeItem(G.randomItemType(), tierOf(run), { luck: 1.2 })] : [];
-  G.gain({ gold, items }, onceIn(run, board.floor, board.pos));
+  G.gain({ gold, items }, once);
   const found = [`Chest: +${fmt(gold)} gold`, ...items.map((item) => G.itemName(item))].join(" + ");
   G.dgx.say(found);
   G.toast(found, "good");

@@ -1,4 +1,5 @@
 /** What the hero finds on his way: chests, the lever, the open exit. */
+import { wasGiven } from "../../bag/purse";
 import { chance } from "../../basics/chance";
 import { GOLD_SCALE, round } from "../../basics/numbers";
 import { G, provide } from "../../registry";
@@ -58,9 +59,11 @@ function arrive(found: CatacombEntity) {
 function openChest(chest: CatacombEntity) {
   const run = G.crawl.run!;
   chest.done = 1;
+  const once = onceAt(run, chest);
+  if (wasGiven(once)) return say("crawl", "The chest is empty.");
   const gold = goldOf(run, 0.8 + 0.5 * Math.random());
   const items = chance(0.6) ? [G.makeItem(G.randomItemType(), tierOf(run), { luck: LUCK })] : [];
-  G.gain({ gold, items }, onceAt(run, chest));
+  G.gain({ gold, items }, once);
   G.save();
   const found = [`Treasure! +${G.fmt(gold)} gold`, ...items.map((item) => G.itemName(item))].join(" + ");
   say("crawl", found);
