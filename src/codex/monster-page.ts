@@ -3,6 +3,7 @@ import { nameIn, own } from "../basics/own-rows";
 import { h } from "../basics/page-elements";
 import type { MonsterDef } from "../data/monster-species";
 import { summaryLine } from "../hero/skill-description";
+import { inOwnWords, type OwnText } from "../lang/own-texts";
 import { G } from "../registry";
 import type { CodexEntry } from "../save/save-record";
 import { killsToKnow } from "../save/shared-lookups";
@@ -17,6 +18,8 @@ declare module "../registry" {
 }
 
 const SHOWN_DROPS = 8;
+/** Elsewhere the same word tells that the hero has lost. */
+const TALLY = { defeated: ["Defeated", "Pokonano", "Побеждено", "击败"] } satisfies Record<string, OwnText>;
 const LOOK: PopupOptions = { ...WITH_WAY_OUT, over: true };
 
 export function install() {
@@ -54,7 +57,7 @@ function monsterCodexPopup(species: MonsterDef, { seen = 0, kills = 0 }: Partial
     ),
     card(
       pair("Element", elementText(species.el)),
-      pair("Defeated", `${kills} times`),
+      pair(inOwnWords(TALLY).defeated, `${kills} times`),
       pair("Encountered", `${seen} times`),
     ),
     rubric("Codex Knowledge"),
@@ -71,13 +74,7 @@ function pair(label: string, value: string) {
 
 function knowledge({ weak, resist, immune, sImm }: MonsterDef) {
   const line = (label: string, names: string[] = []) =>
-    h(
-      "p",
-      {},
-      h("span", {}, `${label}:`),
-      " ",
-      (names.length ? names : ["None"]).flatMap((name, i) => [i > 0 && ", ", h("span", {}, name)]),
-    );
+    h("p", {}, h("span", {}, `${label}:`), " ", h("span", {}, names.join(", ") || "None"));
   return card(
     line("Weak to", weak?.map(elementText)),
     line("Resists", resist?.map(elementText)),

@@ -14,14 +14,15 @@ test("a phrase stands once, with all its translations, their numbers and their n
   const problems = readPhrases().flatMap(({ place, phrase, translations }) => {
     const languages = TRANSLATIONS.filter((_, i) => !translations[i]);
     const broken = translations.filter((text) => text && markers(text) !== markers(phrase));
+    const key = /[#{]/.test(phrase) ? phrase.toLowerCase() : phrase; // a template fits in any letter case
     const found = [
       ...languages.map((language) => `is missing in ${language}`),
       ...broken.map((text) => `has other markers than "${text}"`),
       translations.length > TRANSLATIONS.length && "has a translation too many",
-      translations.some((text) => text.includes(" - ")) && "has a hyphen for a dash",
-      places.has(phrase) && `stands in ${places.get(phrase)} too`,
+      translations.some((text) => / - |->/.test(text)) && "has a hyphen for a dash or an arrow",
+      places.has(key) && `stands in ${places.get(key)} too`,
     ];
-    places.set(phrase, place);
+    places.set(key, place);
     return found.filter(Boolean).map((problem) => `${place} "${phrase}" ${problem}`);
   });
   expect(problems).toEqual([]);
@@ -72,14 +73,16 @@ test("phrases of the game in three languages", async () => {
     ["what a spell does", "Ann uses Web. Eel: Dexterity ↓ Eel: Dazed!", "Ann używa Web. Eel: Zręczność ↓ Eel: Oszołomienie!", "Ann использует Web. Eel: Ловкость ↓ Eel: Оцепенение!", "Ann 使用 Web。Eel：敏捷 ↓ Eel：恍惚！"],
     ["steps of one", "Ann: Attack ↑, Defense ↓", "Ann: Atak ↑, Obrona ↓", "Ann: Атака ↑, Защита ↓", "Ann：攻击 ↑、防御 ↓"],
     ["gear of many stats", "Attack 12.3k, Crit 5.5%, ...", "Atak 12.3k, Kryt. 5.5%, ...", "Атака 12.3k, Крит 5.5%, ...", "攻击 12.3k、暴击 5.5%……"],
+    ["a Latin name", "Smelt 10 Kenomic Carp", "Wytop: Karp z Kenomy ×10", "В плавку: Карп Kenoma ×10", "熔炼 Kenoma 鲤 ×10"],
+    ["what goes on in the next node", "Reward: ", "Nagroda: ", "Награда: ", "奖励："],
     ["what ends a foe", "x2 under 50% HP", "x2 poniżej 50% HP", "x2 ниже 50% HP", "x2（HP 低于 50% 时）"],
-    ["steps and a status", "foe Dexterity ↓ (-20%) · Blinded 70%", "wróg: Zręczność ↓ (-20%) · Oślepienie 70%", "враг: Ловкость ↓ (-20%) · Ослепление 70%", "敌方 敏捷 ↓ (-20%) · 致盲 70%"],
+    ["steps and a status", "foe Dexterity ↓ (-20%) · Blinded 70%", "wróg: Zręczność ↓ (-20%) · Oślepienie 70%", "враг: Ловкость ↓ (-20%) · Ослепление 70%", "敌方敏捷 ↓（-20%）· 致盲 70%"],
     ["a lost turn", "FROZEN!", "ZAMROŻENIE!", "ЗАМОРОЗКА!", "冰冻！"],
     ["#d #h left", "3d 4h left", "Zostało 3 d. 4 godz.", "Осталось 3 д 4 ч", "剩余 3 天 4 小时"],
     ["a time alone", "21h, 18m", "21 godz. 18 min", "21 ч 18 мин", "21 小时 18 分钟"],
     ["a time in a phrase", "Restocks in 18m", "Dostawa za 18 min", "Завоз через 18 мин", "18 分钟后补货"],
     ["a time behind a sign", "⏱ 15m", "⏱ 15 min", "⏱ 15 мин", "⏱ 15 分钟"],
-    ["a name made of a player's", "Ann's Haven", "Przystań: Ann", "Гавань: Ann", "Ann 的港湾"],
+    ["a name made of a player's", "Ann's Haven", "Przystań Ann", "Гавань Ann", "Ann 的港湾"],
     ["such a name in a phrase", "Ann uses Web. Iron Automaton (PvE): Dazed!", "Ann używa Web. Żelazny automaton (PvE): Oszołomienie!", "Ann использует Web. Железный автоматон (PvE): Оцепенение!", "Ann 使用 Web。铁铸傀儡（PvE）：恍惚！"],
     ["turns", "Statuses: Poisoned (3t), Frozen", "Stany: Zatrucie (tury: 3), Zamrożenie", "Состояния: Отравление (ходов: 3), Заморозка", "状态：中毒（3 回合）、冰冻"],
     ["a way", "250 m", "250 m", "250 м", "250 米"],

@@ -86,7 +86,7 @@ const TEXTS: Record<string, [en: string, pl: string]> = {
   el_frost: ["Frost", "Mróz"],
   el_lightning: ["Lightning", "Błyskawica"],
   el_earthen: ["Earthen", "Ziemia"],
-  el_holy: ["Holy", "Świętość"],
+  el_holy: ["Holy", "Światłość"],
   el_shadow: ["Shadow", "Cień"],
   el_dragon: ["Dragon", "Smok"],
 

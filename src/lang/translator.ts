@@ -1,6 +1,7 @@
 /** Translates one English text: whole phrases first, then templates, then its parts. */
 import { own } from "../basics/own-rows";
 import { G } from "../registry";
+import { CHINESE_SIGNS, IDEOGRAPH, setChinese } from "./chinese";
 import type { PhraseDictionary } from "./dictionaries";
 
 declare module "../registry" {
@@ -55,9 +56,6 @@ const BATTLE_ENDINGS =
 const STEPS_OF_ONE = /^[^:·.]+: [^:·.]+[↑↓]$/;
 /** Words, and the units of times and ways: "5h 40m", "(3t)", "250 m". */
 const WORDS = /[A-Za-z]{2}|\d ?[dhmt]\b/;
-const IDEOGRAPH = /[\u3400-\u9fff]/;
-/** What stands between and behind the parts of a line. */
-const CHINESE_SIGNS = { ".": "。", "...": "……", ", ": "、", ": ": "：", "!": "！" };
 
 export function install() {
   G.isPerson = (name) => name === G.state?.player?.name;
@@ -133,7 +131,7 @@ function translate(text: string, dictionary: CompiledDictionary) {
   const { known } = dictionary;
   let result = known.get(text);
   if (result === undefined) {
-    result = translateText(text, dictionary, true);
+    result = setChinese(translateText(text, dictionary, true));
     if (known.size > MOST_KNOWN) known.clear();
     known.set(text, result);
   }
@@ -159,9 +157,8 @@ function translateCore(core: string, dictionary: CompiledDictionary, whole: bool
   if (whole && core.includes(" · ")) return translateParts(core, " · ", dictionary);
   const sentences = core.split(BETWEEN_SENTENCES);
   if (sentences.length > 1 || /[.;]$/.test(core)) {
-    const translated = joined(
-      sentences.map((sentence) => translateSentence(sentence, dictionary)),
-      " ",
+    const translated = written(
+      sentences.flatMap((sentence, i) => [i ? " " : "", ...translateSentence(sentence, dictionary)]),
     );
     return translated === core ? undefined : translated;
   }
@@ -175,24 +172,21 @@ function translateParts(line: string, separator: string, dictionary: CompiledDic
 }
 
 /** Its end belongs to the phrase, or stands behind it. */
-function translateSentence(sentence: string, dictionary: CompiledDictionary): string {
+function translateSentence(sentence: string, dictionary: CompiledDictionary): string[] {
   const found = exactly(sentence, dictionary) ?? byTemplate(sentence, dictionary);
-  if (found !== undefined) return found;
+  if (found !== undefined) return [found];
   const end = /\.{3}$|[.;]$/.exec(sentence)?.[0] ?? "";
   const translated = translateText(sentence.slice(0, sentence.length - end.length), dictionary, true);
-  if (end && translated.endsWith(end)) return translated; // after an abbreviation: "1 godz."
-  return written([translated, end]);
+  return end && translated.endsWith(end) ? [translated] : [translated, end]; // after an abbreviation: "1 godz."
 }
 
 const joined = (parts: string[], separator: string) =>
   written(parts.flatMap((part, i) => (i ? [separator, part] : [part])));
 
-/** Chinese has signs of its own, and no space behind the end of a sentence. */
+/** Chinese has signs of its own. */
 function written(parts: string[]) {
-  const line = parts.join("");
-  if (!IDEOGRAPH.test(line)) return line;
-  const signs = parts.map((part) => own(CHINESE_SIGNS, part) ?? part);
-  return signs.join("").replace(/(?<=[。！？…）]) | (?=（)|(?:、|, )(?=…)/g, "");
+  const isChinese = parts.some((part) => IDEOGRAPH.test(part));
+  return parts.map((part) => (isChinese && own(CHINESE_SIGNS, part)) || part).join("");
 }
 
 /** "Elixir ×2", "River Pearl ★★": names may look like phrases of another kind. */

@@ -46,7 +46,7 @@ test("a town is called in the language of its player until he types a name of hi
     return G.$(".win-sub")!.textContent;
   };
   await G.setLanguage("pl");
-  expect(await title("Ariston's Haven")).toBe("Przystań: Ariston");
+  expect(await title("Ariston's Haven")).toBe("Przystań Ariston");
   expect(await title("Town")).toBe("Town");
 });
 

@@ -77,5 +77,5 @@ export function stageName({ name }: AchievementTrack, place: number) {
 }
 
 export function quoted(title: string) {
-  return [h("span", {}, "Title"), ' "', h("span", {}, title), '"'];
+  return [h("span", {}, "Title"), " ", h("q", {}, title)];
 }

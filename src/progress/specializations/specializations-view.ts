@@ -72,7 +72,7 @@ function specCard(spec: SpecDef) {
 }
 
 const inRow = (texts: string[]) =>
-  texts.map((text, i) => [i > 0 && ", ", h("span", { class: / -\d/.test(text) && "loss" }, text)]);
+  texts.map((text, i) => [i > 0 && " · ", h("span", { class: / -\d/.test(text) && "loss" }, text)]);
 
 function chooseButton(spec: SpecDef) {
   const verdict = G.specCan(spec);
