@@ -35,7 +35,7 @@ export async function untranslated(): Promise<string[]> {
     if (node === element && element.closest("#map")) continue; // no finger ever sees a tooltip there
     const texts =
       node === element
-        ? ["title", "placeholder"].map((name) => element.getAttribute(name))
+        ? ["title", "placeholder", "aria-label"].map((name) => element.getAttribute(name))
         : [node.nodeValue];
     for (const text of texts) if (staysEnglish(text)) found.add(text!.trim());
   }

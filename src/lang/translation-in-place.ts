@@ -8,7 +8,7 @@ interface Mark {
   output: string;
 }
 
-export const ATTRIBUTES = ["placeholder", "title"];
+export const ATTRIBUTES = ["placeholder", "title", "aria-label"];
 const UNTOUCHED = "script, style, textarea, input, code, pre";
 
 export function newTranslation(language: Language) {

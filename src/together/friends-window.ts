@@ -96,7 +96,9 @@ function friends({ friends }: SocialState) {
 function friendRow(friend: PlayerCard) {
   const open = () => openDeeds(friend);
   const { name } = friend;
-  return playerRow(friend, { deed: h("button", { class: "orb", "aria-label": name, onclick: open }, "+") });
+  return playerRow(friend, {
+    deed: h("button", { class: "orb", "aria-label": name, "data-noi18n": "", onclick: open }, "+"),
+  });
 }
 
 function openDeeds(friend: PlayerCard) {

@@ -153,11 +153,7 @@ function statRow([name, value, atHome]: ReturnType<typeof statRows>[number]) {
     {},
     h("dt", {}, name),
     h("dd", {}, value, !!atHome && h("span", { class: "gain", title: HOME_HINT }, ` (+${fmt(atHome)})`)),
-    h(
-      "button",
-      { class: "help", "aria-label": `${name}?`, onclick: () => explain(name) },
-      h("span", {}, "?"),
-    ),
+    h("button", { class: "help", "aria-label": name, onclick: () => explain(name) }, h("span", {}, "?")),
   );
 }
 
