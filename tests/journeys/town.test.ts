@@ -7,6 +7,15 @@ beforeEach(async () => {
 });
 
 const button = ({ page }: Phone, label: string | RegExp) => page.locator(".open .btn", { hasText: label });
+/** The camera has come to where it glides: its first moments move nothing by a whole pixel. */
+const atRest = ({ page }: Phone) =>
+  page.evaluate(async () => {
+    let before: unknown;
+    do {
+      before = G.map.map!.camera;
+      for (const _frame of [1, 2]) await new Promise(requestAnimationFrame);
+    } while (before !== G.map.map!.camera);
+  });
 const gold = ({ page }: Phone) => page.evaluate(() => G.state.player.gold);
 
 test("a town is founded, and its houses stand where the finger puts them", async () => {
@@ -29,7 +38,7 @@ test("a town is founded, and its houses stand where the finger puts them", async
 
   // A house is moved by its own picture, and a second finger zooms without losing it.
   await page.evaluate(() => G.moveBuilding(G.state.buildings[1].id));
-  await page.locator(".place-ghost").tap({ trial: true }); // the camera has come to rest
+  await atRest(phone);
   const ghost = await page.locator(".place-ghost").boundingBox();
   await touch(phone, [[ghost!.x + 50, ghost!.y + 40]], [[ghost!.x + 110, ghost!.y + 40]]);
   await page.locator("#place-bar").getByText("Move Here").tap();
@@ -41,7 +50,7 @@ test("a town is founded, and its houses stand where the finger puts them", async
   // Beside the houses of a whole layout the finger moves the map.
   await page.evaluate(() => G.rearrangeTown());
   const hall = page.locator(".place-ghost").last();
-  await hall.tap({ trial: true });
+  await atRest(phone);
   const at = await hall.boundingBox();
   await touch(phone, [[40, 160]], [[70, 180]], [[100, 210]]);
   const moved = await hall.boundingBox();
