@@ -47,15 +47,16 @@ export function usableItems() {
 }
 
 export function itemList() {
-  const cards = usableItems().map(([id, count]) =>
-    h(
+  const cards = usableItems().map(([id, count]) => {
+    const { name, desc, filter } = G.CONSUMABLES[id];
+    return h(
       "button",
-      { class: "item-card", title: G.CONSUMABLES[id].desc, onclick: () => useInFight(id) },
-      picture(G.consumableIconSrc(id)),
-      h("span", {}, G.CONSUMABLES[id].name),
+      { class: "item-card", title: desc, onclick: () => useInFight(id) },
+      picture(G.consumableIconSrc(id), [], filter),
+      h("span", {}, name),
       h("b", { class: "count" }, count),
-    ),
-  );
+    );
+  });
   return [h("div", { class: "list two" }, cards), closeButton()];
 }
 

@@ -48,6 +48,7 @@ async function showEnd(win: boolean | null, rewards: Rewards, ups: number[]) {
   // The result window shows a new level; without it here, it would show at once.
   const levelUp = G._pendingLevelUp;
   G._pendingLevelUp = null;
+  $("#battle-actions .channelled")?.remove(); // nobody channels any more
   await battle.sleep(win ? 700 : 400);
   G._pendingLevelUp = levelUp;
   const early = $("#popup.open") && G.ui._popups[0];

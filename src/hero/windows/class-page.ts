@@ -209,5 +209,6 @@ function deed(view: ClassView) {
   const verdict = G.classCanUnlock(view);
   if (!verdict.ok) return button(verdict.why, null, "wide");
   const price = view.cost ? `UNLOCK · ${fmt(view.cost)} Gnosis` : "UNLOCK (Free)";
-  return holdButton(price, () => unlockClass(view), "wide gold");
+  const look = G.shortOf({ orns: view.cost ?? 0 }) ? "wide" : "wide gold";
+  return holdButton(price, () => unlockClass(view), look);
 }
