@@ -37,6 +37,7 @@ const SAVING = 3;
 /** The smith raises a piece each night, and from here on one after the other. */
 const QUICK_STEPS = 5;
 const NIGHTS_A_SLOW_STEP = 8;
+/** So many nights later a lord has finished what the Demonforge began. */
 const GODFORGED_AFTER = 60;
 /** The day on which the town has a Lapidary. */
 const GEMS_FROM = 3;

@@ -13,14 +13,23 @@ type Status = NonNullable<CodexMonsterRow["sImm"]>[number];
 type Passives = NonNullable<CodexMonsterRow["apx"]>;
 type Category = CodexMonsterRow["cat"];
 
-/** The HP of a soldier at home, twelve levels into the first tier of his species. */
-const HP_AT_HOME = [700, 1350, 3200, 5000, 6800, 8300, 10_800, 12_000, 13_000, 14_000];
+/** The HP of a soldier by the tier of his species: at level 0, and at home, twelve levels into that tier. */
+const SOLDIERS: [born: number, atHome: number][] = [
+  [410, 700],
+  [400, 1350],
+  [200, 3200],
+  [150, 5000],
+  [150, 6800],
+  [150, 8300],
+  [150, 10_800],
+  [150, 12_000],
+  [150, 13_000],
+  [150, 14_000],
+];
 const FIRST_HOME = 12;
 const LEVELS_A_TIER = 25;
-/** What each level adds in the first sphere. In others it is more, so that in a young hero's dungeon all are alike. */
-const HP_A_LEVEL = 24;
-/** Lords grow at least by so much: they outlast what leads to them, whatever sphere it is from. */
-const LORDS_HP_A_LEVEL = 36;
+/** Lords grow at least by so much a level: they outlast what leads to them, whatever sphere it is from. */
+const LORDS_HP_A_LEVEL = 30;
 /** A factor on the defence that grows with the level, by that tier. */
 const DEFENCE = [0.8, 1, 1, 1, 0.9, 0.85, 0.8, 0.75, 0.95, 2];
 
@@ -45,7 +54,7 @@ const HABITS: Partial<Record<MonsterLine["build"][0], [keyof Passives, low: numb
   skirmisher: ["maxDodge", 0.1, 0.4],
   brute: ["lowHp", 0.1, 0.6],
   shell: ["sProt", 0.1, 0.5],
-  boss: ["lowHp", 2.9, 1.7], // nobody outlasts him with draughts
+  boss: ["lowHp", 2.6, 1.7], // nobody outlasts him with draughts
 };
 
 /** Who roams the last sphere has seen worse than a deadly blow, however strong a hero has become. */
@@ -136,11 +145,9 @@ function isMild({ pow = 0, hits = 1, aoe, bossCharge, execute }: CodexSpellRow, 
 
 function toughness(build: keyof typeof BUILDS, tier: number): CodexMonsterRow["hpf"] {
   const [hp, defence] = BUILDS[build];
-  const [first] = HP_AT_HOME;
-  const grown = HP_AT_HOME[tier - 1] - first;
-  const ofSphere = tier > 1 ? grown / (LEVELS_A_TIER * (tier - 1)) : HP_A_LEVEL;
+  const [born, atHome] = SOLDIERS[tier - 1];
+  const ofSphere = (atHome - born) / (FIRST_HOME + LEVELS_A_TIER * (tier - 1));
   const aLevel = LORDS.includes(build) ? Math.max(LORDS_HP_A_LEVEL, ofSphere) : ofSphere;
-  const born = first - FIRST_HOME * aLevel;
   return [round(born * hp), fixed(aLevel * hp, 1), null, fixed(DEFENCE[tier - 1] * defence, 2)];
 }
 
