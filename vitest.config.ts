@@ -55,7 +55,7 @@ export default defineConfig({
           testTimeout: 300_000,
           hookTimeout: 300_000,
           expect: { poll: { timeout: 60_000 } }, // as long as a page may take for anything else
-          maxWorkers: "50%",
+          maxWorkers: "75%", // each waits for the game now and then
         },
       },
     ],

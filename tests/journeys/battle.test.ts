@@ -1,10 +1,5 @@
-import { beforeEach, expect, test } from "vitest";
+import { expect, test } from "vitest";
 import { deed, fightOn, leaveFight, newHero, open, type Phone, win } from "./phone";
-
-let phone: Phone;
-beforeEach(async () => {
-  phone = await newHero("Theseus", { isLively: true });
-});
 
 /** A foe stands beside the hero, and nothing else. */
 async function meet({ page }: Phone, mid: string, level = 1) {
@@ -26,7 +21,7 @@ async function meet({ page }: Phone, mid: string, level = 1) {
 }
 
 /** Chance must not end the story. */
-const mend = () => phone.page.evaluate(() => (G.battle.me.hp = G.battle.me.maxHp));
+const mend = ({ page }: Phone) => page.evaluate(() => (G.battle.me.hp = G.battle.me.maxHp));
 
 async function backToMap(phone: Phone) {
   await leaveFight(phone);
@@ -34,9 +29,10 @@ async function backToMap(phone: Phone) {
 }
 
 test("a new hero beats a wolf of the map, sees the loot, and does it again, faster and with a new level", async () => {
+  const phone = await newHero("Theseus", { isLively: true });
   const { page } = phone;
   await meet(phone, "wolf");
-  await fightOn(phone, mend);
+  await fightOn(phone, () => mend(phone));
   await page.getByText("VICTORY!").waitFor();
   const loot = page.locator(".velmo-loot-row");
   expect(await loot.count()).toBeGreaterThan(2);
@@ -53,7 +49,7 @@ test("a new hero beats a wolf of the map, sees the loot, and does it again, fast
   await page.evaluate(() => {
     G.state.player.exp = G.expForLevel(G.state.player.level) - 1;
   });
-  await fightOn(phone, mend);
+  await fightOn(phone, () => mend(phone));
   await page.getByText("LEVEL 2", { exact: true }).waitFor();
   await page.getByText("CONTINUE", { exact: true }).tap();
   await page.getByText("You reached Level 2").waitFor();
@@ -62,6 +58,7 @@ test("a new hero beats a wolf of the map, sees the loot, and does it again, fast
 });
 
 test("a beaten wisp joins the hero, and mends him in his next fight", async () => {
+  const phone = await newHero("Theseus");
   const { page } = phone;
   await page.evaluate(() => {
     let draws = 0;
@@ -85,6 +82,7 @@ test("a beaten wisp joins the hero, and mends him in his next fight", async () =
 });
 
 test("the arena stands still while lists open, and every target is large enough for a thumb", async () => {
+  const phone = await newHero("Theseus");
   const { page } = phone;
   await page.evaluate(() => Object.assign(G.state.consumables, { elixir: 2, panacea: 1, ward_p: 1 }));
   await meet(phone, "goblin");
@@ -119,6 +117,7 @@ test("the arena stands still while lists open, and every target is large enough 
 });
 
 test("on a short phone the banner leaves room for the numbers that rise from a tall foe", async () => {
+  const phone = await newHero("Theseus");
   const { page } = phone;
   await page.setViewportSize({ width: 360, height: 640 });
   await page.evaluate(() => {
@@ -135,6 +134,7 @@ test("on a short phone the banner leaves room for the numbers that rise from a t
 });
 
 test("a hard foe beats the hero, and the game goes on; so it does after a reload in the middle of a fight", async () => {
+  const phone = await newHero("Theseus");
   const { page } = phone;
   await meet(phone, "ogre", 60);
   await fightOn(phone);

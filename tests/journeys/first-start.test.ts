@@ -59,11 +59,11 @@ test("nobody waits for phrases, and a language chosen in a dead spot comes with 
   await page.getByText("Русский").first().tap();
   await page.getByText("Create Account").waitFor();
 
-  await context.unrouteAll();
+  await context.unroute("**/phrases-*");
   await context.route("**/phrases-*", (route) => route.abort());
   await start(phone);
   await page.getByText("Polski").first().tap();
   await told(phone, "Brak połączenia");
-  await context.unrouteAll();
+  await context.unroute("**/phrases-*");
   await page.getByText("Załóż konto").first().waitFor();
 });

@@ -1,15 +1,10 @@
-import { beforeEach, expect, test } from "vitest";
+import { expect, test } from "vitest";
 import { untranslated } from "../untranslated";
 import { askToComeIn, newHero, open, type Phone, signIn } from "./phone";
 
-let phone: Phone;
-beforeEach(async () => {
-  phone = await newHero("Hypatia", { isLively: true });
-});
-
 /** How much of a figure's two canvases is painted, in percent. */
-function effectsOn(selector: string) {
-  return phone.page.evaluate((selector) => {
+function effectsOn({ page }: Phone, selector: string) {
+  return page.evaluate((selector) => {
     return G.$$<HTMLCanvasElement>(`${selector} > canvas`).map((canvas) => {
       const brush = canvas.getContext("2d")!;
       if (brush.globalCompositeOperation !== "source-over" || brush.globalAlpha !== 1) return Number.NaN;
@@ -22,6 +17,7 @@ function effectsOn(selector: string) {
 }
 
 test("a look is bought and worn, and lives on the map, in the hub and in a fight", async () => {
+  const phone = await newHero("Hypatia", { isLively: true });
   const { page } = phone;
   await page.evaluate(() => {
     G.state.cosm.ichor = 2500;
@@ -29,7 +25,7 @@ test("a look is bought and worn, and lives on the map, in the hub and in a fight
   });
   await page.locator("#modal-tabs").getByText("Auras").tap();
   await page.locator(".look", { hasText: "Wrath of the Storm" }).tap();
-  await expect.poll(() => effectsOn(".mirror").then(([back]) => back)).toBeGreaterThan(20);
+  await expect.poll(() => effectsOn(phone, ".mirror").then(([back]) => back)).toBeGreaterThan(20);
   await page.getByText("Buy · 1200 Ichor").tap();
   await page.locator("#popup .btn.gold").tap();
   await page.locator("#modal-tabs").getByText("Add-ons").tap();
@@ -43,7 +39,7 @@ test("a look is bought and worn, and lives on the map, in the hub and in a fight
   await page.locator("#modal-close").tap();
 
   expect(await page.locator(".player-icon").getAttribute("class")).toContain("aura-storm");
-  const most = (selector: string) => effectsOn(selector).then((shares) => Math.max(...shares));
+  const most = (selector: string) => effectsOn(phone, selector).then((shares) => Math.max(...shares));
   await expect.poll(() => most(".player-icon")).toBeGreaterThan(0.5); // crows, and no storm
   expect(await most(".player-icon")).toBeLessThan(15);
   await page.evaluate(() =>
@@ -54,6 +50,7 @@ test("a look is bought and worn, and lives on the map, in the hub and in a fight
 });
 
 test("settings outlast a new start, and so does what was done before a log-out", async () => {
+  const phone = await newHero("Hypatia");
   const { page } = phone;
   await page.evaluate(() => G.ui.open("menu"));
   for (const group of ["Gameplay", "Legal", "Audio", "Notifications", "Account", "Graphics"]) {
@@ -87,6 +84,7 @@ test("settings outlast a new start, and so does what was done before a log-out",
 });
 
 test("a deleted account is gone from the phone and from the server", async () => {
+  const phone = await newHero("Hypatia");
   const { page } = phone;
   await page.evaluate(() => G.ui.open("menu"));
   await page.locator(".groups").getByText("Account").tap();
