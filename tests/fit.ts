@@ -11,6 +11,7 @@ declare global {
   var screens: Screens;
   var drawAnew: () => void;
   var answers: () => Promise<void>;
+  var faults: () => Promise<string[]>;
 }
 
 /** SHOTS=<folder> keeps a picture of each view that has a fault. */
@@ -34,25 +35,26 @@ export function everythingFits(language: string) {
     await page.evaluate(() => {
       G.state.daily = { lastClaimAt: Date.now(), streak: 2, pickedIdx: 0 };
     });
-    await page.evaluate(`globalThis.screens = (${everyScreen})();`);
+    await page.evaluate(`
+      globalThis.screens = (${everyScreen})();
+      globalThis.faults = async () => [
+        ...(${clashes})(),
+        ...(${language === "ru"} ? await (${untranslated})() : []).map((text) => '"' + text + '" stays English'),
+      ];`);
     if (!SHOTS) await page.addStyleTag({ content: "html { clip-path: inset(100%) }" }); // nothing is painted
 
-    const find = `(async () => [
-      ...(${clashes})(),
-      ...(${language === "ru"} ? await (${untranslated})() : []).map((text) => '"' + text + '" stays English'),
-    ])()`;
-    const faults: string[] = [];
+    const all: string[] = [];
     for (const name of await page.evaluate(() => Object.keys(screens))) {
       const tabs = await page.evaluate(show, name);
       for (let tab = 0; tab < tabs; tab++) {
         if (tab) await page.evaluate(turnTo, tab);
         await page.clock.runFor(1000); // also for what comes a moment later
-        const found = await page.evaluate<string[]>(find);
+        const found = await page.evaluate(() => faults());
         if (found.length && SHOTS) await page.screenshot({ path: `${SHOTS}/${name}-${tab}-${language}.png` });
-        faults.push(...found.map((fault) => `${name}${tab ? `, tab ${tab + 1}` : ""}: ${fault}`));
+        all.push(...found.map((fault) => `${name}${tab ? `, tab ${tab + 1}` : ""}: ${fault}`));
       }
     }
-    expect(faults).toEqual([]);
+    expect(all).toEqual([]);
   });
 }
 

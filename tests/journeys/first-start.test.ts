@@ -18,7 +18,8 @@ test("a small window shows the whole title", async () => {
 test("the opening clip plays until the first tap", async () => {
   const phone = await newPhone({ time: now() });
   const { page, context, errors } = phone;
-  await context.unroute("**/splash.mp4");
+  const path = "public/assets/branding/splash.mp4";
+  await context.route("**/splash.mp4", (route) => route.fulfill({ path }));
   await stopTime(phone); // or the splash would go by itself
   await page.goto("/game.html");
   await page.clock.runFor(100); // the first frames

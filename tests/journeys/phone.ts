@@ -19,7 +19,9 @@ export const MORNING = Date.UTC(2026, 4, 6, 10);
 const shift = MORNING - Date.now();
 export const now = () => Date.now() + shift;
 
-export const server = await startServer({ now });
+/** A clip that can't be played keeps nobody from the game. It lies here, since a request that is caught costs them all their cache. */
+const pages = ["tests/journeys/pages", "dist", "public"];
+export const server = await startServer({ now, pages });
 
 let browser: Browser | undefined;
 
@@ -88,8 +90,6 @@ async function newContext(options: PhoneOptions) {
       language,
     );
   }
-  // A clip that can't be played keeps nobody from the game.
-  await context.route("**/splash.mp4", (route) => route.fulfill({ contentType: "video/mp4", body: "" }));
   return context;
 }
 
