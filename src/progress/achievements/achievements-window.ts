@@ -8,6 +8,7 @@ import { bar, empty, medal, searchField, tabs, tick } from "../../ui/parts";
 import { claimButton, done } from "../quests/quest-card";
 import {
   claimStage,
+  isDue,
   numeral,
   quoted,
   type Standing,
@@ -95,11 +96,12 @@ function isSought(track: AchievementTrack) {
 function trackCard(track: AchievementTrack) {
   const now = standing(track);
   const { value, got, next, share } = now;
+  const isWaiting = isDue(track);
   const { name, sign, tiers, req } = track;
   const color = stageColor(next ? got : tiers.length - 1);
   return h(
     "article",
-    { class: next && share === 1 ? "aim track due" : "aim track", style: { "--c": color } },
+    { class: isWaiting ? "aim track due" : "aim track", style: { "--c": color } },
     medal(sign, color, share),
     h(
       "div",
@@ -110,7 +112,7 @@ function trackCard(track: AchievementTrack) {
       next ? nextStage(track, now) : done("✓ All tiers earned"),
       marks(track, got),
     ),
-    next && share === 1 && claimButton(() => claimStage(track)),
+    isWaiting && claimButton(() => claimStage(track)),
     G._achUi.showStages && got > 0 && stages(track, got),
   );
 }

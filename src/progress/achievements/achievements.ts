@@ -8,6 +8,13 @@ import { earnedTitle } from "../../data/titles";
 import { G } from "../../registry";
 import { medal } from "../../ui/parts";
 
+declare module "../../registry" {
+  interface Registry {
+    /** On how many tracks a stage is reached and not yet claimed. */
+    achievementsDue(): number;
+  }
+}
+
 /** Bronze, silver and gold, then what lies beyond. */
 const COLORS = "#cd7f32 #b0bec5 #ffd36b #d78bff #60a5fa #4ade80 #fb923c #f472b6 #38bdf8 #ff3a3a".split(" ");
 /** How far the hero is on a track. */
@@ -22,6 +29,7 @@ export interface Standing {
 }
 
 export function install() {
+  G.achievementsDue = () => G.ACH.filter(isDue).length;
   for (const track of G.ACH) {
     for (const place of track.titleBase ? track.tiers.keys() : []) {
       G.TITLES[titleId(track, place)] = earnedTitle(
@@ -54,10 +62,15 @@ export function standing({ id, m, tiers }: AchievementTrack): Standing {
   return { value, got, next, share: next ? Math.min(1, value / next) : 1 };
 }
 
+export function isDue(track: AchievementTrack) {
+  const { next, share } = standing(track);
+  return !!next && share === 1;
+}
+
 /** The next stage, once it is reached. */
 export function claimStage(track: AchievementTrack) {
-  const { got, share, next } = standing(track);
-  if (!next || share < 1) return;
+  if (!isDue(track)) return;
+  const { got } = standing(track);
   const gnosis = track.rewards[got];
   const title = stageTitle(track, got);
   G.state.progress.ach[track.id] = got + 1;

@@ -53,6 +53,16 @@ test("the way to the quests leads on to what waits there", () => {
   expect(G.$("#modal-tabs")!.textContent).toBe("Quests1Goals");
 });
 
+test("the hub counts the achievements that wait", () => {
+  const shown = () => {
+    G.ui.open("character");
+    return Number(G.$("#modal .way .count")!.textContent);
+  };
+  const before = shown();
+  claimStage(track("kills"));
+  expect(shown()).toBe(before - 1);
+});
+
 test("after midnight the quests of yesterday wait no longer, and deeds count for the new day", () => {
   newGame({ now: new Date(2026, 4, 4, 23, 59) });
   for (const quest of G.state.quests!.list) quest.done = true;
