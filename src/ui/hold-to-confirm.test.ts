@@ -45,6 +45,19 @@ test("released early it explains itself, slid away it says nothing", async () =>
   expect(act).not.toHaveBeenCalled();
 });
 
+test("where the finger lifts, nothing is tapped; the next tap counts", async () => {
+  const beneath = G.h("button", { onclick: act });
+  document.body.append(button, beneath);
+  const click = () => beneath.dispatchEvent(new MouseEvent("click", { detail: 1, bubbles: true }));
+  pointer("pointerdown");
+  await play(320);
+  click();
+  expect(act).toHaveBeenCalledOnce();
+  beneath.dispatchEvent(new PointerEvent("pointerdown", { bubbles: true }));
+  click();
+  expect(act).toHaveBeenCalledTimes(2);
+});
+
 test("a key confirms at once; other buttons and a disabled one do nothing", async () => {
   button.dispatchEvent(new MouseEvent("click", { detail: 1 }));
   pointer("pointerdown", { button: 2 });

@@ -14,7 +14,23 @@ const LONGEST_HOLD_MS = 340;
 const TOLERANCE_PX = 24;
 
 export function install() {
-  G.bindHoldConfirm = bindHoldConfirm;
+  /** The finger that has held still lies there. Where it lifts, by now something else may wait for a tap. */
+  let isHeld = false;
+  const listener = { capture: true, signal: G.signal };
+  addEventListener("pointerdown", () => (isHeld = false), listener);
+  addEventListener("click", (event) => isHeld && event.detail && ignore(event), listener);
+  G.bindHoldConfirm = (button, onConfirm, holdMs) => {
+    const confirm = () => {
+      isHeld = true;
+      onConfirm();
+    };
+    return bindHoldConfirm(button, confirm, holdMs);
+  };
+}
+
+function ignore(event: Event) {
+  event.preventDefault();
+  event.stopImmediatePropagation();
 }
 
 function bindHoldConfirm<B extends HTMLButtonElement>(button: B, onConfirm: () => void, holdMs?: number) {
