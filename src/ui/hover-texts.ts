@@ -29,12 +29,13 @@ export function install() {
   for (const end of ["pointerup", "pointercancel"]) {
     document.addEventListener(end, () => clearTimeout(resting), life);
   }
-  // The lifted finger has pressed nothing, and the phone's own menu for pictures stays away.
-  for (const follower of ["click", "contextmenu"]) {
+  // The lifted finger has pressed nothing, and the phone's own menu for pictures stays away. The phone's back key
+  // presses without a finger, and means it.
+  for (const follower of ["click", "contextmenu"] as const) {
     document.addEventListener(
       follower,
       (event) => {
-        if (!place) return;
+        if (!place || (follower === "click" && !event.detail)) return;
         event.preventDefault();
         event.stopPropagation();
       },
