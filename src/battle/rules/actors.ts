@@ -40,6 +40,8 @@ declare module "../../registry" {
     history: CombatLogLine[];
     /** What the hero has done so far: the ids of what he cast and used, and the names of other actions. */
     deeds: string[];
+    /** The HP with which he came. */
+    hpAtStart: number;
     /** What consumables have added to the chance of a swift binding. */
     bindBuff: number;
     /** HP that raid bosses have lost in this fight. */

@@ -53,6 +53,7 @@ function start(ent: MapEntity, opts: BattleOptions = {}) {
 
   if (!(state.player.hp >= 1)) return G.toast("You are too weak to fight. Rest or drink a potion.", "bad");
   battle.me = heroActor();
+  battle.hpAtStart = battle.me.hp;
   const leader = foeActor(ent, 0);
   leader.hp = leader._runStartHp = firstHp(ent, opts, leader.maxHp);
   if (leader.hp <= 0) return clearFallenRaid(ent);

@@ -7,6 +7,9 @@ test("after a defeat the first thing that would have helped is told, and nothing
   G.state.followers = ["f_wolf"];
   foe.resist = [hero.weaponEl!];
   battle.deeds.push("attack");
+  battle.hpAtStart = 0.2 * hero.maxHp;
+  expect(lesson()).toMatch(/wounded/);
+  battle.hpAtStart = hero.maxHp;
   expect(lesson()).toMatch(/feels that element/);
   battle.deeds.push("s_fireball");
   expect(lesson()).toMatch(/draughts/);

@@ -4,8 +4,15 @@ import { DRAUGHTS } from "../../data/consumables";
 import { G } from "../../registry";
 import { knownLoadout } from "./casting";
 
+/** Who comes with less of his HP was beaten before. */
+const WOUNDED = 0.4;
+
 /** The first that applies is told. */
 const LESSONS: { applies(): boolean; words(): string }[] = [
+  {
+    applies: () => G.battle.hpAtStart < WOUNDED * G.battle.me.maxHp,
+    words: () => "You came to this fight wounded. Rest or drink a draught before the next one.",
+  },
   {
     applies: () => isResisted(),
     words: () => `${G.battle.foe.name} barely feels that element. Strike with another.`,
