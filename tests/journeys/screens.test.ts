@@ -44,6 +44,9 @@ test("a switch of language changes every text of the title, the story and the ma
   await switchLanguages(phone);
 });
 
+/** A second step back at once would be a slip. */
+const aMomentLater = ({ page }: Phone) => page.clock.fastForward(1000);
+
 /** A phone's back key asks the page to close what is open, and sends no key of its own. */
 const silenceKeys = ({ page }: Phone) =>
   page.evaluate(() =>
@@ -51,7 +54,7 @@ const silenceKeys = ({ page }: Phone) =>
   );
 
 test("windows, popups and questions go by tap and by key", async () => {
-  const phone = await newHero("Hypatia");
+  const phone = await newHero("Hypatia", { time: now() });
   const { page } = phone;
   const openWindows = () =>
     page.evaluate(() => {
@@ -79,23 +82,23 @@ test("windows, popups and questions go by tap and by key", async () => {
   await page.getByText("Yes").tap();
   await told(phone, "Dark");
 
-  await page.waitForTimeout(300);
+  await aMomentLater(phone);
   await page.keyboard.press("Escape");
   await page.locator("#modal.open").waitFor({ state: "hidden" });
 
   await silenceKeys(phone);
   await openWindows();
   await page.evaluate(() => G.ui.open("lamp"));
-  await page.waitForTimeout(300);
+  await aMomentLater(phone);
   await page.keyboard.press("Escape");
   await page.getByText("Scrolls").waitFor();
-  await page.waitForTimeout(300);
+  await aMomentLater(phone);
   await page.keyboard.press("Escape");
   await page.locator("#modal.open").waitFor({ state: "hidden" });
 });
 
 test("back closes layer after layer, throws nobody out of a fight, and leaves the game from the bare map", async () => {
-  const phone = await newHero("Hypatia");
+  const phone = await newHero("Hypatia", { time: now() });
   const { page } = phone;
   await silenceKeys(phone);
   const game = page.url();
@@ -121,11 +124,14 @@ test("back closes layer after layer, throws nobody out of a fight, and leaves th
     gesture: () => page.keyboard.press("Escape"), // with all keys stopped, the browser makes it a close request
     history: () => page.evaluate(() => history.back()),
   };
+  /** Whether a step back in the page's history stays in the game. */
+  const guarded = (isIt: boolean) => page.waitForFunction((isIt) => !!history.state?.guard === isIt, isIt);
   for (const step of Object.values(back)) {
     const stepBack = async (...left: string[]) => {
-      await page.waitForTimeout(350); // a second tap within this time is a slip
+      await aMomentLater(phone);
       await step();
       await expect.poll(layers).toEqual(left);
+      await guarded(left.length > 0);
     };
     await open();
     await stepBack("Followers");
@@ -140,8 +146,8 @@ test("back closes layer after layer, throws nobody out of a fight, and leaves th
       G.battle.active = false;
       G.ui.showBattle(false);
     });
+    await guarded(false);
   }
-  await page.waitForTimeout(350);
   expect(page.url()).toBe(game);
   await page.goBack();
   await expect.poll(() => page.url()).not.toBe(game);
