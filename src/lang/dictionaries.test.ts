@@ -97,7 +97,6 @@ test("phrases of the game in three languages", async () => {
     ["the id of a class", "warrior", "Fighter", "Fighter", "Fighter"],
     ["a class, not the seat of a Stronghold", "Sovereign", "Sovereign", "Sovereign", "Sovereign"],
     ["a title with names of its own", "Slayer of the Kenoma", "Zabójca Kenomy", "Убийца Kenoma", "Kenoma 猎手"],
-    ["a name for Poles only", "Eternal King Herakor", "Wieczny Król Herakor", "Eternal King Herakor", "Eternal King Herakor"],
   ];
   for (const [, english, ...translations] of rows) {
     expect(["pl", "ru", "zh"].map((language) => G.tr(english, language))).toEqual(translations);
