@@ -14,6 +14,11 @@ const RULES: [RegExp, string][] = [
   [/(?<=[\u3400-\u9fff])(?=[A-Z\d])|(?<=[A-Z\d])(?=[\u3400-\u9fff])/gi, " "],
 ];
 
+/** The same for a text that stands behind another one. */
+export function behind(before: Node | null, text: string) {
+  return text.startsWith(" ") && /[。！？：；，、）]$/.test(before?.textContent ?? "") ? text.slice(1) : text;
+}
+
 /** Texts in other letters stay as they are. */
 export function setChinese(text: string) {
   return IDEOGRAPH.test(text)

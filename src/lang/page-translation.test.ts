@@ -4,6 +4,7 @@ import { newGame, play } from "../../tests/new-game";
 const PHRASES = {
   pl: { Attack: "Atak", "Level #": "Poziom #", Name: "Imię", Atak: "nigdy" },
   ru: { Attack: "Атака", "Level #": "Уровень #", Name: "Имя" },
+  zh: { Attack: "攻击" },
 };
 
 function page(...content: Node[]) {
@@ -32,6 +33,17 @@ test("a switch translates the page in place, and English comes back", () => {
   expect(G.curLang()).toBe("ru");
   G.setLanguage("en");
   expect(box.outerHTML).toBe(english);
+});
+
+test("in Chinese no space stands behind a wide sign, whoever has written it", () => {
+  const G = newGame();
+  const line = G.h("p", {}, G.h("span", {}, "Attack:"), " ", G.h("b", {}, "12"), " ", "Attack");
+  G.I18N_DATA = structuredClone(PHRASES);
+  document.body.append(line);
+  G.setLanguage("zh");
+  expect(line.textContent).toBe("攻击：12 攻击");
+  G.setLanguage("en");
+  expect(line.textContent).toBe("Attack: 12 Attack");
 });
 
 test("what the game writes later is translated, and our own writes are not", async () => {
