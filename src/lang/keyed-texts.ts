@@ -44,7 +44,7 @@ function find(table: TextTable | undefined, path: string) {
 // biome-ignore format: one text a line
 const TEXTS: Record<string, [en: string, pl: string]> = {
   game_title: ["Halvenir (early alpha)", "Halvenir (wczesna alpha)"],
-  alpha_tag: ["✦ EARLY ALPHA ✦", "✦ WCZESNA ALPHA ✦"],
+  alpha_tag: ["✦ EARLY ALPHA ✦", "✦ WCZESNA ALFA ✦"],
   spark_burns: ["The spark still burns", "Iskra wciąż płonie"],
   awaken: ["Awaken", "Przebudź się"],
   new_game: ["New Halvenir", "Nowy Halvenir"],
@@ -78,7 +78,7 @@ const TEXTS: Record<string, [en: string, pl: string]> = {
   summon: ["Summon", "Przywołaniec"],
   hero_role: ["Hero", "Bohater"],
   follower_role: ["Follower", "Chowaniec"],
-  codex_unknown: ["Codex Weaknesses: Unknown (defeat more to unlock)", "Słabości: Nieznane (pokonaj więcej, aby odkryć)"],
+  codex_unknown: ["Codex Weaknesses: Unknown (defeat more to unlock)", "Słabości: nieznane (pokonaj więcej, aby odkryć)"],
 
   el_physical: ["Physical", "Fizyczny"],
   el_fire: ["Fire", "Ogień"],
