@@ -2,6 +2,7 @@
 
 import { withCommas } from "../basics/numbers";
 import { $, h } from "../basics/page-elements";
+import { inOwnWords, type OwnText } from "../lang/own-texts";
 import { tryServer } from "../online/ask-server";
 import { G } from "../registry";
 import {
@@ -27,6 +28,8 @@ declare module "../registry" {
 
 const PROMISE =
   "Create a real Covenant Order on the server where fellow players can rally for Raids, Braziers, and Citadel War.";
+/** To those who listen to the screen; the phrase means a weapon. */
+const WORDS = { focus: ["Focus", "Styl", "Настрой", "风格"] } satisfies Record<string, OwnText>;
 const NOBODY = "No player-founded Orders found yet. Reach Level 100 to found the first real Order!";
 const ALL = "All";
 /** The directory redraws its grid on it. */
@@ -83,7 +86,7 @@ function openOrderDirectory(listed: () => OrderListing[]) {
       "div",
       { class: "sieve" },
       selection("Language", choices("Language", LANGUAGES.slice(0, 4)), sieve.lang, (lang) => sift({ lang })),
-      selection("Focus", choices("Focus", ENGAGEMENTS), sieve.engagement, (engagement) =>
+      selection(inOwnWords(WORDS).focus, choices("Focus", ENGAGEMENTS), sieve.engagement, (engagement) =>
         sift({ engagement }),
       ),
     ),
@@ -146,7 +149,7 @@ function openFoundOrderPopup() {
       terms.lang = lang;
     });
     language.setAttribute("data-noi18n", ""); // each in its own words
-    const focus = selection("Focus", plain(ENGAGEMENTS), terms.engagement, (engagement) => {
+    const focus = selection(inOwnWords(WORDS).focus, plain(ENGAGEMENTS), terms.engagement, (engagement) => {
       terms.engagement = engagement;
     });
     const label = canFound ? `Found Order (${price})` : "Requires Level 100";

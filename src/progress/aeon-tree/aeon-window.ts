@@ -80,8 +80,8 @@ function purse(coin: string, count: number, word: string) {
     "span",
     { class: `held ${coin}` },
     picture(`aeon/${coin}`),
-    h("b", {}, count),
     h("span", {}, word),
+    h("b", {}, count),
   );
 }
 

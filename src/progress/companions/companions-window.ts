@@ -9,7 +9,10 @@ import type { CompanionDef } from "./companion-spirits";
 import { type BadgeDef, isEarned, isWorn, MOST_WORN, turnBadge } from "./profile-badges";
 
 /** A deed, not a creature. */
-const SUMMON = { summon: ["Summon", "Przywołaj", "Призвать", "召唤"] } satisfies Record<string, OwnText>;
+const WORDS = {
+  summon: ["Summon", "Przywołaj", "Призвать", "召唤"],
+  active: ["Active", "Przy tobie", "С тобой", "随行"],
+} satisfies Record<string, OwnText>;
 
 declare module "../../registry" {
   interface Companions {
@@ -39,6 +42,7 @@ function renderSpirits(body: HTMLElement) {
 
 function spirit(id: string, { name, img, desc }: CompanionDef) {
   const isActive = id === G.state.companions.active;
+  const words = inOwnWords(WORDS);
   const summon = () => {
     G.state.companions.active = id;
     G.save();
@@ -49,7 +53,7 @@ function spirit(id: string, { name, img, desc }: CompanionDef) {
     image: niche(picture(img, "monsters/wolf")),
     name: [h("span", {}, name), isActive && " ✓"],
     note: desc,
-    deeds: isActive ? button("Active") : button(inOwnWords(SUMMON).summon, summon),
+    deeds: isActive ? button(words.active) : button(words.summon, summon),
     look: isActive ? "here" : "",
   };
 }

@@ -15,7 +15,10 @@ declare module "../../registry" {
 }
 
 /** Gear is put on, a follower is not. */
-const TAKE = { take: ["Equip", "Zabierz", "Взять", "带上"] } satisfies Record<string, OwnText>;
+const WORDS = {
+  take: ["Equip", "Zabierz", "Взять", "带上"],
+  active: ["Active", "przy tobie", "с тобой", "随行"],
+} satisfies Record<string, OwnText>;
 
 export function install() {
   G.screens.followers = () => G.ui.modal("Followers", [{ key: "active", label: "Companion", render }]);
@@ -104,11 +107,12 @@ function emptyCard(summoner: boolean) {
 function rosterRow(follower: FollowerDef, summoner: boolean) {
   const { id, name, tier = 1, desc = "" } = follower;
   const active = id === G.state.activeFollower;
+  const words = inOwnWords(WORDS);
   return row({
     image: niche(followerPicture(follower)),
-    name: [name, active && h("span", { class: "now" }, " ● Active")],
+    name: [name, active && h("span", { class: "now" }, ` ● ${words.active}`)],
     note: `T${tier} · ${desc}`,
-    deed: !summoner && !active && button(inOwnWords(TAKE).take, () => follow(id)),
+    deed: !summoner && !active && button(words.take, () => follow(id)),
     look: active ? "here" : "",
   });
 }
