@@ -24,7 +24,7 @@ const SOLDIERS: [born: number, atHome: number][] = [
   [150, 10_800],
   [150, 12_000],
   [150, 13_000],
-  [150, 14_000],
+  [150, 15_000],
 ];
 const FIRST_HOME = 12;
 const LEVELS_A_TIER = 25;
@@ -54,11 +54,11 @@ const HABITS: Partial<Record<MonsterLine["build"][0], [keyof Passives, low: numb
   skirmisher: ["maxDodge", 0.1, 0.4],
   brute: ["lowHp", 0.1, 0.6],
   shell: ["sProt", 0.1, 0.5],
-  boss: ["lowHp", 2.6, 1.7], // nobody outlasts him with draughts
+  boss: ["lowHp", 1.4, 1.6], // nobody outlasts him with draughts
 };
 
 /** Who roams the last sphere has seen worse than a deadly blow, however strong a hero has become. */
-const LAST_STAND = { sc: 1, maxDodge: 0.5 };
+const LAST_STAND = { sc: 1, maxDodge: 0.5, lowHp: 0.2 };
 const LAST_SPHERE = 10;
 
 /** The HP of a raid by tier, of which each takes its own share. */
@@ -69,6 +69,8 @@ const RAID_HP = [
 /** How hard a monster may strike without a warning: dungeons send it to heroes of every level. */
 const MOST_POWER = { monster: 2.1, boss: 2.5, raid: 2.5 };
 const MOST_POWER_ON_ALL = 1.6;
+/** And with one, when he is a raid: those strike harder the longer it takes. */
+const MOST_ANNOUNCED_BY_RAIDS = 3.5;
 
 const PROOF_BY_FAMILY: Partial<Record<MonsterLine["family"], Status[]>> = {
   undead: ["poison", "toxic", "bleed"],
@@ -98,7 +100,7 @@ export function monsters(lines: MonsterLine[], ranks: Ranks, carried: Carried): 
       if (USELESS.includes(all[0].type)) {
         report(line, "skills", spell, `is a ${all[0].type} spell, which no monster can use`);
       } else if (!all.some((rank) => isMild(rank, cat))) {
-        report(line, "skills", spell, `strikes too hard for a ${cat} that gives no warning`);
+        report(line, "skills", spell, `strikes too hard for a ${cat}`);
       }
     }
     const proof = new Set([
@@ -140,7 +142,8 @@ function fitting(ranks: CodexSpellRow[], cat: Category, tier: number) {
 }
 
 function isMild({ pow = 0, hits = 1, aoe, bossCharge, execute }: CodexSpellRow, cat: Category) {
-  return !!bossCharge || pow * hits * (execute ? 2 : 1) <= (aoe ? MOST_POWER_ON_ALL : MOST_POWER[cat]);
+  if (bossCharge) return cat !== "raid" || pow <= MOST_ANNOUNCED_BY_RAIDS;
+  return pow * hits * (execute ? 2 : 1) <= (aoe ? MOST_POWER_ON_ALL : MOST_POWER[cat]);
 }
 
 function toughness(build: keyof typeof BUILDS, tier: number): CodexMonsterRow["hpf"] {

@@ -24,8 +24,9 @@ const AIDING_MANA = 0.6;
 const ENDS_BELOW = 0.5;
 const ENDING_MANA = 1.8;
 const ENDING_BLOW = 0.7;
-/** A blow that a foe announces must be worth a shield at every tier. */
-const ANNOUNCED_POWER = 3.4;
+/** By tier: a blow that a foe announces is worth a shield, or he falls who only attacks. */
+const ANNOUNCED_POWER = [6.5, 6.5, 6, 5.5, 5, 5, 5, 5, 6, 7];
+const ANNOUNCED_TO_ALL = 3.4;
 /** What creatures have of their sphere: mild at every tier, since dungeons send them to heroes of any level. */
 const WILD_POWER = [1.5, 1.5, 1.5, 1.5, 1.55, 1.55, 1.6, 1.6, 1.6, 1.6];
 const WILD_MANA = 0.4;
@@ -87,7 +88,8 @@ function rank({ key, name, form: [type, traits], effects, desc }: SpellLine, tie
     (st ? WITH_A_STATUS : 1) *
     (is("ending") && is("trained") ? ENDING_BLOW : 1) *
     (slow ? SLOWLY : 1);
-  const pow = is("charged") ? ANNOUNCED_POWER : power[tier - 1] * factor;
+  const announced = is("all") ? ANNOUNCED_TO_ALL : ANNOUNCED_POWER[tier - 1];
+  const pow = is("charged") ? announced : power[tier - 1] * factor;
   const known = rankOf(key, name, index);
   const id = `x_${known.key}`;
   const summons = type === "summon" && { summon: id, calls: `x_${calls}` };
