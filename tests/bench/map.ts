@@ -24,7 +24,7 @@ try {
   const phone = await newHero("Ariston", { isLively: true });
   const { page } = phone;
   for (const file of ["tests/bench/bare-map.html", "node_modules/maplibre-gl/dist/maplibre-gl.js"])
-    await page.route(`/${basename(file)}`, (route) => route.fulfill({ path: file }));
+    await phone.context.route(`**/${basename(file)}`, (route) => route.fulfill({ path: file }));
   await page.waitForFunction(() => G.map.ready);
   await page.evaluate(fillWorld, SITES);
 
@@ -97,6 +97,7 @@ async function measure(page: Page): Promise<Timing> {
   const frame = await page.evaluate(async (turns) => {
     const map = (globalThis.G ? G.map.map : (globalThis as { bareMap?: unknown }).bareMap) as MapLibre;
     const turnAround = async () => {
+      dispatchEvent(new Event("pointerdown")); // a finger turns it, and what rested moves again
       const start = performance.now();
       for (let turn = 1; turn <= turns; turn++) {
         map.jumpTo({ bearing: turn * 3, pitch: 40 });

@@ -62,13 +62,12 @@ function init() {
   const center = G.geo.pos ?? G.geo.savedPos();
   const ground = createGround(container, center, (camera, before) => {
     keepUnder(camera);
-    G.map.makeRoom();
-    if (camera.bearing !== before.bearing || camera.pitch !== before.pitch) {
-      holdStill();
-      showWayBack();
-    }
-    if (camera.zoom === before.zoom) return;
+    const isTurned = camera.bearing !== before.bearing || camera.pitch !== before.pitch;
+    const isZoomed = camera.zoom !== before.zoom;
+    if (!isTurned && !isZoomed) return G.map.makeRoom();
     holdStill();
+    if (isTurned) showWayBack();
+    if (!isZoomed) return;
     G.map.noteZoom();
     G.map.updateZoomScale();
   });
@@ -103,6 +102,7 @@ function stiller() {
     rest = setTimeout(() => {
       for (const motion of held) motion.play();
       held = [];
+      G.map.makeRoom();
     }, 200);
   };
 }
