@@ -208,8 +208,9 @@ function mergeFields([base, leading, other]: Copies, ruleOf: (key: string) => Me
 function mendFields<T extends object>(value: object, keys: string[], kindOf: (key: string) => Kind<unknown>) {
   const record = value as Fields;
   for (const key of keys) {
-    record[key] = kindOf(key).mend(record[key]);
-    if (record[key] === undefined) delete record[key];
+    const mended = kindOf(key).mend(record[key]);
+    if (mended === undefined) delete record[key];
+    else record[key] = mended;
   }
   return record as T;
 }
