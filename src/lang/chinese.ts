@@ -1,5 +1,7 @@
 /** How Chinese is set: its signs are wide and bring their own space, Latin words and numbers stand apart from it. */
 
+import { G } from "../registry";
+
 export const IDEOGRAPH = /[\u3400-\u9fff]/;
 
 /** What stands between and behind the parts of a line. */
@@ -14,9 +16,12 @@ const RULES: [RegExp, string][] = [
   [/(?<=[\u3400-\u9fff])(?=[A-Z\d])|(?<=[A-Z\d])(?=[\u3400-\u9fff])/gi, " "],
 ];
 
-/** The same for a text that stands behind another one. */
-export function behind(before: Node | null, text: string) {
-  return text.startsWith(" ") && /[。！？：；，、）]$/.test(before?.textContent ?? "") ? text.slice(1) : text;
+/** The same for a text that stands between others: "name", " ", "(Owned: 3)". */
+export function between({ previousSibling, nextSibling }: Node, text: string) {
+  const after = nextSibling?.textContent ?? "";
+  const isBehindSign = /[。！？：；，、）]$/.test(previousSibling?.textContent ?? "");
+  const isBeforeBracket = text.endsWith(" ") && after.startsWith("(") && G.tr(after).startsWith("（");
+  return text.slice(isBehindSign && text.startsWith(" ") ? 1 : 0, isBeforeBracket ? -1 : undefined);
 }
 
 /** Texts in other letters stay as they are. */

@@ -4,7 +4,7 @@ import { newGame, play } from "../../tests/new-game";
 const PHRASES = {
   pl: { Attack: "Atak", "Level #": "Poziom #", Name: "Imię", Atak: "nigdy" },
   ru: { Attack: "Атака", "Level #": "Уровень #", Name: "Имя" },
-  zh: { Attack: "攻击" },
+  zh: { Attack: "攻击", "(Held: #)": "（持有：#）" },
 };
 
 function page(...content: Node[]) {
@@ -35,15 +35,17 @@ test("a switch translates the page in place, and English comes back", () => {
   expect(box.outerHTML).toBe(english);
 });
 
-test("in Chinese no space stands behind a wide sign, whoever has written it", () => {
+test("in Chinese no space stands beside a wide sign, whoever has written it", () => {
   const G = newGame();
-  const line = G.h("p", {}, G.h("span", {}, "Attack:"), " ", G.h("b", {}, "12"), " ", "Attack");
+  const { h } = G;
+  const held = h("span", {}, "(Held: 3)");
+  const line = h("p", {}, h("span", {}, "Attack:"), " ", h("b", {}, "12"), " ", "Attack", " ", held);
   G.I18N_DATA = structuredClone(PHRASES);
   document.body.append(line);
   G.setLanguage("zh");
-  expect(line.textContent).toBe("攻击：12 攻击");
+  expect(line.textContent).toBe("攻击：12 攻击（持有：3）");
   G.setLanguage("en");
-  expect(line.textContent).toBe("Attack: 12 Attack");
+  expect(line.textContent).toBe("Attack: 12 Attack (Held: 3)");
 });
 
 test("what the game writes later is translated, and our own writes are not", async () => {

@@ -1,6 +1,6 @@
 /** Translates texts, placeholders and tooltips where they stand, and puts the English back. */
 import { G } from "../registry";
-import { behind } from "./chinese";
+import { between } from "./chinese";
 import type { Language } from "./languages";
 
 /** What the game wrote and what we made of it: our own writes are known by it. */
@@ -28,7 +28,7 @@ export function newTranslation(language: Language) {
     const source = node.nodeValue;
     if (!source || !parent || texts.get(node)?.output === source) return;
     if (parent.matches(UNTOUCHED) || parent.closest("[data-noi18n]")) return;
-    const output = behind(node.previousSibling, G.tr(source, language));
+    const output = between(node, G.tr(source, language));
     texts.set(node, { source, output });
     if (output !== source) node.nodeValue = output;
   }
