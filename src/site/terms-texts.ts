@@ -25,7 +25,7 @@ export const texts: Texts = {
     "Выбирай такое имя и такие слова, какие скажешь незнакомцу в лицо.",
     "昵称和言辞，都选你愿意当面对陌生人说出口的。",
   ],
-  "h-alpha": ["Wczesna alpha", "Ранняя альфа", "早期 Alpha"],
+  "h-alpha": ["Wczesna alfa", "Ранняя альфа", "早期 Alpha"],
   alpha: [
     "Gra wciąż powstaje. Zasady i balans się zmieniają, czasem coś zawodzi, a postępy mogą przepaść. Dostajesz ją taką, jaka jest, bez gwarancji.",
     "Игра ещё создаётся. Правила и баланс меняются, порой что-то ломается, а прогресс может пропасть. Она такая, какая есть, без гарантий.",
