@@ -56,11 +56,12 @@ test("markers come, move and go with the sites, and are never built twice", asyn
   expect(el.isConnected).toBe(false);
 });
 
-test("what is within reach lies on top, foes and finds before the houses", () => {
+test("what is within reach lies on top, foes and finds before the world's houses, and these before the town", () => {
   const at = (east: number, north: number) => ({ pos: offsetM(HERE, east, north) });
   const sites = [
     site("building", 300, at(300, -200)),
     site("building", 10, at(10, -10)),
+    site("hunting_site", 10, at(10, 0)),
     site("monster", 10, { mid: "wolf", level: 1, ...at(10, 10) }),
     site("cache", 10, at(10, 0)),
   ];
@@ -70,7 +71,7 @@ test("what is within reach lies on top, foes and finds before the houses", () =>
     Number(el.parentElement!.style.zIndex),
   );
   expect(depths).toEqual(depths.toSorted((a, b) => a - b));
-  expect(new Set(depths).size).toBe(5);
+  expect(new Set(depths).size).toBe(6);
 });
 
 test("the falcon shows the nearest of each kind, and says when there is none", () => {

@@ -112,12 +112,16 @@ function placeMarkers(sites: MapEntity[], hero: Position) {
   }
 }
 
-/** Whoever stands further south is in front; but first comes what is within reach, foes and finds before houses. */
+/**
+ * Whoever stands further south is in front; but first comes what is within reach: foes and finds, then what stands
+ * there for all, then the houses of the hero's town.
+ */
 function depthOf(site: MapEntity, hero: Position, reach: number) {
   const south = (hero[0] - site.pos[0]) * 18_000;
   const depth = clamp(Math.round(110 + south), 10, 220);
   if (wayTo(site) > reachOf(site, reach)) return depth;
-  return depth + (SITE_KINDS[site.type]?.isPrey ? 230 : 150);
+  if (site.type === "building") return depth + 150;
+  return depth + (SITE_KINDS[site.type]?.isPrey ? 250 : 200);
 }
 
 function looksLike(before: MapEntity, now: MapEntity) {
