@@ -90,12 +90,18 @@ export function whileOpen(element: HTMLElement, everyMs: number, act: () => void
   return stop;
 }
 
-/** A short message in the toast row. */
+/** A short message in the toast row. Its time stands still while a celebration lies over it. */
 export function toast(message: string | Node, kind: ToastKind = "") {
   const row = $("#toasts");
   if (!row) return;
   const block = h("div", { class: `toast ${kind}`.trim() }, message);
   row.append(block);
-  setTimeout(() => block.classList.add("out"), 2600);
-  setTimeout(() => block.remove(), 3100);
+  let seenMs = 0;
+  const timer = setInterval(() => {
+    if (!$(".velmo-full-overlay")) seenMs += 100;
+    if (seenMs >= 2600) block.classList.add("out");
+    if (seenMs < 3100) return;
+    clearInterval(timer);
+    block.remove();
+  }, 100);
 }
