@@ -36,8 +36,8 @@ interface Column {
 }
 
 const FEW: Goal = { won: [0, 0.4] };
-/** Chance alone moves a cell by so much. */
-const CHANCE = 0.08;
+/** By so much chance alone moves the victories of a cell. */
+const chanceOf = (fights: number) => 0.5 / Math.sqrt(fights);
 
 const foe = (kind: PlayerKind) => (level: number) => fight(kind, roll(level, "normal"));
 const group = (kind: PlayerKind) => (level: number) =>
@@ -135,10 +135,11 @@ function told(outcomes: Outcome[]) {
 /** Where a cell lies beside its goal. */
 function markOf(outcomes: Outcome[], goal?: Goal) {
   if (!goal) return "";
+  const allowed = chanceOf(outcomes.length);
   const hardness: [number, Range, allowance: number][] = [
-    [1 - shareWon(outcomes), [1 - goal.won[1], 1 - goal.won[0]], CHANCE],
-    [mean(outcomes, ({ lost }) => lost), goal.lost ?? [0, 1], CHANCE / 4],
-    [mean(outcomes, ({ rounds }) => rounds), goal.rounds ?? [0, Infinity], 0.2],
+    [1 - shareWon(outcomes), [1 - goal.won[1], 1 - goal.won[0]], allowed],
+    [mean(outcomes, ({ lost }) => lost), goal.lost ?? [0, 1], allowed / 4],
+    [mean(outcomes, ({ rounds }) => rounds), goal.rounds ?? [0, Infinity], allowed * 3],
   ];
   if (hardness.some(([is, [, most], allowance]) => is > most + allowance)) return "▼";
   return hardness.some(([is, [least], allowance]) => is < least - allowance) ? "▲" : "";

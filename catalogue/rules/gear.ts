@@ -16,11 +16,11 @@ const MAIN = [21, 32, 72, 84, 98, 130, 143, 158, 236, 285];
 /** However well things add up, no stat but HP and Mana goes beyond this. */
 const MOST = [35, 35, 120, 120, 120, 190, 190, 190, 300, 380];
 /**
- * By tier: what armour stops of its main stat, the HP that it gives besides, and a factor on the Dexterity of gear. A
- * full suit must not stop every blow: in the first sphere foes hit softly, and in the last ones the forge makes four
- * of one.
+ * By tier: what armour stops of its main stat, the HP that it gives besides, and a factor on the HP and the Dexterity of
+ * gear. A full suit must not stop every blow: in the first sphere foes hit softly, and in the last ones the forge makes
+ * four of one.
  */
-const MEASURES: [guard: number, hp: number, dexterity: number][] = [
+const MEASURES: [guard: number, hp: number, vigour: number][] = [
   [0, 2.8, 1],
   [0.6, 0.8, 1],
   [0.4, 0.9, 1],
@@ -239,7 +239,7 @@ function statsOf({ type, wearer, rarity, archetype, price, sphere: tier }: Piece
   const jewel = JEWELS.includes(type);
   const stats: Stats = {};
   const main = MAIN[tier - 1] * RARITIES[rarity].stats;
-  const [guard, hp, dexterity] = MEASURES[tier - 1];
+  const [guard, hp, vigour] = MEASURES[tier - 1];
   const shares: Stats = { ...TYPES[type] };
   if (CASTERS.includes(wearer) && shares.def) {
     // Cloth protects the mind more than the skin, and keeps whoever wears it in good health.
@@ -262,7 +262,7 @@ function statsOf({ type, wearer, rarity, archetype, price, sphere: tier }: Piece
   if (shares.def > 0 && !jewel) {
     shares.hp = (shares.hp ?? 0) + shares.def * hp;
   }
-  const factors: Stats = { def: guard, res: guard, dex: dexterity };
+  const factors: Stats = { def: guard, res: guard, dex: vigour, hp: vigour };
   const points = Object.entries(shares).map(([stat, share]): [string, number] => {
     const value = round(main * share * (factors[stat] ?? 1));
     if (jewel && value > 0) return [stat, clamp(value, LEAST_ON_JEWELS, MOST_ON_JEWELS)];
