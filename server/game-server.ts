@@ -48,6 +48,8 @@ const MINUTE = 60_000;
 const MEGABYTE = 1024 * 1024;
 /** Requests of one line that wait for the answers before them. No browser sends a second one so early. */
 const MOST_WAITING = 50;
+/** Players who come back together, as when the network is back, wait until they are let in: more would be cut off. */
+const MOST_AT_THE_DOOR = 4096;
 
 export async function startServer(settings: Settings = {}): Promise<GameServer> {
   const { port = 0, host = "127.0.0.1", folder, log = () => {}, patience = MINUTE } = settings;
@@ -153,7 +155,7 @@ function drop(response: ServerResponse, log: (line: string) => void) {
 function listen(server: Server, port: number, host: string) {
   return new Promise<void>((resolve, reject) => {
     server.once("error", reject);
-    server.listen(port, host, resolve);
+    server.listen({ port, host, backlog: MOST_AT_THE_DOOR }, resolve);
   });
 }
 
