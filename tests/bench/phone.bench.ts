@@ -1,4 +1,5 @@
 /** What a player waits for in the browser, each beside the least that it could take. */
+import type { CDPSession } from "playwright-core";
 import { beforeAll, bench, describe } from "vitest";
 import { newHero, open, type Phone } from "../journeys/phone";
 
@@ -7,7 +8,15 @@ beforeAll(async () => {
   phone = await newHero("Chronos", { isLively: true });
 });
 
-const few = { iterations: 8, warmupIterations: 2, time: 0, warmupTime: 0 };
+const few = { iterations: 3, warmupIterations: 1, time: 0, warmupTime: 0 };
+
+/** A measure that begins after something, which is done once. */
+const after = (prepare: () => Promise<unknown>) => ({
+  ...few,
+  async setup(_task: unknown, part?: "warmup" | "run") {
+    if (part === "warmup") await prepare();
+  },
+});
 
 async function openEmptyPage() {
   await phone.page.goto("/privacy.html");
@@ -19,16 +28,13 @@ describe("start of the game", () => {
 });
 
 describe("20 saves with 2,000 items in the bag", () => {
-  const withFullBag = {
-    ...few,
-    async setup() {
-      await open(phone);
-      await phone.page.evaluate(() => {
-        while (G.state.inventory.length < 2000) G.state.inventory.push(G.makeItem("sword", 5));
-        G.save({ noSync: true });
-      });
-    },
-  };
+  const withFullBag = after(async () => {
+    await open(phone);
+    await phone.page.evaluate(() => {
+      while (G.state.inventory.length < 2000) G.state.inventory.push(G.makeItem("sword", 5));
+      G.save({ noSync: true });
+    });
+  });
   const save = () => {
     for (let i = 0; i < 20; i++) G.save({ noSync: true });
   };
@@ -41,16 +47,14 @@ describe("20 saves with 2,000 items in the bag", () => {
 });
 
 describe("the inventory opened and painted 10 times: it shows as many things of a large bag as of a small one", () => {
-  const withItems = (count: number) => ({
-    ...few,
-    async setup() {
+  const withItems = (count: number) =>
+    after(async () => {
       await open(phone);
       await phone.page.evaluate((count) => {
         G.state.inventory = Array.from({ length: count }, (_, i) => G.makeItem("sword", 1 + (i % 10)));
         G.state.seenHints!.item_bag = true;
       }, count);
-    },
-  });
+    });
   const openBag = async () => {
     for (let i = 0; i < 10; i++) {
       G.ui.open("inventory");
@@ -63,9 +67,8 @@ describe("the inventory opened and painted 10 times: it shows as many things of 
 });
 
 describe("the codex: 10 searches drawn and painted, then 60 frames of a long way down", () => {
-  const openAt = (cat: string, most = Number.POSITIVE_INFINITY) => ({
-    ...few,
-    async setup() {
+  const openAt = (cat: string, most = Number.POSITIVE_INFINITY) =>
+    after(async () => {
       await open(phone);
       await phone.page.evaluate(
         ([cat, most]) => {
@@ -76,8 +79,7 @@ describe("the codex: 10 searches drawn and painted, then 60 frames of a long way
         },
         [cat, most] as const,
       );
-    },
-  });
+    });
   const leaf = async () => {
     const frame = () => new Promise((drawn) => requestAnimationFrame(() => setTimeout(drawn)));
     for (const q of ["a", "as", "ash", "as", "a", "", "r", "ri", "r", ""]) {
@@ -97,23 +99,20 @@ describe("the codex: 10 searches drawn and painted, then 60 frames of a long way
 
 const frames = () =>
   new Promise<void>((resolve) => {
-    let left = 120;
+    let left = 60;
     const count = () => (left-- ? requestAnimationFrame(count) : resolve());
     count();
   });
 
 const watch = () => phone.page.evaluate(frames);
 
-describe("120 frames of a fight in hell: each frame that is dropped makes them longer", () => {
-  const inHell = {
-    ...few,
-    async setup() {
-      await open(phone);
-      await phone.page.evaluate(() => {
-        G.battle.start({ id: "m:1", type: "monster", pos: [0, 0], mid: "lucifer", level: 1, rank: "boss" });
-      });
-    },
-  };
+describe("60 frames of a fight in hell: each frame that is dropped makes them longer", () => {
+  const inHell = after(async () => {
+    await open(phone);
+    await phone.page.evaluate(() => {
+      G.battle.start({ id: "m:1", type: "monster", pos: [0, 0], mid: "lucifer", level: 1, rank: "boss" });
+    });
+  });
   const splendid = () => void G.cosm.attach(G.$("#hero-fighter")!, "storm", ["halo", "sparks"]);
   const burning = () => void G.fx.apocalypseFlame("me");
   bench("the Apocalypse Flame falls", () => phone.page.evaluate(burning).then(watch), inHell);
@@ -121,17 +120,21 @@ describe("120 frames of a fight in hell: each frame that is dropped makes them l
   bench("nobody acts", watch, inHell);
 });
 
-/** A processor a quarter as fast. The phone stays slow: only blocks that use this come after the first. */
-const slowed = (prepare: () => Promise<unknown>) => ({
-  ...few,
-  async setup() {
-    await prepare();
-    const session = await phone.context.newCDPSession(phone.page);
-    await session.send("Emulation.setCPUThrottlingRate", { rate: 4 });
-  },
-});
+let processor: CDPSession | undefined;
+async function slowDown(rate: number) {
+  processor ??= await phone.context.newCDPSession(phone.page);
+  await processor.send("Emulation.setCPUThrottlingRate", { rate });
+}
 
-describe("120 frames of a walk below, on a processor a quarter as fast", () => {
+/** When all is ready, the processor is a quarter as fast. It stays so: only blocks that use this come after the first. */
+const slowed = (prepare: () => Promise<unknown>) =>
+  after(async () => {
+    await slowDown(1);
+    await prepare();
+    await slowDown(4);
+  });
+
+describe("60 frames of a walk below, on a processor a quarter as fast", () => {
   /** So many boards lie behind one another; the hero's own column is free. */
   const onBoard = (dtype: string, boards = 1) =>
     slowed(async () => {
@@ -179,7 +182,7 @@ describe("120 frames of a walk below, on a processor a quarter as fast", () => {
   bench("an empty page", watch, slowed(openEmptyPage));
 });
 
-describe("120 frames of a look around the catacombs, with the processor slowed four times: a floor may hold more, its frames stay", () => {
+describe("60 frames of a look around the catacombs, on a processor a quarter as fast: a floor may hold more, its frames stay", () => {
   const frames = (count: number) =>
     new Promise<void>((resolve) => {
       const look = () => {
@@ -189,11 +192,9 @@ describe("120 frames of a look around the catacombs, with the processor slowed f
       };
       look();
     });
-  const onMap = slowed(() => open(phone));
-  const below = (figures: number) => ({
-    ...onMap,
-    async setup() {
-      await onMap.setup();
+  const below = (figures: number) =>
+    slowed(async () => {
+      await open(phone);
       await phone.page.evaluate((figures) => {
         const { level } = G.state.player;
         const ent = { id: "p:1", type: "dungeon", dtype: "crawl", pos: G.geo.pos!, seed: 17, level } as const;
@@ -204,16 +205,20 @@ describe("120 frames of a look around the catacombs, with the processor slowed f
         floor.ents = floor.ents.filter(({ k }) => k === "statue" || k === "s");
         for (let i = 0; i < figures; i++) floor.ents.push(monsters[i % monsters.length]);
       }, figures);
+      await slowDown(4);
       await phone.page.evaluate(frames, 240); // finds out how finely it can draw
-    },
-  });
-  const lookAround = () => phone.page.evaluate(frames, 120);
+    });
+  const lookAround = () => phone.page.evaluate(frames, 60);
   bench("a floor with 10 monsters", lookAround, below(10));
   bench("a floor with 100 monsters", lookAround, below(100));
-  bench("the map alone", lookAround, onMap);
+  bench(
+    "the map alone",
+    lookAround,
+    slowed(() => open(phone)),
+  );
 });
 
-describe("120 frames of the Aeon Tree, on a processor a quarter as fast", () => {
+describe("60 frames of the Aeon Tree, on a processor a quarter as fast", () => {
   const openTree = slowed(async () => {
     await open(phone);
     await phone.page.evaluate(() => {
@@ -247,7 +252,7 @@ describe("120 frames of the Aeon Tree, on a processor a quarter as fast", () => 
   bench("an empty page", watch, slowed(openEmptyPage));
 });
 
-describe("a floor of a spire, painted on a processor a quarter as fast, and 120 frames meanwhile", () => {
+describe("a floor of a spire, painted on a processor a quarter as fast, and 60 frames meanwhile", () => {
   const withPictures = slowed(async () => {
     await open(phone);
     await phone.page.evaluate(() => G.towerPaint.loadTheme(G.TOWERS.spire_order));

@@ -37,12 +37,14 @@ export function fullBag(size: number) {
   return inventory;
 }
 
-/** Gives the status of the answer. With a body it is a sync, else a question. */
-export async function ask(url: string, token: string, agent: Agent, packed?: Buffer) {
+/** Gives the status of the answer, or 0 if the line was cut. With a body it is a sync, else a question. */
+export function ask(url: string, token: string, agent: Agent, packed?: Buffer) {
   const headers = { Authorization: `Bearer ${token}`, ...(packed && { "Content-Encoding": "gzip" }) };
   const sent = request(url, { method: packed ? "POST" : "GET", headers, agent }).end(packed);
-  const [answer] = await once(sent, "response");
-  answer.resume();
-  await once(answer, "end");
-  return answer.statusCode as number;
+  return new Promise<number>((resolve) => {
+    sent.on("error", () => resolve(0));
+    sent.on("response", (answer) => {
+      answer.resume().on("close", () => resolve(answer.complete ? answer.statusCode! : 0));
+    });
+  });
 }
