@@ -41,6 +41,18 @@ const OUTRUN = /409 \(Conflict\) \S+\/api\/player\/sync$/;
 /** A busy machine is slow, not wrong. */
 const PATIENCE = 60_000;
 
+/**
+ * Two pages behind the address bar of each window cost a fifth of all the work. A browser hears only the last such
+ * list: what Playwright switches off follows.
+ */
+const SWITCHED_OFF = [
+  "WebUIOmniboxPopup,WebUIOmniboxAimPopup",
+  "AvoidCorsURLLoaderRestartOnRedirect,AvoidUnnecessaryBeforeUnloadCheckSync,DestroyProfileOnBrowserClose",
+  "HttpsFirstBalancedModeAutoEnable,HttpsUpgrades,PaintHolding,SuppressFullscreenFromUnfocusedView",
+  "ThirdPartyStoragePartitioning,TcpPortRandomizationWin",
+  "AimEnabled,LensOverlay,MediaRouter,NetworkTimeServiceQuerying,OptimizationHints,PreconnectToSearch",
+].join();
+
 interface PhoneOptions {
   width?: number;
   height?: number;
@@ -68,7 +80,8 @@ async function newContext(options: PhoneOptions) {
   const { width = 412, height = 892, language = "en", position = SQUARE, isLively = false } = options;
   browser ??= await chromium.launch({
     executablePath: process.env.CHROMIUM,
-    args: ["--disable-gpu"], // paints far faster without a graphics card; the map still gets its WebGL
+    // It paints far faster without a graphics card; the map still gets its WebGL.
+    args: ["--disable-gpu", `--disable-features=${SWITCHED_OFF}`],
   });
   const context = await browser.newContext({
     baseURL: server.url,
