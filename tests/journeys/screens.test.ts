@@ -76,6 +76,7 @@ test("windows, popups and questions go by tap and by key", async () => {
   await page.locator("#modal-close").tap(); // one tap, one step: back to the tab that was open
   await page.getByText("Dust").waitFor();
   await page.evaluate(() => G.ui.confirm("Blow it out?", () => G.toast("Dark")));
+  await aMomentLater(phone);
   await page.keyboard.press("Escape");
   await page.getByText("Blow it out?").waitFor({ state: "hidden" });
   await page.evaluate(() => G.ui.confirm("Blow it out?", () => G.toast("Dark")));

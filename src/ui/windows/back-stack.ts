@@ -62,12 +62,12 @@ function remember(nextTitle: string) {
 }
 
 function back() {
-  if (isCelebrating()) return $(".velmo-full-overlay .btn")!.click();
-  if (isOpen("popup")) return pressWayOut();
-  if (G.placing) return G.cancelPlacing();
   const now = Date.now();
   if (Math.abs(now - G.ui._backAt) < ONE_TAP_MS) return; // the phone's clock may have been set back
   G.ui._backAt = now;
+  if (isCelebrating()) return $(".velmo-full-overlay .btn")!.click();
+  if (isOpen("popup")) return pressWayOut();
+  if (G.placing) return G.cancelPlacing();
 
   if (G.ui.current === "inventory" && G.ui._inv2.page) {
     G.ui._inv2.page = null;
