@@ -63,7 +63,7 @@ export function renderDuelCard(area: SettlementArea) {
         ? timeUntil(restsUntil, nextDuel)
         : "Challenge this Stronghold's Gate-Champion to a duel. Blade beats Axe, Axe beats Shield, Shield beats Blade.",
     ),
-    rests && wordOf("Enough for today. Mind the step."),
+    rests && wordOf("Enough for now. Mind the step."),
   );
 }
 
