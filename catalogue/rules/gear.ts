@@ -61,7 +61,7 @@ const JEWELS = ["ring", "amulet"];
 const LEAST_ON_JEWELS = 6;
 const MOST_ON_JEWELS = 90;
 const CASTERS = ["mage", "summoner"];
-const HEALTHY_ROBES = 1.35;
+const HEALTHY_ROBES = 1.7;
 const FIRST_SUMMONERS = 6;
 
 /** What a trophy gives besides, and what it takes in return. */

@@ -24,7 +24,7 @@ const SOLDIERS: [born: number, atHome: number][] = [
   [150, 10_800],
   [150, 12_000],
   [150, 13_000],
-  [150, 17_000],
+  [150, 18_000],
 ];
 const FIRST_HOME = 12;
 const LEVELS_A_TIER = 25;
@@ -58,7 +58,7 @@ const HABITS: Partial<Record<MonsterLine["build"][0], [keyof Passives, low: numb
 };
 
 /** Who roams the last sphere has seen worse than a deadly blow, however strong a hero has become. */
-const LAST_STAND = { sc: 1, maxDodge: 0.5 };
+const LAST_STAND = { sc: 1, maxDodge: 0.35 };
 const LAST_SPHERE = 10;
 
 /** The HP of a raid by tier, of which each takes its own share. */
