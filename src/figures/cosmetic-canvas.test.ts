@@ -1,5 +1,5 @@
 import { expect, test, vi } from "vitest";
-import { newGame } from "../../tests/new-game";
+import { newGame, play } from "../../tests/new-game";
 import { G } from "../registry";
 import type { EffectFrame, Renderer } from "./cosmetic-canvas";
 
@@ -93,4 +93,14 @@ test("the loop draws what is seen, at the pace it was given, and stops when noth
   G.cosm.frame(6000);
   expect([G.cosm.list.has(G.cosm.attach(host, null)), G.cosm.raf]).toEqual([true, 0]);
   expect(G.$$("canvas", host)).toHaveLength(2);
+});
+
+test("who has left the page is forgotten, also where nobody wears a look", async () => {
+  const gone = figure().host;
+  G.cosm.attach(gone, null);
+  gone.remove();
+  const here = G.$("#nav-fig")!;
+  G.cosm.attach(here, null);
+  await play(100);
+  expect([...G.cosm.list].map(({ host }) => host)).toEqual([here]);
 });

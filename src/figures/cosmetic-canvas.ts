@@ -128,6 +128,7 @@ function fasten(host: HTMLElement): CosmeticInstance {
   host.insertBefore(back, picture ?? host.firstChild);
   host.append(front);
   host.addEventListener("pointerdown", () => G.cosm.burst(host), { signal: G.signal });
+  G.cosm.raf ||= requestAnimationFrame(G.cosm.frame); // lets go of those that have left the page
   const unseen = { width: 0, height: 0, lean: 0, ratio: 1, measuredAt: Number.NEGATIVE_INFINITY };
   const quiet = { kick: false, burst: 0, frameAt: Number.NEGATIVE_INFINITY };
   return { host, back, front, aura: null, addOns: [], options: {}, key: "", states: [], ...unseen, ...quiet };

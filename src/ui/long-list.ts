@@ -41,6 +41,7 @@ export function longList<T>(
   else {
     fill(first); // also in a window that is not open yet
     queueMicrotask(fillView); // the window finds its own place right after it was drawn
+    letGo();
   }
 
   /** What is in view must be there at once. All places are read first: each change would cost a new layout. */
@@ -54,6 +55,14 @@ export function longList<T>(
     });
     for (const part of [first, ...seen]) fill(part);
     if (scrollTop && !even) view.scrollTop = scrollTop;
+  }
+
+  /** A view that outlasts the list would keep all that is still to come, and the window around it. */
+  function letGo() {
+    const changes = new MutationObserver(() => {
+      if (!list.isConnected) for (const observer of [coming, changes]) observer.disconnect();
+    });
+    changes.observe(view, { childList: true });
   }
 
   function fill(part: Element) {
