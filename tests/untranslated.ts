@@ -31,13 +31,14 @@ export async function untranslated(): Promise<string[]> {
   while (walker.nextNode()) {
     const node = walker.currentNode;
     const element = node instanceof Element ? node : node.parentElement!;
-    if (element.closest("[data-noi18n], script, style, code, pre, textarea")) continue;
-    if (node === element && element.closest("#map")) continue; // no finger ever sees a tooltip there
     const texts =
       node === element
         ? ["title", "placeholder", "aria-label"].map((name) => element.getAttribute(name))
         : [node.nodeValue];
-    for (const text of texts) if (staysEnglish(text)) found.add(text!.trim());
+    const english = texts.filter(staysEnglish);
+    if (!english.length || element.closest("[data-noi18n], script, style, code, pre, textarea")) continue;
+    if (node === element && element.closest("#map")) continue; // no finger ever sees a tooltip there
+    for (const text of english) found.add(text!.trim());
   }
   if (chosen !== "ru") await G.setLanguage(chosen);
   return [...found];
