@@ -42,6 +42,8 @@ declare module "../../registry" {
     deeds: string[];
     /** The HP with which he came. */
     hpAtStart: number;
+    /** Just now he let an announced blow come, and did not defend himself. */
+    isCaughtOpen: boolean;
     /** What consumables have added to the chance of a swift binding. */
     bindBuff: number;
     /** HP that raid bosses have lost in this fight. */

@@ -6,7 +6,7 @@ import { hasBossRank } from "../../bestiary/map-entity";
 import { G, provide } from "../../registry";
 import type { ActionKind, ActionOptions, BattleActor } from "./actors";
 import { actions } from "./hero-actions";
-import { alive, buryFallen, summonFalls } from "./sides";
+import { alive, buryFallen, isBlowComing, summonFalls } from "./sides";
 
 declare module "../../registry" {
   interface Battle {
@@ -26,6 +26,7 @@ async function act(kind: ActionKind, arg?: string | null, options: ActionOptions
   if (battle.busy || !battle.active || battle._ending) return;
   battle.busy = true;
   battle.deeds.push(arg ?? kind);
+  battle.isCaughtOpen = isBlowComing() && kind !== "defend";
   try {
     if (kind === "skill") battle.pushRecentSkill(arg!);
     battle.showActions("main");

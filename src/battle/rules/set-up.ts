@@ -42,6 +42,7 @@ function start(ent: MapEntity, opts: BattleOptions = {}) {
     summons: [],
     history: [],
     deeds: [],
+    isCaughtOpen: false,
     actor: "me",
     bindBuff: 0,
     raidSessionDmg: 0,

@@ -14,6 +14,10 @@ const LESSONS: { applies(): boolean; words(): string }[] = [
     words: () => "You came to this fight wounded. Rest or drink a draught before the next one.",
   },
   {
+    applies: () => G.battle.isCaughtOpen,
+    words: () => "The mighty blow was announced. Defend would have taken half of it.",
+  },
+  {
     applies: () => isResisted(),
     words: () => `${G.battle.foe.name} barely feels that element. Strike with another.`,
   },

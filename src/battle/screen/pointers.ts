@@ -1,7 +1,7 @@
 /** What the moment asks for. The panel lights it up, and the first time it says why. */
 
 import { G } from "../../registry";
-import { alive } from "../rules/sides";
+import { isBlowComing } from "../rules/sides";
 import { castable, knownLoadout } from "./casting";
 
 const NEEDS = {
@@ -14,7 +14,7 @@ const NEEDS = {
     words: "No Mana left for a spell? A Mana draught takes one tap.",
   },
   defend: {
-    calls: () => G.battle.foes.some((foe) => alive(foe) && foe.pendingSkill),
+    calls: isBlowComing,
     words: "A mighty blow is coming. Defend takes half of it.",
   },
 };
