@@ -41,8 +41,8 @@ const BUILDS: Record<MonsterLine["build"][0] | "shelled boss", [hp: number, defe
   brute: [1.2, 1.05],
   shell: [1.05, 1.4],
   caster: [0.86, 0.85],
-  boss: [1.8, 1],
-  "shelled boss": [1.8, 1.35],
+  boss: [1.6, 1],
+  "shelled boss": [1.6, 1.35],
   raid: [1.8, 1],
   event: [1.8, 1],
 };
@@ -54,12 +54,14 @@ const HABITS: Partial<Record<MonsterLine["build"][0], [keyof Passives, low: numb
   skirmisher: ["maxDodge", 0.1, 0.4],
   brute: ["lowHp", 0.1, 0.6],
   shell: ["sProt", 0.1, 0.5],
-  boss: ["lowHp", 1.6, 1.7], // nobody outlasts him with draughts
+  boss: ["lowHp", 2, 2], // nobody outlasts him with draughts
 };
 
 /** Who roams the last sphere has seen worse than a deadly blow, however strong a hero has become. */
-const LAST_STAND = { sc: 1, maxDodge: 0.35 };
+const LAST_STAND = { sc: 1, maxDodge: 0.4 };
 const LAST_SPHERE = 10;
+/** Nobody dodges for ever with his last HP. */
+const MOST_DODGED = 0.4;
 
 /** The HP of a raid by tier, of which each takes its own share. */
 const RAID_HP = [
@@ -169,6 +171,7 @@ function habits({ build: [build], tiers: [lowest, highest], passives }: MonsterL
     for (const [word, share] of entriesOf(LAST_STAND)) add(word, share);
   }
   for (const [word, share] of entriesOf(shares)) add(word, share / 100);
+  if (result.maxDodge) result.maxDodge = Math.min(result.maxDodge, MOST_DODGED);
   if (causes) result.causes = causes.map(([status, share]) => [status, fixed(share / 100, 3)]);
   return Object.keys(result).length ? result : undefined;
 }
