@@ -10,7 +10,7 @@ import type { MonsterRank } from "../../src/bestiary/map-entity";
 import { findChromium } from "../../tools/chromium.mjs";
 import { closeTheHouse, newHero, open } from "../journeys/phone";
 
-const ROUNDS = 5;
+const ROUNDS = 3;
 const SITES = 60;
 const TURNS = 30;
 
@@ -106,7 +106,7 @@ async function measure(page: Page): Promise<Timing> {
       return (performance.now() - start) / turns;
     };
     await turnAround(); // the first time tiles are still coming
-    return Math.min(await turnAround(), await turnAround(), await turnAround());
+    return Math.min(await turnAround(), await turnAround());
   }, TURNS);
   return { picture, frame };
 }
