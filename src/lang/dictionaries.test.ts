@@ -84,6 +84,7 @@ test("phrases of the game in three languages", async () => {
     ["a time behind a sign", "⏱ 15m", "⏱ 15 min", "⏱ 15 мин", "⏱ 15 分钟"],
     ["a name made of a player's", "Ann's Haven", "Przystań Ann", "Гавань Ann", "Ann 的港湾"],
     ["such a name in a phrase", "Ann uses Web. Iron Automaton (PvE): Dazed!", "Ann używa Web. Żelazny automaton (PvE): Oszołomienie!", "Ann использует Web. Железный автоматон (PvE): Оцепенение!", "Ann 使用 Web。铁铸傀儡（PvE）：恍惚！"],
+    ["a foe from a memory", "Remembered Imp is defeated!", "Pokonano: Imp ze Wspomnień!", "Вспомнившийся Imp терпит поражение!", "忆中的 Imp 被击败了！"],
     ["turns", "Statuses: Poisoned (3t), Frozen", "Stany: Zatrucie (tury: 3), Zamrożenie", "Состояния: Отравление (ходов: 3), Заморозка", "状态：中毒（3 回合）、冰冻"],
     ["a way", "250 m", "250 m", "250 м", "250 米"],
     ["a walk, no time", "Order Rank 5 · 9520m", "Ranga w Zakonie: 5 · 9520 m", "Ранг в Ордене: 5 · 9520 м", "教团等级 5 · 9520 米"],

@@ -28,7 +28,7 @@ interface Template {
   /** What each capture is: "#" or a name marker. */
   markers: string[];
   output: string;
-  /** Fits into a name, too: it holds none, or makes one of another: "{1} (Proxy)", "{1}'s Haven". */
+  /** Fits into a name, too: it holds none, or makes one of another: "{1} (Proxy)", "Remembered {1}". */
   isName: boolean;
   /** Of a phrase that stands in capitals itself: its translation is written as it is. */
   isCapital: boolean;
@@ -41,7 +41,7 @@ const MARKER = /#|\{[1-9]\}/g;
 const NUMBER = String.raw`#?([+\-−]?\d[\d,.\s]*?(?:\d[kMB])?(?<!\s))`;
 /** No name goes on behind the end of a sentence. */
 const NAME = String.raw`((?:(?!\. [A-Z+])[\s\S])+?)`;
-const NAME_OF_A_NAME = /^\{1\}(?:'s [a-z]+| \((?:#t|[a-z]+)\))$/i;
+const NAME_OF_A_NAME = /^(?:Remembered \{1\}|\{1\}(?:'s [a-z]+| \((?:#t|[a-z]+)\)))$/i;
 const MOST_KNOWN = 6000;
 
 /** Signs, digits and gains such as "+4 " around a phrase; quotes, brackets, ends of sentences and times belong to it. */
