@@ -51,13 +51,13 @@ function askForThisBuild(): Plugin {
 }
 
 /**
- * The splash waits for nothing: its picture stands in the page, the styles of the game come behind it, and its code is
- * asked for when the first frame has been painted.
+ * The splash waits for nothing: its picture stands in the page, the styles of the game come behind it, and its code
+ * comes meanwhile, but runs when the first frame has been painted.
  */
 function showSplashFirst(): Plugin {
-  const loadBehindIt = `
-    const load = () => document.head.append(document.getElementById("game-code").content);
-    requestAnimationFrame(() => requestAnimationFrame(() => setTimeout(load))); // the first frame is on the screen by then
+  const runBehindIt = `
+    const run = () => document.head.append(document.getElementById("game-code").content);
+    requestAnimationFrame(() => requestAnimationFrame(() => setTimeout(run))); // the first frame is on the screen by then
   `;
   return {
     name: "show-splash-first",
@@ -67,13 +67,15 @@ function showSplashFirst(): Plugin {
       handler(html, { path }) {
         if (path !== "/game.html") return html;
         const [sheet] = /\n.*<link rel="stylesheet".*>/.exec(html)!;
-        const code = html.match(/\n.*<(script type="module"|link rel="(module)?preload").*>/g)!;
+        const [code, source] = /\n.*<script type="module".*src="(.*?)".*>/.exec(html)!;
+        const ahead = html.match(/\n.*<link rel="(module)?preload".*>/g)!;
         const behind = `
-  <template id="game-code">${code.join("")}
+  <link rel="modulepreload" crossorigin href="${source}">${ahead.join("")}
+  <template id="game-code">${code}
   </template>
-  <script>${loadBehindIt}</script>${sheet}`;
+  <script>${runBehindIt}</script>${sheet}`;
         const mark = readFileSync("public/icon.svg", "utf8").replace(/<!--.*?-->|\n\s*/g, " ");
-        return [sheet, ...code]
+        return [sheet, code, ...ahead]
           .reduce((rest, line) => rest.replace(line, ""), html)
           .replace(/(id="splash-screen">\s*<img src=").*?(".*?<\/div>)/s, (_, before, after) =>
             [before, `data:image/svg+xml,${encodeURIComponent(mark)}`, after, behind].join(""),

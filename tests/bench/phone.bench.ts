@@ -22,8 +22,14 @@ async function openEmptyPage() {
   await phone.page.goto("/privacy.html");
 }
 
+/** The splash may still lie over it: who waits for that, waits for a clip. */
+async function openMap() {
+  await phone.page.goto(phone.address);
+  await phone.page.locator("#game.active").waitFor();
+}
+
 describe("start of the game", () => {
-  bench("from the document to the map", () => open(phone), few);
+  bench("from the document to the map", openMap, few);
   bench("an empty page", openEmptyPage, few);
 });
 
