@@ -3,6 +3,7 @@ import { expect, test } from "vitest";
 import { HOUR } from "../src/basics/time";
 import { clashes } from "./clashes";
 import { everyScreen } from "./every-screen";
+import { closeEverything } from "./every-screen/close";
 import type { Screens } from "./every-screen/shared";
 import { MORNING, newPhone } from "./journeys/phone";
 import { untranslated } from "./untranslated";
@@ -45,6 +46,7 @@ export function everythingFits(language: string) {
 
     const all: string[] = [];
     for (const name of await page.evaluate(() => Object.keys(screens))) {
+      await page.evaluate(closeEverything);
       const tabs = await page.evaluate(show, name);
       for (let tab = 0; tab < tabs; tab++) {
         if (tab) await page.evaluate(turnTo, tab);
@@ -84,18 +86,8 @@ function prepare() {
   };
 }
 
-/** Opens a screen, and nothing else. Gives the number of its tabs. */
+/** Gives the number of tabs. */
 async function show(name: string) {
-  G.$(".velmo-full-overlay")?.remove();
-  G.ui._battleResultRestore = null;
-  G.battle.active = false;
-  G.ui.showBattle(false);
-  G.cancelPlacing();
-  if (G.dgx.run) G.dgx.close();
-  if (G.crawl.run) G.crawl.close();
-  G.tower.closeFloorScreen();
-  G.ui.closePopup();
-  G.ui.closeModal();
   drawAnew();
   await screens[name]();
   await answers();

@@ -1,10 +1,12 @@
 /**
  * The map with sixty sites against a bare page of the same map library on the same land, in one run: the time
- * to the first complete picture, and a frame while the camera turns. And how long the game looks for sites.
+ * to the first complete picture, a frame while the camera turns, and what both do while nobody touches them. And how
+ * long the game looks for sites.
  */
 import { basename } from "node:path";
+import { setTimeout as wait } from "node:timers/promises";
 import type { Map as MapLibre } from "maplibre-gl";
-import type { Page } from "playwright-core";
+import type { CDPSession, Page } from "playwright-core";
 import { HOUR } from "../../src/basics/time";
 import type { MonsterRank } from "../../src/bestiary/map-entity";
 import { findChromium } from "../../tools/chromium.mjs";
@@ -13,6 +15,9 @@ import { closeTheHouse, newHero, open } from "../journeys/phone";
 const ROUNDS = 3;
 const SITES = 60;
 const TURNS = 30;
+/** By then the map has come to rest. */
+const QUIET_MS = 15_000;
+const REST_S = 20;
 
 interface Timing {
   picture: number;
@@ -40,8 +45,18 @@ try {
     searches.push(await page.evaluate(timeOfSearch, 0));
     newHours.push(await page.evaluate(timeOfSearch, HOUR));
   }
-  report("first complete picture", "picture", 1.3);
-  report("frame while turning", "frame", 1.2);
+  const session = await phone.context.newCDPSession(page);
+  await session.send("Performance.enable", { timeDomain: "threadTicks" });
+  await open(phone);
+  const rest = await timeAtRest(session);
+  await page.goto("/bare-map.html");
+  const bareRest = await timeAtRest(session);
+
+  report("first complete picture", "picture", 1.1);
+  report("frame while turning", "frame", 1.05);
+  console.log(
+    `a second of rest: ${rest.toFixed(1)} ms of work, bare ${bareRest.toFixed(1)} ms, ${(rest / bareRest).toFixed(1)} times`,
+  );
   console.log(`one search for sites: ${best(searches).toFixed(1)} ms (goal: under 8)`);
   console.log(`one search in a new hour: ${best(newHours).toFixed(1)} ms (goal: under 8)`);
 
@@ -71,7 +86,8 @@ function fillWorld(sites: number) {
   });
   const look = { style: G.map.fantasyStyle(), patterns, center: [...pos].reverse() };
   localStorage.setItem("bench", JSON.stringify(look));
-  G.state.player.level = 60; // for whom there is everything to find
+  G.state.musicOff = true; // as on the bare page
+  Object.assign(G.state.player, { level: 60, hp: 1e9, mp: 1e9 }); // for whom there is everything to find, and who has rested
   G.state.hunting.candles = { fallen: Date.now() + 1e9 };
   const foes = Object.values(G.MONSTERS);
   for (let i = G.map.markers.size; i < sites; i++) {
@@ -109,6 +125,18 @@ async function measure(page: Page): Promise<Timing> {
     return Math.min(await turnAround(), await turnAround());
   }, TURNS);
   return { picture, frame };
+}
+
+/** How long the page works in a second in which nobody touches it, in ms of the processor. */
+async function timeAtRest(session: CDPSession) {
+  const timeOfTasks = async () => {
+    const { metrics } = await session.send("Performance.getMetrics");
+    return metrics.find(({ name }) => name === "TaskDuration")!.value * 1000;
+  };
+  await wait(QUIET_MS);
+  const before = await timeOfTasks();
+  await wait(REST_S * 1000);
+  return ((await timeOfTasks()) - before) / REST_S;
 }
 
 /** So many milliseconds of the world lie between one search and the next: after an hour everybody outside is new. */
