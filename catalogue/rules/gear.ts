@@ -29,8 +29,8 @@ const MEASURES: [guard: number, hp: number, vigour: number][] = [
   [0.9, 0.9, 1],
   [0.8, 0.5, 1],
   [0.75, 0.5, 1],
-  [0.2, 0.3, 0.6],
-  [0.05, 0.1, 0.3],
+  [0.2, 0.3, 0.45],
+  [0.05, 0.1, 0.2],
 ];
 const RARITIES: Record<Rarity, { stats: number; sockets: number }> = {
   Common: { stats: 0.85, sockets: 2 },

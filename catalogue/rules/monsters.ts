@@ -54,7 +54,7 @@ const HABITS: Partial<Record<MonsterLine["build"][0], [keyof Passives, low: numb
   skirmisher: ["maxDodge", 0.1, 0.4],
   brute: ["lowHp", 0.1, 0.6],
   shell: ["sProt", 0.1, 0.5],
-  boss: ["lowHp", 2, 2], // nobody outlasts him with draughts
+  boss: ["lowHp", 2, 1.5], // nobody outlasts him with draughts
 };
 
 /** Who roams the last sphere has seen worse than a deadly blow, however strong a hero has become. */
