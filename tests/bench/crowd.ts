@@ -61,8 +61,9 @@ async function visit(url: string) {
   const players = Array.from({ length: PLAYERS }, (_, i) => i);
 
   const end = performance.now() + SECONDS * 1000;
+  const rest = (pause: number) => wait(Math.min(pause, end + 1 - performance.now()));
   const again = async (tally: Tally, deed: () => Promise<number>, pause: number) => {
-    for (await wait(Math.random() * pause); performance.now() < end; await wait(pause))
+    for (await rest(Math.random() * pause); performance.now() < end; await rest(pause))
       await tally.count(deed);
   };
   const [syncs, polls] = [newTally(), newTally()];
