@@ -1,6 +1,6 @@
 /** What a player waits for in the browser, each beside the least that it could take. */
 import type { CDPSession } from "playwright-core";
-import { beforeAll, bench, describe } from "vitest";
+import { type BenchOptions, beforeAll, describe, bench as measure } from "vitest";
 import { newHero, open, type Phone } from "../journeys/phone";
 
 let phone: Phone;
@@ -9,6 +9,10 @@ beforeAll(async () => {
 });
 
 const few = { iterations: 3, warmupIterations: 1, time: 0, warmupTime: 0 };
+
+/** What isn't `async` would be played twice more, to find that out. */
+const bench = (name: string, work: () => Promise<unknown>, options: BenchOptions) =>
+  measure(name, async () => void (await work()), options);
 
 /** A measure that begins after something, which is done once. */
 const after = (prepare: () => Promise<unknown>) => ({
