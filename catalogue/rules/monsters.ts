@@ -24,7 +24,7 @@ const SOLDIERS: [born: number, atHome: number][] = [
   [150, 10_800],
   [150, 12_000],
   [150, 13_000],
-  [150, 18_000],
+  [150, 21_000],
 ];
 const FIRST_HOME = 12;
 const LEVELS_A_TIER = 25;
