@@ -16,7 +16,7 @@ const ROUNDS = 3;
 const SITES = 60;
 const TURNS = 30;
 /** By then the map has come to rest. */
-const QUIET_MS = 12_000;
+const QUIET_MS = 20_000;
 const REST_S = 10;
 
 interface Timing {
