@@ -59,8 +59,8 @@ const THINKING: Column[] = [
     name: "a Crypt",
     fights: 32,
     play: ownCrypt("wise"),
-    goal: { won: [0.5, 0.85] },
-    late: { won: [0.7, 0.95] },
+    goal: { won: [0.5, 0.85], rounds: [0, 20] },
+    late: { won: [0.7, 0.95], rounds: [0, 20] },
   },
   { name: "without gems", fights: 16, play: ownCrypt("wise"), hasGems: false },
   {
@@ -82,7 +82,7 @@ beforeAll(openArena);
 test.each(Object.entries(HEROES))("%s", { timeout: 900_000 }, async (hero, path) => {
   const columns = [...THINKING, ...ATTACKING];
   let outside = 0;
-  say(`\n${hero}: won, rounds (in a Crypt: floors), HP. ▲ is too easy, ▼ too hard.`);
+  say(`\n${hero}: won, rounds (in a Crypt: of the last fight), HP. ▲ is too easy, ▼ too hard.`);
   say("level", ...THINKING.map(({ name }) => wide(name)), "who only attacks:");
   say("     ", ...columns.map(({ name }, i) => wide(i < THINKING.length ? "" : name)));
   for (const level of LEVELS) {

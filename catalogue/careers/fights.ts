@@ -60,16 +60,16 @@ async function playOut(kind: PlayerKind): Promise<Outcome> {
   return { won, rounds, lost: (hp - me.hp) / me.maxHp, left: first.hp / first.maxHp };
 }
 
-/** A Crypt to its end, with the floors as rounds. The run waits for him, and so he rests before each of them. */
+/** A Crypt to its end: its last fight. The run waits for him, and so he rests before each floor. */
 export async function crypt(kind: PlayerKind, tier: number): Promise<Outcome> {
   const { battle, dungeon, state } = G;
   const { player } = state;
   Object.assign(state, { runs: {}, dgCd: {} });
   dungeon.run({ id: "crypt", type: "dungeon", dtype: "crypt", seed: randInt(1, 1e9), pos: [0, 0] }, tier);
-  for (let floor = 1; ; floor++) {
+  for (;;) {
     const { next } = battle.opts.dungeon!;
     const outcome = await playOut(kind);
-    if (!outcome.won || !next) return { ...outcome, rounds: floor };
+    if (!outcome.won || !next) return outcome;
     const { maxHp, maxMp } = G.calcStats();
     Object.assign(player, { hp: maxHp, mp: maxMp });
     next();

@@ -30,10 +30,14 @@ const FIRST_HOME = 12;
 const LEVELS_A_TIER = 25;
 /** Lords grow at least by so much a level: they outlast what leads to them, whatever sphere it is from. */
 const LORDS_HP_A_LEVEL = 30;
+/** What those of the last sphere have of their HP: new heroes meet them in a Crypt, too. */
+const LAST_LORDS_HP = 0.7;
+/** How much harder a lord strikes with his last HP, by that tier: nobody outlasts him with draughts. */
+const LORDS_RAGE = [3.7, 3.7, 2.8, 2.6, 1.7, 2.2, 1.8, 2.2, 1.7, 2.1];
 /** A factor on the defence that grows with the level, by that tier. */
 const DEFENCE = [0.8, 1, 1, 1, 0.9, 0.85, 0.8, 0.75, 0.95, 2];
 
-/** Shares of both. */
+/** Shares of both. Lords are armour more than flesh: a trained blow goes through it, a plain one gets stuck. */
 const BUILDS: Record<MonsterLine["build"][0] | "shelled boss", [hp: number, defence: number]> = {
   swarm: [0.82, 0.8],
   skirmisher: [0.92, 0.85],
@@ -41,10 +45,10 @@ const BUILDS: Record<MonsterLine["build"][0] | "shelled boss", [hp: number, defe
   brute: [1.2, 1.05],
   shell: [1.05, 1.4],
   caster: [0.86, 0.85],
-  boss: [1.6, 1],
-  "shelled boss": [1.6, 1.35],
-  raid: [1.8, 1],
-  event: [1.8, 1],
+  boss: [0.85, 2.4],
+  "shelled boss": [0.85, 3],
+  raid: [1, 1],
+  event: [1, 1],
 };
 const RAIDS: (keyof typeof BUILDS)[] = ["raid", "event"];
 const LORDS = [...RAIDS, "boss", "shelled boss"];
@@ -54,11 +58,8 @@ const HABITS: Partial<Record<MonsterLine["build"][0], [keyof Passives, low: numb
   skirmisher: ["maxDodge", 0.1, 0.4],
   brute: ["lowHp", 0.1, 0.6],
   shell: ["sProt", 0.1, 0.5],
-  boss: ["lowHp", 2, 1.5], // nobody outlasts him with draughts
 };
 
-/** Who roams the last sphere has seen worse than a deadly blow, however strong a hero has become. */
-const LAST_STAND = { sc: 1, maxDodge: 0.4 };
 const LAST_SPHERE = 10;
 /** Nobody dodges for ever with his last HP. */
 const MOST_DODGED = 0.4;
@@ -139,6 +140,7 @@ const PREFIX = { m: "", u: "u_", a: "ca_" };
 
 /** The highest rank of a spell that suits the monster, else the lowest that is mild enough. */
 function fitting(ranks: CodexSpellRow[], cat: Category, tier: number) {
+  if (cat === "boss" && ranks[0].type === "heal") return ranks[0].id; // nobody likes to begin anew
   const mild = ranks.filter((rank) => isMild(rank, cat));
   return (mild.findLast(({ tier: needed = 1 }) => needed <= tier) ?? mild[0] ?? ranks[0]).id;
 }
@@ -149,10 +151,12 @@ function isMild({ pow = 0, hits = 1, aoe, bossCharge, execute }: CodexSpellRow, 
 }
 
 function toughness(build: keyof typeof BUILDS, tier: number): CodexMonsterRow["hpf"] {
-  const [hp, defence] = BUILDS[build];
+  const [share, defence] = BUILDS[build];
+  const isLord = LORDS.includes(build);
+  const hp = isLord && tier === LAST_SPHERE ? share * LAST_LORDS_HP : share;
   const [born, atHome] = SOLDIERS[tier - 1];
   const ofSphere = (atHome - born) / (FIRST_HOME + LEVELS_A_TIER * (tier - 1));
-  const aLevel = LORDS.includes(build) ? Math.max(LORDS_HP_A_LEVEL, ofSphere) : ofSphere;
+  const aLevel = isLord ? Math.max(LORDS_HP_A_LEVEL, ofSphere) : ofSphere;
   return [round(born * hp), fixed(aLevel * hp, 1), null, fixed(DEFENCE[tier - 1] * defence, 2)];
 }
 
@@ -167,8 +171,10 @@ function habits({ build: [build], tiers: [lowest, highest], passives }: MonsterL
     const [word, low, high] = habit;
     add(word as keyof typeof shares, fixed(low + ((high - low) * (lowest - 1)) / 9, 2));
   }
+  if (build === "boss") add("lowHp", LORDS_RAGE[lowest - 1]);
   if (highest === LAST_SPHERE && !RAIDS.includes(build)) {
-    for (const [word, share] of entriesOf(LAST_STAND)) add(word, share);
+    add("sc", 1); // he has seen worse than a deadly blow, however strong a hero has become
+    if (build !== "boss") add("maxDodge", MOST_DODGED);
   }
   for (const [word, share] of entriesOf(shares)) add(word, share / 100);
   if (result.maxDodge) result.maxDodge = Math.min(result.maxDodge, MOST_DODGED);

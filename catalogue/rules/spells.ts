@@ -25,7 +25,7 @@ const ENDS_BELOW = 0.5;
 const ENDING_MANA = 1.8;
 const ENDING_BLOW = 0.7;
 /** By tier: a blow that a foe announces is worth a shield, or he falls who only attacks. */
-const ANNOUNCED_POWER = [5.5, 5.5, 5.5, 5, 4.5, 4.5, 4.5, 5, 6, 7];
+const ANNOUNCED_POWER = [6, 7, 6.5, 6, 5, 4.5, 4.5, 5, 6.5, 9];
 const ANNOUNCED_TO_ALL = 3.4;
 /** What creatures have of their sphere: mild at every tier, since dungeons send them to heroes of any level. */
 const WILD_POWER = [1.5, 1.5, 1.5, 1.5, 1.55, 1.55, 1.6, 1.6, 1.6, 1.6];
