@@ -98,6 +98,9 @@ export function monsters(lines: MonsterLine[], ranks: Ranks, carried: Carried): 
       report(line, "tiers", tiers.join("-"), `does not begin at ${sphere}, its file's sphere`);
     }
     const cat = build === "boss" ? build : build === "raid" || build === "event" ? "raid" : "monster";
+    if (cat === "boss" && passives.avid) {
+      report(line, "passives", "avid", "lets a boss strike in the turn of his warning");
+    }
     for (const spell of skills) {
       const all = ranks.get(spell)!;
       if (USELESS.includes(all[0].type)) {
