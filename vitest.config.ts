@@ -1,16 +1,17 @@
-import { defineConfig } from "vitest/config";
+import { defineConfig, type TestUserConfig } from "vitest/config";
 import { dataFiles } from "./tools/data-files.ts";
 
 process.env.TZ = "UTC"; // a day of the tests begins at the same moment on every machine
 
 /** A few processes for all files: games are built anew, modules keep no state of their own. */
-const together = {
-  pool: "threads",
+const together: TestUserConfig = {
+  pool: "forks",
+  execArgv: ["--min-semi-space-size=64", "--max-semi-space-size=64"], // each test leaves a whole game behind
   isolate: false,
   maxWorkers: "50%",
   testTimeout: 300_000, // a busy machine is slow, not wrong
   hookTimeout: 300_000,
-} as const;
+};
 
 export default defineConfig({
   test: {
@@ -24,6 +25,7 @@ export default defineConfig({
           include: ["{src,catalogue}/**/*.test.ts"],
           benchmark: { include: ["tests/bench/rules*.bench.ts"] },
           environment: "happy-dom",
+          setupFiles: "tests/leave-no-trace.ts",
         },
       },
       {

@@ -1,8 +1,8 @@
 import { expect, test } from "vitest";
 import type { Position } from "../../src/basics/places";
-import { anotherPhone, goTo, leaveFight, newHero, open, type Phone, save, win } from "./phone";
+import { anotherPhone, goTo, leaveFight, newHero, open, openFromMap, type Phone, save, win } from "./phone";
 
-const explore = ({ page }: Phone) => page.locator("#bottom-nav [data-open=explore]").tap();
+const explore = (phone: Phone) => openFromMap(phone, "explore");
 const leave = ({ page }: Phone) => page.evaluate(() => G.ui.closeModal());
 const holdings = ({ page }: Phone) =>
   page.evaluate(() => {

@@ -1,5 +1,5 @@
 import { beforeEach, expect, test } from "vitest";
-import { hold, newHero, open, type Phone } from "./phone";
+import { hold, newHero, open, openFromMap, type Phone } from "./phone";
 
 let phone: Phone;
 beforeEach(async () => {
@@ -20,7 +20,7 @@ test("a finished chapter pays once, and a title that was won is still worn after
   });
   const before = await holdings();
   const openStory = async () => {
-    await page.locator("[data-open=quests]").tap();
+    await openFromMap(phone, "quests");
     await page.locator("#modal-tabs").getByText("Goals").tap();
   };
   await openStory();

@@ -260,6 +260,15 @@ export const tap = ({ page }: Phone, label: string) =>
     .first()
     .tap();
 
+/** Taps a button around the map. Right behind another such tap it would be a finger that has slipped: time passes. */
+export async function openFromMap({ page }: Phone, screen: string) {
+  await page.evaluate(() => {
+    const { now } = Date;
+    Date.now = () => now() + 1000;
+  });
+  await page.locator(`#game [data-open=${screen}]`).tap();
+}
+
 /** The hero walks there: the phone tells of its new place, and he comes after. */
 export async function goTo({ page, context }: Phone, [latitude, longitude]: Position) {
   await context.setGeolocation({ latitude, longitude, accuracy: 5 });

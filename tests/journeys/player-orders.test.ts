@@ -1,5 +1,5 @@
 import { expect, test } from "vitest";
-import { leaveFight, newHero, open, type Phone, save, tap, told, win, wound } from "./phone";
+import { leaveFight, newHero, open, openFromMap, type Phone, save, tap, told, win, wound } from "./phone";
 
 const sees = ({ page }: Phone, text: string) =>
   page.locator("#modal-body, #popup-body, #toasts").getByText(text).first().waitFor();
@@ -14,7 +14,7 @@ async function grow({ page }: Phone, level: number) {
   }, level);
 }
 
-const enterHall = ({ page }: Phone) => page.locator("#game [data-open=kingdom]").tap();
+const enterHall = (phone: Phone) => openFromMap(phone, "kingdom");
 
 test("two players share an Order: a quest, a raid worn down, and research that is felt in a fight", async () => {
   const [ariston, phryne] = await Promise.all([newHero("Ariston"), newHero("Phryne")]);

@@ -1,5 +1,5 @@
 import { beforeEach, expect, test } from "vitest";
-import { newHero, open, type Phone, touch } from "./phone";
+import { newHero, open, openFromMap, type Phone, touch } from "./phone";
 
 let phone: Phone;
 beforeEach(async () => {
@@ -19,7 +19,7 @@ test("seeds of the day light a star under the finger, and its blessing is felt a
     G.claimDailyReward();
     return id;
   });
-  await page.locator("#left-col [data-open=aeon]").tap();
+  await openFromMap(phone, "aeon");
   const seeds = page.locator(".at-head .seed b");
   const before = Number(await seeds.textContent());
   expect(before).toBeGreaterThan(3);
@@ -34,7 +34,7 @@ test("seeds of the day light a star under the finger, and its blessing is felt a
 
   await open(phone);
   expect(await page.evaluate(() => G.calcStats().luck)).toBeGreaterThan(luck);
-  await page.locator("#left-col [data-open=aeon]").tap();
+  await openFromMap(phone, "aeon");
   await star(id).and(page.locator(".done")).waitFor();
   await page.locator(".aeon-tree .row", { hasText: "Item Drop Luck" }).waitFor();
   expect(errors).toEqual([]);
@@ -42,7 +42,7 @@ test("seeds of the day light a star under the finger, and its blessing is felt a
 
 test("one finger moves the sky, two bring it nearer, and it stays where it was left", async () => {
   const { page } = phone;
-  await page.locator("#left-col [data-open=aeon]").tap();
+  await openFromMap(phone, "aeon");
   const steps = Array.from({ length: 11 }, (_, step) => step);
   const place = () => page.evaluate(() => ({ ...G.ui._sky }));
 

@@ -1,5 +1,5 @@
 import { beforeEach, expect, test } from "vitest";
-import { anotherPhone, hold, newHero, now, open, type Phone, save, told, touch } from "./phone";
+import { anotherPhone, hold, newHero, now, open, openFromMap, type Phone, save, told, touch } from "./phone";
 
 let phone: Phone;
 beforeEach(async () => {
@@ -20,7 +20,7 @@ const gold = ({ page }: Phone) => page.evaluate(() => G.state.player.gold);
 
 test("a town is founded, and its houses stand where the finger puts them", async () => {
   const { page } = phone;
-  await page.locator("[data-open=build]").tap();
+  await openFromMap(phone, "build");
   await page.evaluate(() => {
     delete G.state.seenHints!.area_dev;
   });
