@@ -96,12 +96,11 @@ export function toast(message: string | Node, kind: ToastKind = "") {
   if (!row) return;
   const block = h("div", { class: `toast ${kind}`.trim() }, message);
   row.append(block);
-  let seenMs = 0;
+  let quarters = 4;
   const timer = setInterval(() => {
-    if (!$(".velmo-full-overlay")) seenMs += 100;
-    if (seenMs >= 2600) block.classList.add("out");
-    if (seenMs < 3100) return;
+    if ($(".velmo-full-overlay") || --quarters) return;
     clearInterval(timer);
-    block.remove();
-  }, 100);
+    block.classList.add("out");
+    setTimeout(() => block.remove(), 500);
+  }, 650);
 }
