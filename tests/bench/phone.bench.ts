@@ -38,13 +38,14 @@ describe("start of the game", () => {
 });
 
 describe("20 saves with 2,000 items in the bag", () => {
-  const withFullBag = after(async () => {
+  const prepared = after(async () => {
     await open(phone);
     await phone.page.evaluate(() => {
       while (G.state.inventory.length < 2000) G.state.inventory.push(G.makeItem("sword", 5));
       G.save({ noSync: true });
     });
   });
+  const withFullBag = { ...prepared, iterations: 40, warmupIterations: 5 }; // they are short, and differ much
   const save = () => {
     for (let i = 0; i < 20; i++) G.save({ noSync: true });
   };
