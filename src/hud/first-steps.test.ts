@@ -12,6 +12,8 @@ test("a newcomer is led over his first map and through his first fight, once", (
   G.$("#game")!.classList.add("active");
   expect(shown()).toBeUndefined(); // the gift of the day comes first
   G.claimDailyReward();
+  expect(shown()).toBeUndefined(); // nor is he told to walk before his phone knows where he is
+  G.geo.accuracy = 8;
   expect(shown()).toBe("First Steps");
   tap("NEXT");
   shown(); // and stays on its step

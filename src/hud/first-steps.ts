@@ -23,8 +23,9 @@ export function install() {
   G.bus.on("beat", () => {
     if (G.state.player.level >= SETTLED_LEVEL) return;
     if (G.battle.active) tell("first_fight", "First Fight", FIRST_FIGHT);
-    // The gift of the day comes first.
-    else if (isQuiet() && !G.isDailyRewardReady()) tell("first_map", "First Steps", FIRST_MAP);
+    // The gift of the day comes first, and what keeps the phone from knowing its place stands where the guide would.
+    else if (isQuiet() && !G.isDailyRewardReady() && G.geo.accuracy !== null)
+      tell("first_map", "First Steps", FIRST_MAP);
   });
 }
 

@@ -51,7 +51,12 @@ test("a new hero beats a wolf of the map, sees the loot, and does it again, fast
   });
   await fightOn(phone, () => mend(phone));
   await page.getByText("LEVEL 2", { exact: true }).waitFor();
-  await page.getByText("CONTINUE", { exact: true }).tap();
+  const pressed = await page.getByText("CONTINUE", { exact: true }).evaluate((button: HTMLElement) => {
+    const { x, y, width, height } = button.getBoundingClientRect();
+    button.click();
+    return document.elementFromPoint(x + width / 2, y + height / 2)!.closest("button")?.textContent;
+  });
+  expect(pressed).toBeUndefined(); // by a finger that taps twice
   await page.getByText("You reached Level 2").waitFor();
   await backToMap(phone);
   expect(await page.locator("#hud-lvl").textContent()).toBe("Lv 2");
