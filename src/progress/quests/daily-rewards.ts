@@ -5,6 +5,7 @@ import { fmt, GOLD_SCALE } from "../../basics/numbers";
 import { $ } from "../../basics/page-elements";
 import { DAY, dayText, knownTime } from "../../basics/time";
 import { heroTier } from "../../data/tiers";
+import { inOwnWords, type OwnText } from "../../lang/own-texts";
 import { G, provide } from "../../registry";
 import type { FoundCard } from "../../ui/windows/celebrations";
 
@@ -34,6 +35,12 @@ export interface DailyRewardState {
   lastDay?: string;
   lastFreeGiftAt?: number;
 }
+
+/** They lie in the bag under these names; the phrases mean the apothecary's. */
+const DRAUGHTS = {
+  life: ["Small Life Draught ×5", "Mały Wywar Zdrowia ×5", "Малый отвар здоровья ×5", "小型生命药剂 ×5"],
+  mana: ["Small Mana Draught ×5", "Mały Wywar Many ×5", "Малый отвар маны ×5", "小型法力药剂 ×5"],
+} satisfies Record<string, OwnText>;
 
 interface DailyClaim {
   claimedDay: number;
@@ -155,13 +162,14 @@ function claimDailyReward(): DailyClaim | null {
 }
 
 function grantFreeGift(once: string) {
+  const { life, mana } = inOwnWords(DRAUGHTS);
   const tier = heroTier();
   const gold = 350 * tier * GOLD_SCALE;
   const gnosis = 65 * tier;
   G.gain({ gold, orns: gnosis, consumables: { hp_s: 5, mp_s: 5, torch: 1 } }, once);
   return [
-    { icon: "cons_hp_s", label: "Small Life Draught ×5", color: "#7df9a0" },
-    { icon: "cons_mp_s", label: "Small Mana Draught ×5", color: "#60a5fa" },
+    { icon: "cons_hp_s", label: life, color: "#7df9a0" },
+    { icon: "cons_mp_s", label: mana, color: "#60a5fa" },
     { icon: "cons_torch", label: "Watchman's Torch ×1", color: GOLD_COLOR },
     { icon: "cons_coin_silver", label: `${fmt(gold)} Gold & ${fmt(gnosis)} Gnosis`, color: GOLD_COLOR },
   ].map(({ icon, ...card }) => ({ ...card, ico: gearPicture(icon), sub: "Free Daily Gift" }));
