@@ -3,8 +3,15 @@
 import { own } from "../basics/own-rows";
 import { h } from "../basics/page-elements";
 import type { TitleDef } from "../data/titles";
+import { inOwnWords, type OwnText } from "../lang/own-texts";
 import { G } from "../registry";
 import { buyLook } from "./hero-look";
+
+/** No switch stands there: nothing is "on" in the other languages. */
+const MARKS = { worn: ["ON", "WYBRANE", "ВЫБРАНО", "使用中"] } satisfies Record<string, OwnText>;
+
+/** On the card of what the hero wears. */
+export const wornMark = () => h("b", { class: "worn-mark" }, inOwnWords(MARKS).worn);
 
 export function renderTitles(body: HTMLElement) {
   const { title } = G.cosm.st();
@@ -50,7 +57,7 @@ function card(id: string, row: TitleDef, isBorne: boolean) {
       onclick: () => choose(id, row, isBorne),
     },
     shining(row),
-    isBorne && h("b", { class: "worn-mark" }, "ON"),
+    isBorne && wornMark(),
     row.desc && h("span", { class: "dim tale" }, row.desc),
     h("span", { class: isOwned ? "won" : "dim" }, isOwned ? "✓ Unlocked" : ["🔒 ", row.source]),
     h("span", { class: "deed" }, deed),

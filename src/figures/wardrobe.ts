@@ -6,7 +6,7 @@ import type { CosmeticKind } from "../data/cosmetics";
 import { G } from "../registry";
 import { picture, rubric } from "../ui/parts";
 import { buyLook, lookWith } from "./hero-look";
-import { renderTitles } from "./title-wardrobe";
+import { renderTitles, wornMark } from "./title-wardrobe";
 
 declare module "../registry" {
   interface Screens {
@@ -156,7 +156,7 @@ function card(mirror: Mirror, slot: Slot, id: string | null, none: string) {
   return h(
     "button",
     { class: id === mirror[slot] ? "card look on" : "card look", onclick: tryOn },
-    isOn && h("b", { class: "worn-mark" }, "ON"),
+    isOn && wornMark(),
     h("span", { class: "niche", style: light ? { "--light": light, "--rim": rim } : {} }, figure),
     h("b", {}, row?.name ?? none),
     rarityLabel(row?.rarity),

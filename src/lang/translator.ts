@@ -131,7 +131,7 @@ function translate(text: string, dictionary: CompiledDictionary) {
   const { known } = dictionary;
   let result = known.get(text);
   if (result === undefined) {
-    result = setChinese(translateText(text, dictionary, true));
+    result = setChinese(translateText(text, dictionary, true)).replace(/ (?=×\d)/g, "\u00a0");
     if (known.size > MOST_KNOWN) known.clear();
     known.set(text, result);
   }

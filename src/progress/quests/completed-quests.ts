@@ -31,7 +31,7 @@ function entry({ title, cat, rw, at }: CompletedQuest) {
     "article",
     {},
     h("small", {}, cat || "Quest"),
-    h("time", {}, new Date(at).toLocaleDateString()),
+    h("time", {}, new Date(at).toLocaleDateString(G.curLang())),
     h("b", {}, title),
     h(
       "p",

@@ -5,6 +5,7 @@ import { fmt, GOLD_SCALE } from "../../basics/numbers";
 import { $ } from "../../basics/page-elements";
 import { DAY, dayText, knownTime } from "../../basics/time";
 import { heroTier } from "../../data/tiers";
+import { amountOf } from "../../lang/amounts";
 import { inOwnWords, type OwnText } from "../../lang/own-texts";
 import { G, provide } from "../../registry";
 import type { FoundCard } from "../../ui/windows/celebrations";
@@ -96,14 +97,14 @@ export function tablet(): TabletEntry[] {
     finds,
   });
   const item = (label: string, icon: string, id: string, count = 1) =>
-    entry(`${count} ${label}`, icon, { consumables: { [id]: count } });
+    entry(amountOf(label, count), icon, { consumables: { [id]: count } });
   return [
     entry(`${fmt(gold)} Gold`, "cons_coin_gold", { gold }),
     entry(`${fmt(gnosis)} Gnosis`, "mat_crystal_purple", { orns: gnosis }),
-    entry(`${ore} Iron Ore`, "mat_ore_iron", { mats: { ore } }),
-    entry(`${crystals} Power Crystals`, "mat_crystal_blue", { mats: { crystal: crystals } }),
+    entry(amountOf("Iron Ore", ore), "mat_ore_iron", { mats: { ore } }),
+    entry(amountOf("Power Crystals", crystals), "mat_crystal_blue", { mats: { crystal: crystals } }),
     item("Sealbreaker Key", "key_sealbreaker", "sealbreaker"),
-    entry("1 Spire Key", "rune_light", { towerKeys: 1 }),
+    entry(amountOf("Spire Key", 1), "rune_light", { towerKeys: 1 }),
     item("Clouded Remembrance", "amulet_15", "mnemonic"),
     item("Summoning Writ", "cons_writ", "summon_scroll"),
     item("Pleromic Silver Coin", "cons_coin_silver", "silver_coin"),

@@ -72,7 +72,7 @@ function moveAside() {
   for (const { el, middle } of covered) {
     const [x, y] = wayAside(el, middle, taken);
     el.style.translate = `${x}px ${y}px`;
-    taken.push(around([middle[0] + x, middle[1] + y]));
+    taken.push(around([middle[0] + x, middle[1] + y], el.offsetWidth / 4)); // no house behind another
   }
 }
 
@@ -130,6 +130,6 @@ function wayAside(el: HTMLElement, [x, y]: Point, taken: Box[]): Point {
   return [0, 0];
 }
 
-function around([x, y]: Point): Box {
-  return { left: x, right: x, top: y, bottom: y };
+function around([x, y]: Point, reach: number): Box {
+  return { left: x - reach, right: x + reach, top: y - reach, bottom: y + reach };
 }
