@@ -77,7 +77,7 @@ test("gear is bought and sold for its price, and a second phone finds the same",
   await enter(phone, "b_shop");
   const [gold, items] = (await trade(phone)) as number[];
   const ware = page.locator(".shop .row").first();
-  const name = (await ware.locator(".name").textContent())!.replace(/ [✕▲]/, ""); // the mark behind it
+  const name = (await ware.locator(".name").textContent())!.replace(/\s[✕▲]/, ""); // the mark behind it
   await ware.locator(".btn").tap();
   await told(phone, `Bought ${name}`);
   const [afterwards] = (await trade(phone)) as number[];

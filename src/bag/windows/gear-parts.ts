@@ -27,14 +27,14 @@ export function wearMark(item: Item) {
   return isBetter(item) && h("b", { class: "better", title: "Better than what you wear" }, "▲");
 }
 
-/** What stands behind its name: besides, whether it is locked, or made for other classes. */
+/** What stands behind its name, and on the same line as its end: besides, whether it is locked, or made for other classes. */
 export function marks(item: Item) {
   const mark = wearMark(item);
   const refusal = classRefusal(item);
   return [
-    mark && [" ", mark],
-    item.locked && " 🔒",
-    refusal && [" ", h("b", { class: "unfit", title: refusal }, "✕")],
+    mark && ["\u00a0", mark],
+    item.locked && "\u00a0🔒",
+    refusal && ["\u00a0", h("b", { class: "unfit", title: refusal }, "✕")],
   ];
 }
 

@@ -25,7 +25,8 @@ const press = async (label: string) => {
   buttons.find(({ textContent }) => textContent === label)!.click();
   await play(0);
 };
-const names = () => G.$$(".things .row .name").map(({ textContent }) => textContent);
+const names = () =>
+  G.$$(".things .row .name").map(({ textContent }) => textContent!.replaceAll("\u00a0", " "));
 const uids = (items?: Item[]) => items?.map(({ uid }) => uid).join(" ");
 
 test("things are found by kind, order and name", async () => {
