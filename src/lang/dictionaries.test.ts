@@ -73,6 +73,7 @@ test("phrases of the game in three languages", async () => {
     ["what a spell does", "Ann uses Web. Eel: Dexterity ↓ Eel: Dazed!", "Ann używa Web. Eel: Zręczność ↓ Eel: Oszołomienie!", "Ann использует Web. Eel: Ловкость ↓ Eel: Оцепенение!", "Ann 使用 Web。Eel：敏捷 ↓ Eel：恍惚！"],
     ["steps of one", "Ann: Attack ↑, Defense ↓", "Ann: Atak ↑, Obrona ↓", "Ann: Атака ↑, Защита ↓", "Ann：攻击 ↑、防御 ↓"],
     ["gear of many stats", "Attack 12.3k, Crit 5.5%, ...", "Atak 12.3k, Kryt. 5.5%, ...", "Атака 12.3k, Крит 5.5%, ...", "攻击 12.3k、暴击 5.5%……"],
+    ["what a level adds", "+26 Magic · +20 Mana", "Magia +26 · Mana +20", "Магия +26 · Мана +20", "魔法 +26 · 法力 +20"],
     ["a Latin name", "Smelt 10 Kenomic Carp", "Wytop: Karp z Kenomy\u00a0×10", "В плавку: Карп Kenoma\u00a0×10", "熔炼 Kenoma 鲤\u00a0×10"],
     ["what goes on in the next node", "Reward: ", "Nagroda: ", "Награда: ", "奖励："],
     ["what ends a foe", "x2 under 50% HP", "x2 poniżej 50% HP", "x2 ниже 50% HP", "x2（HP 低于 50% 时）"],
