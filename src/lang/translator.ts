@@ -41,6 +41,9 @@ const MARKER = /#|\{[1-9]\}/g;
 const NUMBER = String.raw`#?([+\-−]?\d[\d,.\s]*?(?:\d[kMB])?(?<!\s))`;
 /** No name goes on behind the end of a sentence. */
 const NAME = String.raw`((?:(?!\. [A-Z+])[\s\S])+?)`;
+/** Or the point of a list. What stands behind it may be one phrase. */
+const PICTURE = String.raw`[•\u2600-\u27bf\ud83c-\ud83e]`;
+const BEHIND_PICTURE = new RegExp(String.raw`^(${PICTURE}[^\x20-\x7e]* )([\s\S]+)$`);
 const NAME_OF_A_NAME = /^(?:Remembered \{1\}|\{1\}(?:'s [a-z]+| \((?:#t|[a-z]+)\)))$/i;
 const MOST_KNOWN = 6000;
 
@@ -48,7 +51,7 @@ const MOST_KNOWN = 6000;
 const SIGNS_AROUND =
   /^((?:[+-]\d[\d.]*%? )?(?:(?!\d+[dhmt]\b)[^A-Za-z"#+\-–(])*)([\s\S]*?)((?: -?\d[\d.]*[kMB])?[^A-Za-z.!?)%]*)$/;
 /** Between sentences that were put together, not written together: "Restores 100 HP. Cures Poisoned." */
-const BETWEEN_SENTENCES = /(?<=[.;]) (?=[A-Z+\-\d])/;
+const BETWEEN_SENTENCES = /(?<=[.;!]) (?=[A-Z+\-\d])/;
 /** "Ash hits Wolf: 12" is a phrase with up to three of them behind it. */
 const BATTLE_ENDINGS =
   /^([\s\S]+: \d+(?: damage!)?)((?: (?:\(\d+ absorbed by Ward\)|\(Blocked!\)|CRITICAL!|Weakness!|Immune!|Resisted\.))+)$/;
@@ -117,8 +120,9 @@ function wholeWords(phrase: string) {
 
 function patternOf(phrase: string, markers: string[]) {
   const literals = phrase.split(MARKER);
+  const start = phrase.startsWith("{") ? `^(?!${PICTURE})` : "^"; // no name begins with a picture
   return new RegExp(
-    `^${literals.map((literal, i) => escaped(literal) + captureOf(markers[i])).join("")}$`,
+    `${start}${literals.map((literal, i) => escaped(literal) + captureOf(markers[i])).join("")}$`,
     "i",
   );
 }
@@ -153,7 +157,9 @@ function translateCore(core: string, dictionary: CompiledDictionary, whole: bool
   const found = exactly(core, dictionary) ?? counted(core, dictionary) ?? byTemplate(core, dictionary);
   if (found !== undefined) return found;
   if (STEPS_OF_ONE.test(core)) return translateNames(core, dictionary);
-  if (core.startsWith("•")) return undefined; // of a list: what stands behind it may be one phrase
+  const [, picture, text] = BEHIND_PICTURE.exec(core) ?? [];
+  const behind = picture && (exactly(text, dictionary) ?? byTemplate(text, dictionary));
+  if (behind) return picture + behind;
   if (whole && core.includes(" · ")) return translateParts(core, " · ", dictionary);
   const sentences = core.split(BETWEEN_SENTENCES);
   if (sentences.length > 1 || /[.;]$/.test(core)) {
