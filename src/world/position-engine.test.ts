@@ -1,6 +1,7 @@
 import { beforeEach, expect, test, vi } from "vitest";
 import { newGame, play } from "../../tests/new-game";
 import { offsetM, type Position } from "../basics/places";
+import type { DungeonRun } from "../dungeons/runs";
 import { PLACEHOLDER } from "./position-engine";
 
 const HOME: Position = [50.0616, 19.9373];
@@ -148,7 +149,7 @@ test("without a signal the hero stands at the saved place and the chip says why"
   }
 });
 
-test("the keys of other games only tell how to walk here", () => {
+test("on the map the keys of other games only tell how to walk here", () => {
   G.geo.start();
   const toast = vi.spyOn(G, "toast");
   const press = (key: string, target: Element = document.body) => {
@@ -156,6 +157,9 @@ test("the keys of other games only tell how to walk here", () => {
     target.dispatchEvent(event);
     return event.defaultPrevented;
   };
+  G.dgx.run = {} as DungeonRun;
+  expect([press("ArrowUp"), toast.mock.calls.length]).toEqual([false, 0]);
+  G.dgx.run = null;
   expect([press("W"), press("ArrowLeft"), press("x")]).toEqual([true, true, false]);
   expect(toast).toHaveBeenCalledTimes(1);
   const field = G.h("input");

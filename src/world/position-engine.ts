@@ -140,8 +140,9 @@ function isWarsawDefault(pos: unknown) {
   return isPosition(pos) && pos.every((degrees, i) => Math.abs(degrees - PLACEHOLDER[i]) <= 0.01);
 }
 
-/** In other games these keys walk. */
+/** In other games these keys walk, and below the ground they do here. */
 function hintAtWalking(event: KeyboardEvent) {
+  if (G.ui.blocking()) return;
   const typing = (event.target as Element).closest?.("input, textarea, select");
   if (typing || event.ctrlKey || event.metaKey || event.altKey) return;
   if (!/^(Arrow(Up|Down|Left|Right)|[wasd])$/i.test(event.key)) return;
