@@ -16,6 +16,9 @@ test("after a defeat the first thing that would have helped is told, and nothing
   expect(lesson()).toMatch(/feels that element/);
   battle.deeds.push("s_fireball");
   expect(lesson()).toMatch(/draughts/);
+  battle.turn = 1;
+  expect(lesson()).toMatch(/alone/);
+  battle.turn = 2;
   battle.deeds.push("hp_s");
   expect(lesson()).toMatch(/alone/);
   G.state.followers = [];

@@ -23,7 +23,10 @@ const LESSONS: { applies(): boolean; words(): string }[] = [
   },
   {
     applies: () =>
-      mayDrink() && DRAUGHTS.hp.some((id) => own(G.state.consumables, id)! > 0) && !DRAUGHTS.hp.some(did),
+      G.battle.turn > 1 && // who fell to the first blows had no moment to drink
+      mayDrink() &&
+      DRAUGHTS.hp.some((id) => own(G.state.consumables, id)! > 0) &&
+      !DRAUGHTS.hp.some(did),
     words: () => "Your health draughts stayed in the bag. One takes a single tap.",
   },
   {
