@@ -71,6 +71,7 @@ test("phrases of the game in three languages", async () => {
   const rows = [
     ["{1} uses {2}: #", "Ariston uses Fireball: 12", "Ariston używa Fireball: 12", "Ariston использует Fireball: 12", "Ariston 使用 Fireball：12"],
     ["what a spell does", "Ann uses Web. Eel: Dexterity ↓ Eel: Dazed!", "Ann używa Web. Eel: Zręczność ↓ Eel: Oszołomienie!", "Ann использует Web. Eel: Ловкость ↓ Eel: Оцепенение!", "Ann 使用 Web。Eel：敏捷 ↓ Eel：恍惚！"],
+    ["who falters and goes on", 'Orc raises his crescent staff towards the sky: "So... be it", Apocalypse Flame in 2 turns!', 'Orc wznosi półksiężycowy kostur ku niebu: "So... be it", Płomień Apokalipsy za 2 tury!', 'Orc вздымает посох-полумесяц к небу: "So... be it", ходов до Пламени Апокалипсиса: 2!', 'Orc 将新月法杖举向天空："So... be it"，末日烈焰将在 2 回合后降临！'],
     ["steps of one", "Ann: Attack ↑, Defense ↓", "Ann: Atak ↑, Obrona ↓", "Ann: Атака ↑, Защита ↓", "Ann：攻击 ↑、防御 ↓"],
     ["gear of many stats", "Attack 12.3k, Crit 5.5%, ...", "Atak 12.3k, Kryt. 5.5%, ...", "Атака 12.3k, Крит 5.5%, ...", "攻击 12.3k、暴击 5.5%……"],
     ["what a level adds", "+26 Magic · +20 Mana", "Magia +26 · Mana +20", "Магия +26 · Мана +20", "魔法 +26 · 法力 +20"],

@@ -39,8 +39,8 @@ interface Template {
 const MARKER = /#|\{[1-9]\}/g;
 /** "DAY #10" is the same as "Day 10". */
 const NUMBER = String.raw`#?([+\-−]?\d[\d,.\s]*?(?:\d[kMB])?(?<!\s))`;
-/** No name goes on behind the end of a sentence. */
-const NAME = String.raw`((?:(?!\. [A-Z+])[\s\S])+?)`;
+/** No name goes on behind the end of a sentence, but for one that falters... and goes on. */
+const NAME = String.raw`((?:(?!(?<!\.)\. [A-Z+])[\s\S])+?)`;
 /** Or the point of a list. What stands behind it may be one phrase. */
 const PICTURE = String.raw`[•\u2600-\u27bf\ud83c-\ud83e]`;
 const BEHIND_PICTURE = new RegExp(String.raw`^(${PICTURE}[^\x20-\x7e]* )([\s\S]+)$`);
