@@ -106,6 +106,5 @@ function leadingStats(item: Item) {
   return Object.entries(G.itemStats(item))
     .filter(([stat]) => stat !== "crit" && stat !== "ward")
     .slice(0, 2)
-    .map(([stat, value]) => `${statName(stat).slice(0, 3)}: ${fmt(value)}`)
-    .flatMap((text, i) => (i ? ["   ", text] : [text]));
+    .map(([stat, value]) => h("span", {}, `${statName(stat).slice(0, 3)}: ${fmt(value)}`));
 }
