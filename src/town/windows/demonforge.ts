@@ -1,5 +1,6 @@
 /** The Demonforge, under the Castle: what the smith has finished is crowned here, twice at most. */
 
+import { levelCap } from "../../bag/gear-rules";
 import type { Item } from "../../bag/item-model";
 import { lacks, priceText, stores } from "../../bag/prices";
 import { round } from "../../basics/numbers";
@@ -50,7 +51,8 @@ function canCrown({ level = 1 }: Building, item: Item) {
 
 function candidate(forge: Building, item: Item, isNext: boolean) {
   const { tier, lvl = 1, q } = item;
-  const about = `Tier ${tier} · Level ${lvl}/12 · Quality ${round(q * 100)}% · Sockets: ${G.adornSlots(item)}`;
+  const most = Math.max(12, levelCap(item)); // godforged gear has come further
+  const about = `Tier ${tier} · Level ${lvl}/${most} · Quality ${round(q * 100)}% · Sockets: ${G.adornSlots(item)}`;
   const { text, deed } = prospect(forge, item, isNext ? "gold" : "");
   return ware(item, [h("p", {}, about), h("p", {}, text)], deed);
 }

@@ -1,6 +1,6 @@
 /** What the hero can lay on the smith's bench: what it would become, and what that costs. */
 
-import { statText, wornSlot } from "../../bag/gear-rules";
+import { levelCap, statText, wornSlot } from "../../bag/gear-rules";
 import type { Item } from "../../bag/item-model";
 import { lacks } from "../../bag/prices";
 import { powerOf } from "../../bag/windows/inventory-entries";
@@ -135,7 +135,11 @@ function offer(smithy: Building, item: Item) {
   return ware(
     item,
     [
-      h("p", {}, `Tier ★${tier} · Level ${lvl}/10 · ${quality} · Sockets: ${G.adornSlots(item)}`),
+      h(
+        "p",
+        {},
+        `Tier ★${tier} · Level ${lvl}/${levelCap(item)} · ${quality} · Sockets: ${G.adornSlots(item)}`,
+      ),
       lvl < G.MAX_ITEM_LVL && gains(item),
       h("p", {}, isRefused ? whereTo(lvl) : costs(item)),
     ],
