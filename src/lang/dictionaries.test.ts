@@ -89,6 +89,7 @@ test("phrases of the game in three languages", async () => {
     ["a time behind a sign", "⏱ 15m", "⏱ 15 min", "⏱ 15 мин", "⏱ 15 分钟"],
     ["a name made of a player's", "Ann's Haven", "Przystań Ann", "Гавань Ann", "Ann 的港湾"],
     ["such a name in a phrase", "Ann uses Web. Iron Automaton (PvE): Dazed!", "Ann używa Web. Żelazny automaton (PvE): Oszołomienie!", "Ann использует Web. Железный автоматон (PvE): Оцепенение!", "Ann 使用 Web。铁铸傀儡（PvE）：恍惚！"],
+    ["a sign before a name in a phrase", "🧱 Spire of the Solar Dawn (Own) Foundation laid! Open Aeon Workshop or tap it to bind an Aeon Heart.", "🧱 Iglica Słonecznego Świtu (własna): położono fundament! Otwórz Warsztat Eonów lub dotknij go, by związać Serce Eonu.", "🧱 Шпиль Солнечного Рассвета (свой): фундамент заложен! Открой Мастерскую Эонов или нажми на него, чтобы привязать Сердце Эона.", "🧱 日曦尖塔（自有）已奠基！打开永世工坊或点按它来绑定永世之心。"],
     ["a foe from a memory", "Remembered Imp is defeated!", "Pokonano: Imp ze Wspomnień!", "Вспомнившийся Imp терпит поражение!", "忆中的 Imp 被击败了！"],
     ["turns", "Statuses: Poisoned (3t), Frozen", "Stany: Zatrucie (tury: 3), Zamrożenie", "Состояния: Отравление (ходов: 3), Заморозка", "状态：中毒（3 回合）、冰冻"],
     ["a way", "250 m", "250 m", "250 м", "250 米"],

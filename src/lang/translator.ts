@@ -227,9 +227,9 @@ function byTemplate(core: string, dictionary: CompiledDictionary, isOfName = fal
   return undefined;
 }
 
-/** A colon belongs to a name, unless steps or cries follow it. */
+/** The first is a sign before them all. A colon belongs to a name, unless steps or cries follow it. */
 const BETWEEN_NAMES =
-  /(, | · | ×\d+|: (?=.*[↑↓!])|!|(?<=[↑↓]) | (?=[+-]\d+%)|\b\d+x |(?<!\S)\d[\d.]*[kMB]? )/;
+  /(^[^A-Za-z\d"(+-]+ |, | · | ×\d+|: (?=.*[↑↓!])|!|(?<=[↑↓]) | (?=[+-]\d+%)|\b\d+x |(?<!\S)\d[\d.]*[kMB]? )/;
 
 /** Names that are phrases themselves are translated, proper names stay: "Greymaw: Attack ↓", "2x Elixir", "Elixir ×2", "12 Ashwood". */
 function translateNames(names: string, dictionary: CompiledDictionary) {
