@@ -25,9 +25,10 @@ test("the way in costs a key, and a climb waits where it was left", async () => 
   G.$("#tower-screen [data-way-out]")!.click();
   expect([G.$("#tower-screen"), G.tower.run]).toEqual([null, climb]);
 
+  G.ui.open("build");
   G.tower.openHub("spire_dawn");
   await press("Resume Climb (Floor 1) • ✨ 12345 Shards");
-  expect([climb.hero, G.$("#popup.open")]).toEqual([{ x: 20, y: 20 }, null]);
+  expect([climb.hero, G.$("#popup.open, #modal.open")]).toEqual([{ x: 20, y: 20 }, null]);
   G.tower.closeFloorScreen();
 
   G.tower.openHub("spire_dawn");

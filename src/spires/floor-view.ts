@@ -68,6 +68,7 @@ async function openFloor(given: SpireRun) {
   const spire = G.tower.resolveTower(given.towerId);
   provide(G.tower, { run: given, busy: true });
   if (isOpen("popup")) G.ui.closePopup();
+  if (isOpen("modal")) G.ui.closeModal(); // a spire of one's own is entered from the town's window, too
   const { floor } = given;
   const painted = await paintedFloor(given, spire);
   if (G.tower.run !== given || given.floor !== floor) return; // a later opening wins
