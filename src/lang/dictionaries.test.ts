@@ -74,7 +74,7 @@ test("phrases of the game in three languages", async () => {
     ["who falters and goes on", 'Orc raises his crescent staff towards the sky: "So... be it", Apocalypse Flame in 2 turns!', 'Orc wznosi półksiężycowy kostur ku niebu: "So... be it", Płomień Apokalipsy za 2 tury!', 'Orc вздымает посох-полумесяц к небу: "So... be it", ходов до Пламени Апокалипсиса: 2!', 'Orc 将新月法杖举向天空："So... be it"，末日烈焰将在 2 回合后降临！'],
     ["steps of one", "Ann: Attack ↑, Defense ↓", "Ann: Atak ↑, Obrona ↓", "Ann: Атака ↑, Защита ↓", "Ann：攻击 ↑、防御 ↓"],
     ["gear of many stats", "Attack 12.3k, Crit 5.5%, ...", "Atak 12.3k, Kryt. 5.5%, ...", "Атака 12.3k, Крит 5.5%, ...", "攻击 12.3k、暴击 5.5%……"],
-    ["what a level adds", "+26 Magic · +20 Mana", "Magia +26 · Mana +20", "Магия +26 · Мана +20", "魔法 +26 · 法力 +20"],
+    ["what a gem adds and takes", "+26 Magic, +20 Mana, -30 Resistance.", "Magia +26, Mana +20, Odporność -30.", "Магия +26, Мана +20, Стойкость -30.", "魔法 +26、法力 +20、抗性 -30。"],
     ["a Latin name", "Smelt 10 Kenomic Carp", "Wytop: Karp z Kenomy\u00a0×10", "В плавку: Карп Kenoma\u00a0×10", "熔炼 Kenoma 鲤\u00a0×10"],
     ["two cries", "Entering Spire of Cosmic Equilibrium! Consumed 1 Spire Key.", "Wejście: Iglica Kosmicznej Równowagi! Zużyto 1 klucz.", "Вход: Шпиль Космического Равновесия! Потрачен 1 ключ.", "进入宇衡尖塔！消耗 1 把尖塔钥匙。"],
     ["two cries behind a picture", "🏰 The Keep constructed! Your Origin Town is now established here!", "🏰 Warownia stoi! Tu jest teraz twoje Miasto Początku!", "🏰 Оплот построен! Теперь твой Родной город здесь!", "🏰 堡垒已建成！你的起源城镇就在这里！"],
