@@ -111,5 +111,6 @@ function keep(charm: SoulCharm, started: number) {
   G.save();
   G.ui.showGift(picture(jewelOf(charm)), charm.name, charm.color);
   G.toast(`You keep ${charm.name} (${charm.rar}).`, "good");
+  G.ui.rerender(); // he may have asked for it in the window of his charms
   G.map.refreshSpawns(true);
 }

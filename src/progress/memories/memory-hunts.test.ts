@@ -176,6 +176,7 @@ test("a choice that was left waits in the window of memories, and pays once", ()
     .click();
   G.$<HTMLElement>("#popup .echo-choice")!.click();
   expect([G.state.echoCharms.length, G.state.proofs]).toEqual([1, seals]);
+  expect(G.$("#modal")!.textContent).toContain(G.state.echoCharms[0].name); // the window has seen it
 });
 
 test("a hunt fades after half a day, whatever was reached", () => {
