@@ -98,8 +98,8 @@ export function monsters(lines: MonsterLine[], ranks: Ranks, carried: Carried): 
       report(line, "tiers", tiers.join("-"), `does not begin at ${sphere}, its file's sphere`);
     }
     const cat = build === "boss" ? build : build === "raid" || build === "event" ? "raid" : "monster";
-    if (cat === "boss" && passives.avid) {
-      report(line, "passives", "avid", "lets a boss strike in the turn of his warning");
+    if (passives.avid && skills.some((spell) => ranks.get(spell)![0].bossCharge)) {
+      report(line, "passives", "avid", "lets it strike in the turn of its warning");
     }
     for (const spell of skills) {
       const all = ranks.get(spell)!;
