@@ -12,7 +12,7 @@ type GearType = CodexItemRow["ty"];
 type Rarity = CodexItemRow["rar"];
 
 /** The main stat of a weapon or of body armour, by tier. */
-const MAIN = [21, 32, 72, 84, 98, 130, 143, 158, 236, 285];
+const MAIN = [21, 32, 72, 88, 98, 136, 143, 158, 236, 285];
 /** However well things add up, no stat but HP and Mana goes beyond this. */
 const MOST = [35, 35, 120, 120, 120, 190, 190, 190, 300, 380];
 /**

@@ -13,29 +13,32 @@ type Status = NonNullable<CodexMonsterRow["sImm"]>[number];
 type Passives = NonNullable<CodexMonsterRow["apx"]>;
 type Category = CodexMonsterRow["cat"];
 
-/** The HP of a soldier by the tier of his species: at level 0, and at home, twelve levels into that tier. */
+/**
+ * The HP of a soldier by the tier of his species: at level 0, and at home, twelve levels into that tier. Between them
+ * they grow evenly, and Crypts send every species to heroes of every level: more at home is a long fight for the young.
+ */
 const SOLDIERS: [born: number, atHome: number][] = [
   [410, 700],
   [400, 1350],
-  [200, 3200],
-  [150, 5000],
-  [150, 6800],
-  [150, 8300],
-  [150, 10_800],
-  [150, 12_000],
-  [150, 13_000],
-  [150, 21_000],
+  [200, 3050],
+  [150, 4750],
+  [150, 6450],
+  [150, 7900],
+  [150, 10_250],
+  [150, 10_000],
+  [150, 11_700],
+  [150, 15_000],
 ];
 const FIRST_HOME = 12;
 const LEVELS_A_TIER = 25;
 /** Lords grow at least by so much a level: they outlast what leads to them, whatever sphere it is from. */
 const LORDS_HP_A_LEVEL = 30;
-/** What those of the last sphere have of their HP: new heroes meet them in a Crypt, too. */
-const LAST_LORDS_HP = 0.7;
+/** What the defence of those in the last sphere is multiplied by, where the forge makes four blows of one. */
+const LAST_LORDS_DEFENCE = 2.6;
 /** How much harder a lord strikes with his last HP, by that tier: nobody outlasts him with draughts. */
-const LORDS_RAGE = [3.7, 3.7, 2.8, 2.6, 1.7, 2.2, 1.8, 2.2, 1.7, 2.1];
-/** A factor on the defence that grows with the level, by that tier. */
-const DEFENCE = [0.8, 1, 1, 1, 0.9, 0.85, 0.8, 0.75, 0.95, 2];
+const LORDS_RAGE = [4.6, 3.7, 3.2, 2.6, 1.7, 2.2, 1.8, 2.4, 1.7, 2.1];
+/** By that tier, a factor on the defence of all others. It stops a plain attack far better than a spell. */
+const DEFENCE = [1, 1.4, 1.9, 1.9, 1.3, 1.2, 1.15, 1.05, 0.95, 1.2];
 
 /** Shares of both. Lords are armour more than flesh: a trained blow goes through it, a plain one gets stuck. */
 const BUILDS: Record<MonsterLine["build"][0] | "shelled boss", [hp: number, defence: number]> = {
@@ -45,8 +48,8 @@ const BUILDS: Record<MonsterLine["build"][0] | "shelled boss", [hp: number, defe
   brute: [1.2, 1.05],
   shell: [1.05, 1.4],
   caster: [0.86, 0.85],
-  boss: [0.85, 2.4],
-  "shelled boss": [0.85, 3],
+  boss: [0.9, 2.2],
+  "shelled boss": [0.9, 2.75],
   raid: [1, 1],
   event: [1, 1],
 };
@@ -154,13 +157,14 @@ function isMild({ pow = 0, hits = 1, aoe, bossCharge, execute }: CodexSpellRow, 
 }
 
 function toughness(build: keyof typeof BUILDS, tier: number): CodexMonsterRow["hpf"] {
-  const [share, defence] = BUILDS[build];
+  const [hp, guard] = BUILDS[build];
   const isLord = LORDS.includes(build);
-  const hp = isLord && tier === LAST_SPHERE ? share * LAST_LORDS_HP : share;
+  const ofLords = tier === LAST_SPHERE ? LAST_LORDS_DEFENCE : 1;
+  const defence = guard * (isLord ? ofLords : DEFENCE[tier - 1]);
   const [born, atHome] = SOLDIERS[tier - 1];
   const ofSphere = (atHome - born) / (FIRST_HOME + LEVELS_A_TIER * (tier - 1));
   const aLevel = isLord ? Math.max(LORDS_HP_A_LEVEL, ofSphere) : ofSphere;
-  return [round(born * hp), fixed(aLevel * hp, 1), null, fixed(DEFENCE[tier - 1] * defence, 2)];
+  return [round(born * hp), fixed(aLevel * hp, 1), null, fixed(defence, 2)];
 }
 
 function habits({ build: [build], tiers: [lowest, highest], passives }: MonsterLine) {
