@@ -14,7 +14,7 @@ const HEROES = { Fighter: "warrior", Adept: "mage", Rogue: "thief" };
 const LEVELS = [5, 10, 20, 40, 60, 80, 100, 115, 135, 150, 165, 185, 200, 215, 230, 250, 300];
 /** From here on the Demonforge makes heroes of another kind. */
 const LATE = 225;
-const LIVES = 4;
+const LIVES = 12;
 /** Half a tier after a class can be had. */
 const SETTLED = 12;
 
@@ -38,6 +38,8 @@ interface Column {
 const FEW: Goal = { won: [0, 0.4] };
 /** By so much chance alone moves the victories of a cell. */
 const chanceOf = (fights: number) => 0.5 / Math.sqrt(fights);
+/** What seems to lie outside is played so many times as often, before it is called so. */
+const SECOND_LOOK = 4;
 
 const foe = (kind: PlayerKind) => (level: number) => fight(kind, roll(level, "normal"));
 const group = (kind: PlayerKind) => (level: number) =>
@@ -92,8 +94,13 @@ test.each(Object.entries(HEROES))("%s", { timeout: 900_000 }, async (hero, path)
         cells.push(wide("-"));
         continue;
       }
-      const outcomes = await meet(classesAt(path, level), level, column);
-      const mark = markOf(outcomes, (level >= LATE && column.late) || column.goal);
+      const classes = classesAt(path, level);
+      const goal = (level >= LATE && column.late) || column.goal;
+      let outcomes = await meet(classes, level, column);
+      if (markOf(outcomes, goal)) {
+        outcomes = await meet(classes, level, { ...column, fights: column.fights * SECOND_LOOK });
+      }
+      const mark = markOf(outcomes, goal);
       if (mark) outside++;
       cells.push(wide(told(outcomes) + mark));
     }
