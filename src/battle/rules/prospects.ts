@@ -8,6 +8,9 @@ import { hpLeft } from "./wounds";
 export const FAIR = 0.7;
 export const CLOSE = 0.3;
 
+/** A lord strikes harder with each wound: by so much over a whole fight. */
+const LORDS_RAGE = 2;
+
 const ATTACK: StrikeDef = { name: "Attack", type: "phys", basic: true };
 const FRESH = { buffs: {}, st: {} };
 
@@ -25,5 +28,6 @@ export function prospect(ent: MapEntity, foes = 1) {
   const toFell = hpLeft(ent, foe.maxHp) + (hasBossRank(ent) ? foe.ward : 0); // his Ward stands from the start
   const rounds = (toFell * foes) / Math.max(1, ...blows);
   const standing = (foes + 1) / 2; // on average, since one falls after the other
-  return hero.maxHp / (rounds * standing * Math.max(1, bareDamage(foe, hero, ATTACK)));
+  const rage = hasBossRank(ent) ? LORDS_RAGE : 1;
+  return hero.maxHp / (rounds * standing * rage * Math.max(1, bareDamage(foe, hero, ATTACK)));
 }
