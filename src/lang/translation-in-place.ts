@@ -28,7 +28,7 @@ export function newTranslation(language: Language) {
     const source = node.nodeValue;
     if (!source || !parent || texts.get(node)?.output === source) return;
     if (parent.matches(UNTOUCHED) || parent.closest("[data-noi18n]")) return;
-    const output = between(node, G.tr(source, language));
+    const output = between(node, G.tr(source, language)).replaceAll(" · ", "\u00a0· "); // it opens no line
     texts.set(node, { source, output });
     if (output !== source) node.nodeValue = output;
   }

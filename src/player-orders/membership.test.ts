@@ -125,7 +125,7 @@ test("whatever another player has typed is text, also in the language of the rea
   ]);
   await G.setLanguage("pl");
   expect(G.$("#modal .keeper")!.textContent).toBe("Hall");
-  expect(G.$("#modal .win-title")!.textContent).toBe(`Zakon · ${hostile}`);
+  expect(G.$("#modal .win-title")!.textContent).toBe(`Zakon\u00a0· ${hostile}`);
   expect(document.querySelector("[onerror]")).toBeNull();
 });
 
