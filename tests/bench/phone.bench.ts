@@ -53,7 +53,11 @@ describe("20 saves with 2,000 items in the bag", () => {
     const bytes = localStorage.getItem(G.CONFIG.saveKey)!;
     for (let i = 0; i < 20; i++) localStorage.setItem("bytes", bytes + i);
   };
+  const tell = () => {
+    for (let i = 0; i < 20; i++) localStorage.setItem("bytes", JSON.stringify(G.state));
+  };
   bench("G.save", () => phone.page.evaluate(save), withFullBag);
+  bench("the whole record as JSON, written", () => phone.page.evaluate(tell), withFullBag);
   bench("the same bytes alone", () => phone.page.evaluate(write), withFullBag);
 });
 
