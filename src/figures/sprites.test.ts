@@ -1,5 +1,6 @@
 import { expect, test, vi } from "vitest";
-import { newGame } from "../../tests/new-game";
+import { newGame, play } from "../../tests/new-game";
+import { begin } from "./wing-flaps";
 
 test("how figures stand: where they look, whether they are mirrored, where their feet are", () => {
   const G = newGame();
@@ -87,4 +88,26 @@ test("a long lance does not move the middle of the body", () => {
   expect(G.spriteLean(picture)).toBeUndefined(); // not loaded yet
   Object.defineProperties(picture, { naturalWidth: { value: 10 }, naturalHeight: { value: 5 } });
   expect(G.spriteLean(picture)).toBeCloseTo(-0.103, 3); // by area it would be 0
+});
+
+test("wings flap as long as somebody sees them, and begin anew with the next sight", async () => {
+  const G = newGame();
+  begin();
+  const bat = G.h("img", { src: "assets/monsters/bat.png" });
+  const battle = G.$("#battle")!;
+  battle.append(bat);
+  const flaps = async () => {
+    G.bus.emit("beat", 1);
+    const frames = new Set<string | null>();
+    for (let i = 0; i < 10; i++) {
+      await play(220);
+      frames.add(bat.getAttribute("src"));
+    }
+    return frames.size > 1;
+  };
+  for (const isSeen of [false, true, false, true]) {
+    battle.classList.toggle("active", isSeen);
+    await play(220);
+    expect(await flaps()).toBe(isSeen);
+  }
 });

@@ -1,6 +1,5 @@
 /** Winged monsters flap wherever they are on show: their two frames take turns. */
 import { $$ } from "../basics/page-elements";
-import { SECOND } from "../basics/time";
 import { G } from "../registry";
 
 declare module "../registry" {
@@ -22,9 +21,15 @@ export function install() {
 /** On the page, for as long as the game lives. */
 export function begin() {
   const phases = new WeakMap<HTMLImageElement, number>();
-  (function next() {
-    if (!G.signal.aborted) setTimeout(next, flap() ? FRAME_MS : SECOND);
-  })();
+  let isFlapping = false;
+  G.bus.on("beat", () => {
+    if (!isFlapping) next();
+  });
+
+  function next() {
+    isFlapping = !G.signal.aborted && flap();
+    if (isFlapping) setTimeout(next, FRAME_MS);
+  }
 
   /** Tells whether anybody flaps. */
   function flap() {
