@@ -6,17 +6,17 @@
 import { basename } from "node:path";
 import { setTimeout as wait } from "node:timers/promises";
 import type { Map as MapLibre } from "maplibre-gl";
-import type { CDPSession, Page } from "playwright-core";
+import type { Page } from "playwright-core";
 import { HOUR } from "../../src/basics/time";
 import type { MonsterRank } from "../../src/bestiary/map-entity";
 import { findChromium } from "../../tools/chromium.mjs";
-import { closeTheHouse, newHero, open } from "../journeys/phone";
+import { closeTheHouse, newHero, newPage, open } from "../journeys/phone";
 
 const ROUNDS = 3;
 const SITES = 60;
 const TURNS = 30;
-/** By then the map has come to rest. */
-const QUIET_MS = 20_000;
+/** After this time the map has come to rest, and after once more the browser, which then clears up. */
+const QUIET_MS = 10_000;
 const REST_S = 10;
 
 interface Timing {
@@ -45,18 +45,14 @@ try {
     searches.push(await page.evaluate(timeOfSearch, 0));
     newHours.push(await page.evaluate(timeOfSearch, HOUR));
   }
-  const session = await phone.context.newCDPSession(page);
-  await session.send("Performance.enable", { timeDomain: "threadTicks" });
   await open(phone);
-  const rest = await timeAtRest(session);
-  await page.goto("/bare-map.html");
-  const bareRest = await timeAtRest(session);
+  const beside = await newPage(phone);
+  await beside.goto("/bare-map.html");
+  const [rest, bareRest] = await Promise.all([page, beside].map(timeAtRest));
 
   report("first complete picture", "picture", 1.1);
   report("frame while turning", "frame", 1.05);
-  console.log(
-    `a second of rest: ${rest.toFixed(1)} ms of work, bare ${bareRest.toFixed(1)} ms, ${(rest / bareRest).toFixed(1)} times`,
-  );
+  console.log(`a second of rest: ${rest.toFixed(1)} ms of work, bare ${bareRest.toFixed(1)} ms`);
   console.log(`one search for sites: ${best(searches).toFixed(1)} ms (goal: under 8)`);
   console.log(`one search in a new hour: ${best(newHours).toFixed(1)} ms (goal: under 8)`);
 
@@ -127,12 +123,16 @@ async function measure(page: Page): Promise<Timing> {
   return { picture, frame };
 }
 
-/** How long the page works in a second in which nobody touches it, in ms of the processor. */
-async function timeAtRest(session: CDPSession) {
+/** How long a page works in a second in which nobody touches it, in ms of the processor. */
+async function timeAtRest(page: Page) {
+  const session = await page.context().newCDPSession(page);
+  await session.send("Performance.enable", { timeDomain: "threadTicks" });
   const timeOfTasks = async () => {
     const { metrics } = await session.send("Performance.getMetrics");
     return metrics.find(({ name }) => name === "TaskDuration")!.value * 1000;
   };
+  await wait(QUIET_MS);
+  await session.send("HeapProfiler.collectGarbage");
   await wait(QUIET_MS);
   const before = await timeOfTasks();
   await wait(REST_S * 1000);
