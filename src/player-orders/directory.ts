@@ -140,7 +140,8 @@ function orderCard(order: OrderListing) {
 
 function openFoundOrderPopup() {
   const { level, gold } = G.state.player;
-  const terms: { lang: string; engagement: string } = { lang: LANGUAGES[0], engagement: ENGAGEMENTS[0] };
+  const [, lang] = G.LANGS.find(([code]) => code === G.curLang())!;
+  const terms: { lang: string; engagement: string } = { lang, engagement: ENGAGEMENTS[0] };
   const canFound = mayFound();
   const price = `${withCommas(FOUNDING_PRICE.gold)}●`;
   const draw = () => {

@@ -43,6 +43,7 @@ test("the way into an Order opens with the levels", () => {
 
 test("an Order is founded and paid for once, however often its button is tapped", async () => {
   answer({ "/orders/create": { order: { id: "o7" } } });
+  G.state.settings.lang = "ru"; // his Order speaks it, too
   G.openKingdomDirectory();
   press("+ Found Order");
   write(" ab ");
