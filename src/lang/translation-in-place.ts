@@ -10,6 +10,8 @@ interface Mark {
 }
 
 export const ATTRIBUTES = ["placeholder", "title", "aria-label"];
+/** The dot between two phrases opens no line, and no unit stands without its number. */
+const TIED = / (?=· )|(?<=\d) (?=(?:ч|мин|дн?|км|м|с|godz|min|d|km|m)(?!\p{L}))/gu;
 const UNTOUCHED = "script, style, textarea, input, code, pre";
 
 export function newTranslation(language: Language) {
@@ -28,7 +30,7 @@ export function newTranslation(language: Language) {
     const source = node.nodeValue;
     if (!source || !parent || texts.get(node)?.output === source) return;
     if (parent.matches(UNTOUCHED) || parent.closest("[data-noi18n]")) return;
-    const output = between(node, G.tr(source, language)).replaceAll(" · ", "\u00a0· "); // it opens no line
+    const output = between(node, G.tr(source, language)).replace(TIED, "\u00a0");
     texts.set(node, { source, output });
     if (output !== source) node.nodeValue = output;
   }

@@ -63,7 +63,7 @@ test("an Order is founded and paid for once, however often its button is tapped"
     { id: "o7", name: "Wolves", el: "fire", role: "Arch-Magister", archMagister: "Ariston", orns: 0 },
     [{ id: "o7" }],
   ]);
-  const charter = { name: "Wolves", el: "fire", lang: "English", engagement: "Pacifist", minLvl: 25 };
+  const charter = { name: "Wolves", el: "fire", lang: "Русский", engagement: "Pacifist", minLvl: 25 };
   expect(asked.filter(([path]) => path === "/orders/create")).toEqual([["/orders/create", charter]]);
   expect(G.$("#modal.open .win-title")!.textContent).toBe("Order · Wolves");
 });
@@ -178,7 +178,7 @@ test("a wait is told in the units of the language", async () => {
     return G.$("#modal .btn.wide")!.textContent;
   };
   expect(await told("en")).toBe("Donate in 24h 0m");
-  expect(await told("ru")).toBe("Новый взнос через 24 ч 0 мин");
+  expect(await told("ru")).toBe("Новый взнос через 24\u00a0ч 0\u00a0мин");
   expect(await told("zh")).toBe("24 小时 0 分钟后可再捐献");
 });
 
