@@ -53,6 +53,7 @@ export default defineConfig({
           benchmark: { include: ["tests/bench/phone*.bench.ts"] },
           environment: "node",
           globalSetup: "tests/journeys/set-up.ts",
+          isolate: false,
           setupFiles: "tests/journeys/put-away.ts",
           testTimeout: 300_000,
           hookTimeout: 300_000,

@@ -42,7 +42,9 @@ export function everythingFits(language: string) {
         ...(${clashes})(),
         ...(${language === "ru"} ? await (${untranslated})() : []).map((text) => '"' + text + '" stays English'),
       ];`);
-    if (!SHOTS) await page.addStyleTag({ content: "html { clip-path: inset(100%) }" }); // nothing is painted
+    // All is there to be seen, and only for a picture is it painted.
+    const clip = SHOTS ? "none" : "inset(100%)";
+    await page.addStyleTag({ content: `html { opacity: 1 !important; clip-path: ${clip} }` });
 
     const all: string[] = [];
     for (const name of await page.evaluate(() => Object.keys(screens))) {

@@ -10,7 +10,7 @@ import type { Page } from "playwright-core";
 import { HOUR } from "../../src/basics/time";
 import type { MonsterRank } from "../../src/bestiary/map-entity";
 import { findChromium } from "../../tools/chromium.mjs";
-import { closeTheHouse, newHero, newPage, open } from "../journeys/phone";
+import { closeTheHouse, newHero, newPage, open, openTheHouse } from "../journeys/phone";
 
 const ROUNDS = 3;
 const SITES = 60;
@@ -25,6 +25,7 @@ interface Timing {
 }
 
 process.env.CHROMIUM = findChromium();
+await openTheHouse();
 try {
   const phone = await newHero("Ariston", { isLively: true });
   const { page } = phone;

@@ -10,7 +10,7 @@ import { findChromium } from "../../tools/chromium.mjs";
 import { everyScreen } from "../every-screen";
 import { closeEverything } from "../every-screen/close";
 import type { Screens } from "../every-screen/shared";
-import { closeTheHouse, MORNING, newPhone } from "../journeys/phone";
+import { closeTheHouse, MORNING, newPhone, openTheHouse } from "../journeys/phone";
 
 declare global {
   var screens: Screens;
@@ -19,6 +19,7 @@ declare global {
 const ROUNDS = 10;
 
 process.env.CHROMIUM = findChromium();
+await openTheHouse();
 try {
   const { page, context } = await newPhone({ time: MORNING });
   await page.goto("/game.html?test=112");

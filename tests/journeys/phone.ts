@@ -6,7 +6,7 @@ import type { MapEntity } from "../../src/bestiary/map-entity";
 import type { Registry } from "../../src/registry";
 import { playElsewhere } from "../levers";
 import { anotherDevice, newPlayer, type Player, password } from "../players";
-import { startServer } from "../server";
+import { type GameServer, startServer } from "../server";
 
 declare global {
   /** Inside `page.evaluate`, where the game runs. */
@@ -21,8 +21,7 @@ export const now = () => Date.now() + shift;
 
 /** A clip that can't be played keeps nobody from the game. It lies here, since a request that is caught costs them all their cache. */
 const pages = ["tests/journeys/pages", "dist", "public"];
-export const server = await startServer({ now, pages });
-
+export let server: GameServer;
 let browser: Browser | undefined;
 
 export interface Phone {
@@ -95,8 +94,7 @@ async function newContext(options: PhoneOptions) {
   context.setDefaultTimeout(PATIENCE);
   if (options.time) await context.clock.install({ time: options.time });
   else await context.addInitScript(setClock, shift);
-  if (!isLively)
-    await context.addInitScript(() => Reflect.deleteProperty(globalThis, "WebGLRenderingContext"));
+  if (!isLively) await context.addInitScript(paintNothing);
   if (language) {
     await context.addInitScript(
       (code) => localStorage.getItem("halvenir_lang") ?? localStorage.setItem("halvenir_lang", code),
@@ -104,6 +102,14 @@ async function newContext(options: PhoneOptions) {
     );
   }
   return context;
+}
+
+/** Fingers find all that stands there, and no processor draws it. */
+function paintNothing() {
+  Reflect.deleteProperty(globalThis, "WebGLRenderingContext");
+  const unseen = new CSSStyleSheet();
+  unseen.replaceSync("html { opacity: 0 }");
+  document.adoptedStyleSheets = [unseen];
 }
 
 function setClock(shift: number) {
@@ -192,8 +198,13 @@ export async function putAwayPhones() {
   server.data.run`DELETE FROM accounts`;
 }
 
+export async function openTheHouse() {
+  server = await startServer({ now, pages });
+}
+
 export async function closeTheHouse() {
   await browser?.close();
+  browser = undefined;
   await server.stop();
 }
 

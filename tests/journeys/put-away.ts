@@ -1,6 +1,7 @@
-/** After each journey its phones are put away, and after the last one of a file also its server. */
-import { afterAll, afterEach } from "vitest";
-import { closeTheHouse, putAwayPhones } from "./phone";
+/** Each file of journeys has a server and a browser of its own, and each journey its phones. */
+import { afterAll, afterEach, beforeAll } from "vitest";
+import { closeTheHouse, openTheHouse, putAwayPhones } from "./phone";
 
+beforeAll(openTheHouse);
 afterEach(putAwayPhones);
 afterAll(closeTheHouse);
