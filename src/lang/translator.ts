@@ -87,12 +87,15 @@ function compile(phrases: PhraseDictionary): CompiledDictionary {
   return { exact, anyCase, templates: byWord(withMarkers, phrases), known: new Map() };
 }
 
-/** Each template under its rarest word, so that a text meets the few that may fit it. */
+/** Each template under its rarest word, so that a text meets the few that may fit it: "+# Seals" before "# Seals". */
 function byWord(phrases: string[], translations: PhraseDictionary) {
   const letters = (phrase: string) => phrase.replace(MARKER, "").replace(/[^a-z]/gi, "").length;
   const special = phrases
     .map((phrase) => ({ phrase, letters: letters(phrase), markers: phrase.match(MARKER)! }))
-    .sort((a, b) => b.letters - a.letters || b.markers.length - a.markers.length);
+    .sort(
+      (a, b) =>
+        b.letters - a.letters || b.markers.length - a.markers.length || b.phrase.length - a.phrase.length,
+    );
   const uses = new Map<string, number>();
   for (const phrase of phrases) {
     for (const word of wholeWords(phrase)) uses.set(word, (uses.get(word) ?? 0) + 1);
