@@ -47,6 +47,7 @@ declare module "../battle/rules/actors" {
 
 const NO_FIGHT = nothingOf(FIGHT_EFFECTS);
 const NO_BONUS: GearBonus = { ...nothingOf(ROAD_EFFECTS), wepProf: false, instProf: false };
+const HELD_BACK = EFFECTS.filter(([, { most }]) => most);
 type Passive = keyof typeof CLASS_PASSIVES | keyof typeof CALLING_PASSIVES;
 const PASSIVES = entriesOf<Record<Passive, PassiveRow>>({ ...CLASS_PASSIVES, ...CALLING_PASSIVES });
 
@@ -120,7 +121,7 @@ function teach({ grantSumSkills }: GearCombat, skill: string) {
 
 function holdBack(record: object) {
   const sums = record as Sums;
-  for (const [field, { most = Infinity }] of EFFECTS) if (sums[field] > most) sums[field] = most;
+  for (const [field, { most }] of HELD_BACK) if (sums[field] > most!) sums[field] = most!;
 }
 
 function joinClass(record: GearCombat, passives: ClassPassives) {
