@@ -80,6 +80,9 @@ export function clashes(): string[] {
       if (one === element && isButton) continue;
       if (scrolls(one, "Y") || scrolls(one, "X")) {
         scroller = one;
+        const { left, right } = one.getBoundingClientRect();
+        const lost = scrolls(one, "X") ? 0 : Math.max(left - box.left, box.right - right); // what no scrolling shows
+        if (lost > 2 && isArea(box)) found.add(`"${name}" is cut off by ${Math.round(lost)} px at the side`);
         break;
       }
       const { overflowX, overflowY, textOverflow, webkitLineClamp } = styleOf(one);

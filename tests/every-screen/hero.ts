@@ -18,7 +18,7 @@ export function hero(): Screens {
       G.ui.rerender();
     },
     "skill info": () => G.showSkillInfo(skill()),
-    "class page": () => G.openClassPreview(G.TREE_CLASSES[3]),
+    "class page": () => G.openClassPreview(G.TREE_CLASSES.find(({ name }) => name === "Omnimagister")!), // the longest word
     specializations: () => {
       G.setSpec("sp_hunter");
       G.ui.open("classes", "specs");
