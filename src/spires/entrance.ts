@@ -8,6 +8,7 @@ import type { SpireRun } from "../save/save-record";
 import { button, buttonRow, facts, niche, picture, WITH_WAY_OUT, wayOut } from "../ui/parts";
 import { sitePopup } from "../world/sites/site-popup";
 import { endClimb, heightOf, kept, keyOf, type WhichSpire } from "./climbs";
+import { baseLevel } from "./floor/groups";
 
 declare module "../registry" {
   interface Tower {
@@ -36,6 +37,7 @@ function openHub(towerId?: string, options: WhichSpire = {}) {
   const best = own(towerBestFloors, key);
   const floors = heightOf(options);
   const isOwn = !!options.own;
+  const lowest = baseLevel(1);
   const reopen = () => G.tower.openHub(towerId, options);
   G.towerPaint.loadTheme(spire); // whoever stands here may go in
   const enter = () => {
@@ -49,6 +51,7 @@ function openHub(towerId?: string, options: WhichSpire = {}) {
     h("h2", {}, isOwn ? `${name} (Yours)` : name),
     h("p", { class: "level" }, title, "\u00a0• ", "Tier 10 Spire", " • ", `${floors} floors`),
     h("p", {}, desc),
+    G.state.player.level < lowest && h("p", { class: "level above" }, `Recommended level ${lowest}`),
     facts([
       ["Personal Record", best ? `Floor ${best} / ${floors}` : "None"],
       isOwn ? ["Entry", "Free"] : ["Spire Keys", `🗝️ ${towerKeys}`],
