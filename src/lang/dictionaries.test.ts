@@ -54,7 +54,17 @@ test("each thing has one name in a language, and no two things of the bag share 
 
 test("a class, creature, spell or piece of gear is never called by the phrase for something else", () => {
   const G = newGame({ hero: null });
-  const tables = [G.CLASSES, G.SPECS, G.SKILLS, G.MSKILLS, G.SUMMONS, G.MONSTERS, G.FOLLOWERS, G.CODEX_ITEMS];
+  const tables = [
+    G.CLASSES,
+    G.TREE_CLASSES,
+    G.SPECS,
+    G.SKILLS,
+    G.MSKILLS,
+    G.SUMMONS,
+    G.MONSTERS,
+    G.FOLLOWERS,
+    G.CODEX_ITEMS,
+  ];
   const names = new Set(
     tables.flatMap((table) => Object.values(table).map(({ name }) => name.toLowerCase())),
   );
