@@ -14,6 +14,7 @@ const RULES: [RegExp, string][] = [
   [/(?:、|, )(?=…)/g, ""],
   [/(?<=[\u3400-\u9fff]) (?=[\u3400-\u9fff])/g, ""],
   [/(?<=[\u3400-\u9fff])(?=[A-Z\d])|(?<=[A-Z\d])(?=[\u3400-\u9fff])/gi, " "],
+  [/(?<!\d)0 天 (?=\d+ 小时)|(?<=小时) 0 分钟/g, ""],
 ];
 
 /** The same for a text that stands between others: "name", " ", "(Owned: 3)". */
