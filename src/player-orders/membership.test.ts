@@ -179,7 +179,7 @@ test("a wait is told in the units of the language", async () => {
   };
   expect(await told("en")).toBe("Donate in 24h 0m");
   expect(await told("ru")).toBe("Новый взнос через 24\u00a0ч 0\u00a0мин");
-  expect(await told("zh")).toBe("24 小时 0 分钟后可再捐献");
+  expect(await told("zh")).toBe("24 小时后可再捐献");
 });
 
 test("the windows of the Orders leave nothing in English", async () => {
