@@ -51,7 +51,7 @@ function openHub(towerId?: string, options: WhichSpire = {}) {
     h("h2", {}, isOwn ? `${name} (Yours)` : name),
     h("p", { class: "level" }, title, "\u00a0• ", "Tier 10 Spire", " • ", `${floors} floors`),
     h("p", {}, desc),
-    G.state.player.level < lowest && h("p", { class: "level above" }, `Recommended level ${lowest}`),
+    !run && G.state.player.level < lowest && h("p", { class: "level above" }, `Recommended level ${lowest}`),
     facts([
       ["Personal Record", best ? `Floor ${best} / ${floors}` : "None"],
       isOwn ? ["Entry", "Free"] : ["Spire Keys", `🗝️ ${towerKeys}`],
