@@ -1,7 +1,7 @@
 /**
  * The map with sixty sites against a bare page of the same map library on the same land, in one run: the time
- * to the first complete picture, a frame while the camera turns, and what both do while nobody touches them. And how
- * long the game looks for sites.
+ * to the first complete picture, a frame while the camera turns, also with as many plain pictures on the bare map, and
+ * what both do while nobody touches them. And how long the game looks for sites.
  */
 import { basename } from "node:path";
 import { setTimeout as wait } from "node:timers/promises";
@@ -36,11 +36,14 @@ try {
 
   const ours: Timing[] = [];
   const bare: Timing[] = [];
+  const withPictures: number[] = [];
   const searches: number[] = [];
   const newHours: number[] = [];
   for (let round = 0; round < ROUNDS; round++) {
     await page.goto("/bare-map.html");
     bare.push(await measure(page));
+    await page.evaluate(standPictures);
+    withPictures.push(await timeOfFrame(page));
     await open(phone);
     ours.push(await measure(page));
     searches.push(await page.evaluate(timeOfSearch, 0));
@@ -53,6 +56,7 @@ try {
 
   report("first complete picture", "picture", 1.1);
   report("frame while turning", "frame", 1.05);
+  console.log(`with ${SITES} plain pictures on the bare map: ${best(withPictures).toFixed(1)} ms`);
   console.log(`a second of rest: ${rest.toFixed(1)} ms of work, bare ${bareRest.toFixed(1)} ms`);
   console.log(`one search for sites: ${best(searches).toFixed(1)} ms (goal: under 8)`);
   console.log(`one search in a new hour: ${best(newHours).toFixed(1)} ms (goal: under 8)`);
@@ -81,20 +85,36 @@ function fillWorld(sites: number) {
     const { width, height, data } = land.getImage(name).data;
     return { name, width, height, data: [...data] };
   });
-  const look = { style: G.map.fantasyStyle(), patterns, center: [...pos].reverse() };
-  localStorage.setItem("bench", JSON.stringify(look));
   G.state.musicOff = true; // as on the bare page
   Object.assign(G.state.player, { level: 60, hp: 1e9, mp: 1e9 }); // for whom there is everything to find, and who has rested
   G.state.hunting.candles = { fallen: Date.now() + 1e9 };
   const foes = Object.values(G.MONSTERS);
+  const spotOf = (i: number) => G.offsetM(pos, ((i * 37) % 260) - 130, ((i * 61) % 420) - 210);
   for (let i = G.map.markers.size; i < sites; i++) {
-    const spot = G.offsetM(pos, ((i * 37) % 260) - 130, ((i * 61) % 420) - 210);
     const rank: MonsterRank = i % 10 ? "normal" : "boss"; // as in a crowded quarter
     const foe = { mid: foes[i % foes.length].id, level: 9, tier: 1, rank };
     const id = `p:boss:${i}`;
-    G.state.world.persist[id] = { id, type: "monster", pos: spot, exp: Date.now() + 1e9, ...foe };
+    G.state.world.persist[id] = { id, type: "monster", pos: spotOf(i), exp: Date.now() + 1e9, ...foe };
   }
   G.save();
+  const pictures = Array.from({ length: sites }, (_, i) => [
+    [...spotOf(i)].reverse(),
+    `assets/monsters/${foes[i % foes.length].sprite}.png`,
+  ]);
+  const look = { style: G.map.fantasyStyle(), patterns, center: [...pos].reverse(), pictures };
+  localStorage.setItem("bench", JSON.stringify(look));
+}
+
+/** On the bare page: the least that anything costs which stands on a turning map. */
+function standPictures() {
+  const { maplibregl, bareMap } = globalThis as unknown as {
+    maplibregl: typeof import("maplibre-gl");
+    bareMap: MapLibre;
+  };
+  for (const [place, src] of JSON.parse(localStorage.getItem("bench")!).pictures) {
+    const element = Object.assign(new Image(36, 36), { src });
+    new maplibregl.Marker({ element, anchor: "bottom" }).setLngLat(place).addTo(bareMap);
+  }
 }
 
 /** Works in both pages. */
@@ -106,8 +126,11 @@ async function measure(page: Page): Promise<Timing> {
     const pictures = [...document.querySelectorAll<HTMLImageElement>("#map img")];
     return map?.loaded?.() && map.areTilesLoaded() && pictures.every((picture) => picture.complete);
   });
-  const picture = await page.evaluate(() => performance.now());
-  const frame = await page.evaluate(async (turns) => {
+  return { picture: await page.evaluate(() => performance.now()), frame: await timeOfFrame(page) };
+}
+
+function timeOfFrame(page: Page) {
+  return page.evaluate(async (turns) => {
     const map = (globalThis.G ? G.map.map : (globalThis as { bareMap?: unknown }).bareMap) as MapLibre;
     const turnAround = async () => {
       dispatchEvent(new Event("pointerdown")); // a finger turns it, and what rested moves again
@@ -121,7 +144,6 @@ async function measure(page: Page): Promise<Timing> {
     await turnAround(); // the first time tiles are still coming
     return Math.min(await turnAround(), await turnAround());
   }, TURNS);
-  return { picture, frame };
 }
 
 /** How long a page works in a second in which nobody touches it, in ms of the processor. */
