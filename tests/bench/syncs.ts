@@ -15,6 +15,9 @@ const PLAYERS = 20;
 const SYNCS = 25;
 const SIZE = 300_000;
 
+const bags = Array.from({ length: SYNCS }, () =>
+  gzipSync(`"inventory":${JSON.stringify(fullBag(SIZE))}},"lat":50,"lon":20}`, { level: 1 }),
+);
 const checkouts = [".", ...process.argv.slice(2)];
 const measured = new Map(checkouts.map((checkout) => [checkout, [] as number[][]]));
 for (let round = 0; round < ROUNDS; round++) {
@@ -59,9 +62,8 @@ async function measure(url: string) {
   return [times.length / seconds, times[times.length >> 1], times[Math.floor(times.length * 0.99)]];
 }
 
-/** As the game sends it: the whole hero, packed. */
+/** As the game sends it: the whole hero, packed. Each time he has another bag; archives may follow one another. */
 function pack({ hero }: Player, sync: number) {
-  const inventory = fullBag(SIZE);
-  const data = { ...hero, inventory, exp: sync, _sync_rev: sync + 1, _client_nonce: `n${sync}` };
-  return gzipSync(JSON.stringify({ data, lat: 50, lon: 20 }), { level: 1 });
+  const own = { ...hero, inventory: undefined, exp: sync, _sync_rev: sync + 1, _client_nonce: `n${sync}` };
+  return Buffer.concat([gzipSync(`{"data":${JSON.stringify(own).slice(0, -1)},`), bags[sync]]);
 }
