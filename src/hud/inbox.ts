@@ -156,7 +156,7 @@ function letter(message: InboxMessage) {
       "header",
       {},
       h("b", { style: { color } }, label),
-      h("time", { class: "dim" }, new Date(at).toLocaleDateString(G.curLang())),
+      h("time", { class: "dim" }, new Date(at).toLocaleDateString(G.curLang(), { dateStyle: "medium" })),
     ),
     h("h3", {}, t),
     b.split("\n").map((line) => h("p", {}, line)), // each is translated by itself

@@ -31,7 +31,7 @@ function entry({ title, cat, rw, at }: CompletedQuest) {
     "article",
     {},
     h("small", {}, cat || "Quest"),
-    h("time", {}, new Date(at).toLocaleDateString(G.curLang())),
+    h("time", {}, new Date(at).toLocaleDateString(G.curLang(), { dateStyle: "medium" })),
     h("b", {}, title),
     h(
       "p",
