@@ -16,7 +16,7 @@ export const texts: Texts = {
   friends: [
     "Znajomi i drużyna widzą, gdzie jesteś i gdzie stoi twoje miasto; inni gracze nie. To, co stawiasz na mapie dla wszystkich, na przykład boss rajdu, nosi imię twojego bohatera.",
     "Друзья и отряд видят, где ты и где стоит твой город; другие игроки — нет. То, что ты ставишь на карту для всех, например рейдового босса, подписано именем твоего героя.",
-    "好友和队友能看到你在哪里、你的城镇在哪里，其他玩家看不到。你放在地图上供所有人挑战的东西，例如团本首领，会标有你的昵称。",
+    "好友和队友能看到你在哪里、你的城镇在哪里，其他玩家看不到。你放在地图上供所有人挑战的东西，例如讨伐首领，会标有你的昵称。",
   ],
   map: [
     "Mapa pobiera się kawałkami, dla okolicy wokół ciebie, więc ten, kto ją udostępnia, wie z grubsza, na jaką okolicę patrzysz.",
