@@ -181,7 +181,7 @@ function habits({ build: [build], tiers: [lowest, highest], passives }: MonsterL
   if (build === "boss") add("lowHp", LORDS_RAGE[lowest - 1]);
   if (highest === LAST_SPHERE && !RAIDS.includes(build)) {
     add("sc", 1); // he has seen worse than a deadly blow, however strong a hero has become
-    if (build !== "boss") add("maxDodge", MOST_DODGED);
+    if (build !== "boss" && lowest === LAST_SPHERE) add("maxDodge", MOST_DODGED);
   }
   for (const [word, share] of entriesOf(shares)) add(word, share / 100);
   if (result.maxDodge) result.maxDodge = Math.min(result.maxDodge, MOST_DODGED);
