@@ -114,6 +114,22 @@ test("whatever the hero has walked to opens at a tap: beside, under and behind h
   }
 });
 
+test("of two buildings in one place each opens at a tap", async () => {
+  const { page } = await newHero("Ariston");
+  await page.evaluate(() => {
+    const pos = G.offsetM(G.geo.pos!, 60, 0);
+    G.state.buildings = ["b_keep", "b_town_hall"].map((type) => ({ id: type, type, level: 1, pos }));
+    G.world.entitiesAround = () =>
+      G.state.buildings.map(({ id }) => ({ id: `pb:${id}`, type: "building", bid: id, pos }));
+    G.map.refreshSpawns(true);
+  });
+  for (const [i, name] of ["The Keep", "Town Hall"].entries()) {
+    await page.locator(".ent-building").nth(i).tap();
+    await page.locator(".win-title", { hasText: name }).waitFor();
+    await page.evaluate(() => G.ui.closeModal());
+  }
+});
+
 test("a raid boss answers a writ, and stands on the map for its caller", async () => {
   const phone = await newHero("Ariston");
   const { page } = phone;

@@ -1,6 +1,6 @@
 /**
  * What the hero has walked to can be seen and tapped: a site in reach that would stand behind him, under one of
- * the buttons, or half beside the screen, steps aside.
+ * the buttons, or half beside the screen, steps aside, and so does a building in the place of another.
  */
 
 import { $, $$ } from "../../basics/page-elements";
@@ -53,22 +53,31 @@ function moveAside() {
   const hero = map && G.geo.pos && map.project(G.geo.pos);
   if (!hero || !playerMarker) return;
   const screen = sizeOf($("#map")!);
-  const tall = 78 * Number(playerMarker.element.style.getPropertyValue("--zoom-scale") || 1);
+  const scale = Number(playerMarker.element.style.getPropertyValue("--zoom-scale") || 1);
+  const tall = 78 * scale;
   const taken: Box[] = [
     { left: hero[0] - 20, right: hero[0] + 20, top: hero[1] - tall, bottom: hero[1] },
     ...toolBoxes(),
     ...edges(screen),
   ];
   const covered: { el: HTMLElement; middle: Point }[] = [];
+  const houses: Point[] = [];
+  const full: Box[] = [];
   for (const { ent, el } of markers.values()) {
     const foot = map.project(ent.pos);
     const middle: Point | null = foot && [foot[0], foot[1] - el.offsetHeight / 2];
     const isFar = el.classList.contains("far");
     // What the falcon has found beyond the screen waits at its edge.
     const counts = middle && (isFar ? el.classList.contains("scouted") : isSeen(el, middle, screen));
-    if (counts && !isFree(middle, taken)) covered.push({ el, middle });
+    const isHouse = ent.type === "building" && middle;
+    const inside =
+      isHouse && houses.find(([x, y]) => Math.hypot(x - middle[0], y - middle[1]) < ROOM * scale);
+    if (inside) full.push(around(inside, el.offsetWidth / 4));
+    else if (isHouse) houses.push(middle);
+    if (counts && (inside || !isFree(middle, taken))) covered.push({ el, middle });
     else el.style.translate = "";
   }
+  taken.push(...full);
   for (const { el, middle } of covered) {
     const [x, y] = wayAside(el, middle, taken);
     el.style.translate = `${x}px ${y}px`;
