@@ -79,7 +79,7 @@ function scopeLine(ent: MapEntity) {
 }
 
 function readiness(ent: MapEntity) {
-  const { hp } = G.state.player;
+  const { hp, level } = G.state.player;
   if (hp < 1) return "You are too weak to fight. Rest or drink a potion.";
   const unhurt = prospect(ent, ent.packN);
   const now = (unhurt * hp) / G.calcStats().maxHp;
@@ -87,7 +87,8 @@ function readiness(ent: MapEntity) {
   if (unhurt >= FAIR || (now < CLOSE && unhurt >= CLOSE)) {
     return "You are wounded. Rest or drink a potion first.";
   }
-  if (ent.type === "raid") return "It takes more than one fight to fell it. Its wounds remain.";
+  if (ent.type === "raid" && !isTooStrong(ent, level))
+    return "It takes more than one fight to fell it. Its wounds remain.";
   if (now >= CLOSE) return "It will be a close fight.";
   return ent.packN ? "They are too many for you." : "This foe is far stronger than you.";
 }

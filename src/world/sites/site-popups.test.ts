@@ -34,6 +34,7 @@ test("a foe's popup calls the hero ready only where he has a fair chance", () =>
     told({ level: 200, tier: 8 }),
     told({ packN: 6 }),
     told({ type: "raid" }),
+    told({ type: "raid", level: 200, tier: 8 }),
   ]).toEqual([
     "You are ready for battle.",
     "You are wounded. Rest or drink a potion first.",
@@ -41,6 +42,7 @@ test("a foe's popup calls the hero ready only where he has a fair chance", () =>
     "This foe is far stronger than you.",
     "They are too many for you.",
     "It takes more than one fight to fell it. Its wounds remain.",
+    "This foe is far stronger than you.",
   ]);
 });
 
