@@ -10,8 +10,9 @@ interface Mark {
 }
 
 export const ATTRIBUTES = ["placeholder", "title", "aria-label"];
-/** The dot between two phrases opens no line, no unit stands without its number, and no count without its thing. */
-const TIED = / (?=· )|(?<=:) (?=\d+$)|(?<=\d) (?=(?:ч|мин|дн?|км|м|с|godz|min|d|km|m)(?!\p{L}))/gu;
+/** The dot between two phrases opens no line, no unit stands without its number, and no number without what it counts. */
+const TIED =
+  / (?=· )|(?<=:|[Уу]р\.|[Pp]oz\.) (?=\d+$)|(?<=\d) (?=(?:ч|мин|дн?|км|м|с|godz|min|d|km|m)(?!\p{L}))/gu;
 const UNTOUCHED = "script, style, textarea, input, code, pre";
 
 export function newTranslation(language: Language) {
