@@ -17,7 +17,7 @@ const SITES = 60;
 const TURNS = 30;
 /** After this time the map has come to rest, and after once more the browser, which then clears up. */
 const QUIET_MS = 10_000;
-const REST_S = 10;
+const REST_S = 5;
 
 interface Timing {
   picture: number;
@@ -53,11 +53,15 @@ try {
   const beside = await newPage(phone);
   await beside.goto("/bare-map.html");
   const [rest, bareRest] = await Promise.all([page, beside].map(timeAtRest));
+  await page.evaluate(fight);
+  await wait(3000); // both have come
+  const fightRest = await timeOfWork(page);
 
   report("first complete picture", "picture", 1.1);
   report("frame while turning", "frame", 1.05);
   console.log(`with ${SITES} plain pictures on the bare map: ${best(withPictures).toFixed(1)} ms`);
   console.log(`a second of rest: ${rest.toFixed(1)} ms of work, bare ${bareRest.toFixed(1)} ms`);
+  console.log(`a second of a fight in which nobody acts: ${fightRest.toFixed(1)} ms of work`);
   console.log(`one search for sites: ${best(searches).toFixed(1)} ms (goal: under 8)`);
   console.log(`one search in a new hour: ${best(newHours).toFixed(1)} ms (goal: under 8)`);
 
@@ -148,18 +152,27 @@ function timeOfFrame(page: Page) {
 
 /** How long a page works in a second in which nobody touches it, in ms of the processor. */
 async function timeAtRest(page: Page) {
+  await wait(QUIET_MS);
+  const session = await page.context().newCDPSession(page);
+  await session.send("HeapProfiler.collectGarbage");
+  await wait(QUIET_MS);
+  return timeOfWork(page);
+}
+
+async function timeOfWork(page: Page) {
   const session = await page.context().newCDPSession(page);
   await session.send("Performance.enable", { timeDomain: "threadTicks" });
   const timeOfTasks = async () => {
     const { metrics } = await session.send("Performance.getMetrics");
     return metrics.find(({ name }) => name === "TaskDuration")!.value * 1000;
   };
-  await wait(QUIET_MS);
-  await session.send("HeapProfiler.collectGarbage");
-  await wait(QUIET_MS);
   const before = await timeOfTasks();
   await wait(REST_S * 1000);
   return ((await timeOfTasks()) - before) / REST_S;
+}
+
+function fight() {
+  G.battle.start({ id: "m:1", type: "monster", mid: "wolf", level: 60, pos: G.geo.pos! });
 }
 
 /** So many milliseconds of the world lie between one search and the next: after an hour everybody outside is new. */
