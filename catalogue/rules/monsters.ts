@@ -32,7 +32,7 @@ const SOLDIERS: [born: number, atHome: number][] = [
 const FIRST_HOME = 12;
 const LEVELS_A_TIER = 25;
 /** Lords grow at least by so much a level: they outlast what leads to them, whatever sphere it is from. */
-const LORDS_HP_A_LEVEL = 30;
+const LORDS_HP_A_LEVEL = 36;
 /** What the defence of those in the last sphere is multiplied by, where the forge makes four blows of one. */
 const LAST_LORDS_DEFENCE = 2.6;
 /** How much harder a lord strikes with his last HP, by that tier: nobody outlasts him with draughts. */
