@@ -6,7 +6,7 @@ import { h } from "../basics/page-elements";
 import { tryServer } from "../online/ask-server";
 import { renderDailyRewards } from "../progress/quests/daily-rewards-page";
 import { G } from "../registry";
-import { empty, searchField, selection } from "../ui/parts";
+import { dateText, empty, searchField, selection } from "../ui/parts";
 import { holds } from "../ui/search";
 
 declare module "../registry" {
@@ -152,12 +152,7 @@ function letter(message: InboxMessage) {
   return h(
     "article",
     { class: read ? "card" : "card new" },
-    h(
-      "header",
-      {},
-      h("b", { style: { color } }, label),
-      h("time", { class: "dim" }, new Date(at).toLocaleDateString(G.curLang(), { dateStyle: "medium" })),
-    ),
+    h("header", {}, h("b", { style: { color } }, label), h("time", { class: "dim" }, dateText(at))),
     h("h3", {}, t),
     b.split("\n").map((line) => h("p", {}, line)), // each is translated by itself
   );

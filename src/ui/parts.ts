@@ -193,6 +193,10 @@ export function typed(text: string) {
   return h("span", { "data-noi18n": true }, text);
 }
 
+/** A date needs no phrase: the language itself writes it. */
+export const dateText = (at: number) =>
+  typed(new Date(at).toLocaleDateString(G.curLang(), { dateStyle: "medium" }));
+
 /** How the game calls something until its player types a name of his own. */
 const COINED = /('s (Haven|Town)| \((Proxy|PvE)\))$/;
 

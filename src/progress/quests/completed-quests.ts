@@ -3,7 +3,7 @@
 import { fmt } from "../../basics/numbers";
 import { h } from "../../basics/page-elements";
 import { G } from "../../registry";
-import { empty } from "../../ui/parts";
+import { dateText, empty } from "../../ui/parts";
 import type { CompletedQuest } from "./quest-rewards";
 
 const SHOWN = 40;
@@ -31,7 +31,7 @@ function entry({ title, cat, rw, at }: CompletedQuest) {
     "article",
     {},
     h("small", {}, cat || "Quest"),
-    h("time", {}, new Date(at).toLocaleDateString(G.curLang(), { dateStyle: "medium" })),
+    h("time", {}, dateText(at)),
     h("b", {}, title),
     h(
       "p",
