@@ -25,9 +25,10 @@ export function prospect(ent: MapEntity, foes = 1) {
   const blows = [ATTACK, ...strikes].map(
     (skill) => (bareDamage(hero, foe, skill) * (skill.hits ?? 1)) / (skill.cast ?? 1),
   );
-  const toFell = hpLeft(ent, foe.maxHp) + (hasBossRank(ent) ? foe.ward : 0); // his Ward stands from the start
+  const isLord = hasBossRank(ent);
+  const toFell = hpLeft(ent, foe.maxHp) + (isLord ? foe.ward : 0); // his Ward stands from the start
   const rounds = (toFell * foes) / Math.max(1, ...blows);
   const standing = (foes + 1) / 2; // on average, since one falls after the other
-  const rage = hasBossRank(ent) ? LORDS_RAGE : 1;
+  const rage = isLord ? LORDS_RAGE : 1;
   return hero.maxHp / (rounds * standing * rage * Math.max(1, bareDamage(foe, hero, ATTACK)));
 }
