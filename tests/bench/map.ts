@@ -1,9 +1,8 @@
 /**
  * The map with sixty sites against a bare page of the same map library on the same land, in one run: the time
- * to the first complete picture, a frame while the camera turns, also with as many plain pictures on the bare map, and
- * what both do while nobody touches them. And how long the game looks for sites.
+ * to the first complete picture, a frame while the camera turns, also with the ring and as many plain pictures on the
+ * bare map, and what both do while nobody touches them. And how long the game looks for sites.
  */
-import { basename } from "node:path";
 import { setTimeout as wait } from "node:timers/promises";
 import type { Map as MapLibre } from "maplibre-gl";
 import type { Page } from "playwright-core";
@@ -17,7 +16,7 @@ const SITES = 60;
 const TURNS = 30;
 /** After this time the map has come to rest, and after once more the browser, which then clears up. */
 const QUIET_MS = 10_000;
-const REST_S = 5;
+const REST_S = 10; // one whole look for new sites
 
 interface Timing {
   picture: number;
@@ -25,12 +24,10 @@ interface Timing {
 }
 
 process.env.CHROMIUM = findChromium();
-await openTheHouse();
+await openTheHouse("tests/bench", "node_modules/maplibre-gl/dist");
 try {
   const phone = await newHero("Ariston", { isLively: true });
   const { page } = phone;
-  for (const file of ["tests/bench/bare-map.html", "node_modules/maplibre-gl/dist/maplibre-gl.js"])
-    await phone.context.route(`**/${basename(file)}`, (route) => route.fulfill({ path: file }));
   await page.waitForFunction(() => G.map.ready);
   await page.evaluate(fillWorld, SITES);
 
@@ -40,12 +37,10 @@ try {
   const searches: number[] = [];
   const newHours: number[] = [];
   for (let round = 0; round < ROUNDS; round++) {
-    await page.goto("/bare-map.html");
-    bare.push(await measure(page));
-    await page.evaluate(standPictures);
+    bare.push(await measure(page, "/bare-map.html"));
+    await page.evaluate(dressMap);
     withPictures.push(await timeOfFrame(page));
-    await open(phone);
-    ours.push(await measure(page));
+    ours.push(await measure(page, phone.address));
     searches.push(await page.evaluate(timeOfSearch, 0));
     newHours.push(await page.evaluate(timeOfSearch, HOUR));
   }
@@ -59,7 +54,9 @@ try {
 
   report("first complete picture", "picture", 1.1);
   report("frame while turning", "frame", 1.05);
-  console.log(`with ${SITES} plain pictures on the bare map: ${best(withPictures).toFixed(1)} ms`);
+  console.log(
+    `with the ring and ${SITES} plain pictures on the bare map: ${best(withPictures).toFixed(1)} ms`,
+  );
   console.log(`a second of rest: ${rest.toFixed(1)} ms of work, bare ${bareRest.toFixed(1)} ms`);
   console.log(`a second of a fight in which nobody acts: ${fightRest.toFixed(1)} ms of work`);
   console.log(`one search for sites: ${best(searches).toFixed(1)} ms (goal: under 8)`);
@@ -105,32 +102,42 @@ function fillWorld(sites: number) {
     [...spotOf(i)].reverse(),
     `assets/monsters/${foes[i % foes.length].sprite}.png`,
   ]);
-  const look = { style: G.map.fantasyStyle(), patterns, center: [...pos].reverse(), pictures };
+  const { sources, layers } = land.getStyle();
+  const ring = { source: sources.range, layers: layers.filter(({ id }) => id.startsWith("range-")) };
+  const look = { style: G.map.fantasyStyle(), patterns, center: [...pos].reverse(), ring, pictures };
   localStorage.setItem("bench", JSON.stringify(look));
 }
 
-/** On the bare page: the least that anything costs which stands on a turning map. */
-function standPictures() {
+/** On the bare page: the least that anything costs which is drawn and stands on a turning map. */
+function dressMap() {
   const { maplibregl, bareMap } = globalThis as unknown as {
     maplibregl: typeof import("maplibre-gl");
     bareMap: MapLibre;
   };
-  for (const [place, src] of JSON.parse(localStorage.getItem("bench")!).pictures) {
+  const { ring, pictures } = JSON.parse(localStorage.getItem("bench")!);
+  bareMap.addSource("range", ring.source);
+  for (const layer of ring.layers) bareMap.addLayer(layer);
+  for (const [place, src] of pictures) {
     const element = Object.assign(new Image(36, 36), { src });
     new maplibregl.Marker({ element, anchor: "bottom" }).setLngLat(place).addTo(bareMap);
   }
 }
 
 /** Works in both pages. */
-async function measure(page: Page): Promise<Timing> {
-  await page.waitForFunction(() => {
+async function measure(page: Page, address: string): Promise<Timing> {
+  await page.goto("about:blank"); // what was there before has gone
+  await page.goto(address);
+  const painted = await page.waitForFunction(() => {
     const map = (globalThis.G ? G.map.map?.land : (globalThis as { bareMap?: unknown }).bareMap) as
       | MapLibre
       | undefined;
     const pictures = [...document.querySelectorAll<HTMLImageElement>("#map img")];
-    return map?.loaded?.() && map.areTilesLoaded() && pictures.every((picture) => picture.complete);
+    const isComplete = map?.loaded?.() && map.areTilesLoaded() && pictures.every(({ complete }) => complete);
+    return isComplete && performance.now();
   });
-  return { picture: await page.evaluate(() => performance.now()), frame: await timeOfFrame(page) };
+  const picture = Number(await painted.jsonValue());
+  await page.locator("#splash-screen").waitFor({ state: "detached" }); // which may still lie over it
+  return { picture, frame: await timeOfFrame(page) };
 }
 
 function timeOfFrame(page: Page) {

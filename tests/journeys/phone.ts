@@ -198,8 +198,8 @@ export async function putAwayPhones() {
   server.data.run`DELETE FROM accounts`;
 }
 
-export async function openTheHouse() {
-  server = await startServer({ now, pages });
+export async function openTheHouse(...morePages: string[]) {
+  server = await startServer({ now, pages: [...pages, ...morePages] });
 }
 
 export async function closeTheHouse() {

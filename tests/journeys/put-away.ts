@@ -2,6 +2,6 @@
 import { afterAll, afterEach, beforeAll } from "vitest";
 import { closeTheHouse, openTheHouse, putAwayPhones } from "./phone";
 
-beforeAll(openTheHouse);
+beforeAll(() => openTheHouse());
 afterEach(putAwayPhones);
 afterAll(closeTheHouse);
