@@ -32,7 +32,6 @@ import * as together from "./together/steps";
 import { town } from "./town/steps";
 import { traits } from "./traits/steps";
 import { ui } from "./ui/steps";
-import { fetchLibrary } from "./world/map/painted-land";
 import { seatFights, world } from "./world/steps";
 
 export const order: Steps[] = [
@@ -79,7 +78,7 @@ export const order: Steps[] = [
 ];
 
 /** When the page's document is ready, in this order. */
-const readySteps = [prepareTitle, beginWingFlaps, () => G.main.boot(), openFromMap, fetchLibrary];
+const readySteps = [prepareTitle, beginWingFlaps, () => G.main.boot(), openFromMap];
 
 /** Puts a whole game on the registry. */
 export function joinAll() {

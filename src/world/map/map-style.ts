@@ -26,6 +26,7 @@ function fantasyStyle(): StyleSpecification {
   return {
     version: 8,
     glyphs: address(G.CONFIG.mapGlyphs),
+    transition: { duration: 0 }, // or each change would paint the whole land anew for a third of a second
     sources: { omt: { type: "vector", tiles: [address(G.CONFIG.mapTiles)], maxzoom: 14 } },
     layers: [
       { id: "bg", type: "background", paint: { "background-color": "#274231" } },

@@ -3,8 +3,10 @@
  * and comes back after a fault.
  */
 import type { Map as MapLibre } from "maplibre-gl";
+import { readStored } from "../../basics/device-store";
 import { h } from "../../basics/page-elements";
 import { SECOND } from "../../basics/time";
+import { LANGUAGE_KEY } from "../../lang/languages";
 import { G } from "../../registry";
 import { type Camera, STEEPEST, ZOOM } from "./camera";
 import type { Ground } from "./map-ground";
@@ -12,10 +14,17 @@ import type { Ground } from "./map-ground";
 const AGAIN_MS = 8 * SECOND;
 const LATER_MS = 3 * SECOND;
 
-/** The library is big. Who comes for the first time has a title to read before he needs it. */
+/**
+ * The library is big, and the worker that reads the land for it starts slowly: nothing else begins so early. Who
+ * comes for the first time has a title to read before he needs either.
+ */
 export function fetchLibrary() {
-  const fetchIt = () => void library().catch(() => {});
-  if (canPaint()) setTimeout(fetchIt, G.auth.getToken() ? 0 : LATER_MS);
+  const fetchIt = async () => {
+    try {
+      (await library()).default.prewarm();
+    } catch {} // the map asks again
+  };
+  if (canPaint()) setTimeout(fetchIt, readStored(LANGUAGE_KEY) ? 0 : LATER_MS);
 }
 
 const library = () => import("maplibre-gl");
