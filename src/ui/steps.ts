@@ -4,6 +4,7 @@ import type { Steps } from "../registry";
 import * as bloodDrips from "./blood-drips";
 import * as holdToConfirm from "./hold-to-confirm";
 import * as hoverTexts from "./hover-texts";
+import * as lostFonts from "./lost-fonts";
 import * as lostPictures from "./lost-pictures";
 import * as music from "./music";
 import * as backStack from "./windows/back-stack";
@@ -21,6 +22,7 @@ export const ui: Steps = {
   backStack: backStack.install, // around the drawing of the window
   windowKeys: windowKeys.install,
   lostPictures: lostPictures.install,
+  lostFonts: lostFonts.install,
   holdToConfirm: holdToConfirm.install,
   hoverTexts: hoverTexts.install,
   guideHints: guideHints.install,

@@ -286,6 +286,21 @@ test("pictures that fail without the network show no hole, and come with it", as
   expect(await marker.getAttribute("src")).toMatch(/mammon/);
 });
 
+test("letters that fail without the network come with it", async () => {
+  const { page, context } = await newHero("Ariston");
+  await context.setOffline(true);
+  await page.evaluate(() => G.toast("Żółć"));
+  const letters = (status: string) =>
+    page.waitForFunction(
+      (status) =>
+        [...document.fonts].some((font) => font.status === status && font.unicodeRange.startsWith("U+100-")),
+      status,
+    );
+  await letters("error");
+  await context.setOffline(false);
+  await letters("loaded");
+});
+
 test("on the smallest phone each site shows whole what can be done there", async () => {
   const { page } = await newHero("Kleio", { width: 360, height: 640, language: "pl" });
   const cut = await page.evaluate(async () => {
