@@ -95,6 +95,7 @@ const KEEPALIVE_LIMIT = 16_000;
 const LARGE = 100_000;
 /** A phone in a dead spot is connected, and hears nothing: the player waits no longer. */
 export const PATIENCE = 15 * SECOND;
+export const NO_ANSWER = "Server connection error. Please try again.";
 
 export function install() {
   const fromFiles = location.protocol === "file:" || location.origin === ANDROID_ASSETS;

@@ -59,6 +59,34 @@ test("a new player registers with a class, and signs in on another device", asyn
   expect(tablet.onSuccess).toHaveBeenCalledWith(expect.objectContaining({ name: "Ariston" }), false);
 });
 
+test("who was registered without hearing of it comes in as a new player with the next tap", async () => {
+  const { line, onSuccess } = openWindow();
+  fill({ email: "phryne@example.com", password: "secret", nickname: "Phryne" });
+  const send = line.getMockImplementation()!;
+  line.mockImplementationOnce(async (...request) => {
+    await send(...request);
+    throw new TypeError("The line is lost");
+  });
+  button().click();
+  await playOnline(0);
+  expect([error().textContent, onSuccess.mock.calls.length]).toEqual([
+    "Server connection error. Please try again.",
+    0,
+  ]);
+  button().click();
+  await playOnline(0);
+  expect(onSuccess).toHaveBeenCalledExactlyOnceWith(expect.objectContaining({ name: "Phryne" }), true);
+
+  const stranger = openWindow();
+  fill({ email: "phryne@example.com", password: "secret", nickname: "Phryne" });
+  button().click();
+  await playOnline(0);
+  expect([error().textContent, stranger.line.mock.calls.length]).toEqual([
+    "This email is already registered.",
+    1,
+  ]);
+});
+
 test("the first thing wrong is said before anything is sent", async () => {
   const { line } = openWindow();
   const good = { email: "a@b.example", password: "secret", nickname: "Ariston" };

@@ -9,6 +9,7 @@ import {
   type AccountUser,
   giveUpAfter,
   headersFor,
+  NO_ANSWER,
   PATIENCE,
   type ServerPlayerRecord,
   takeNotice,
@@ -33,6 +34,8 @@ interface Entry {
   email: string;
   password: string;
   nickname: string;
+  /** He may be registered already: no answer has come. */
+  isUnheard?: boolean;
   onSuccess: SignedIn;
 }
 type Field = "email" | "password" | "nickname";
@@ -182,7 +185,7 @@ function showState({ isNew }: Entry, message = "", busy = false) {
 async function submit(entry: Entry) {
   keepTyped(entry);
   showState(entry, "", true);
-  const answer = (entry.isNew && findFault(entry)) || (await ask(entry));
+  const answer = (entry.isNew && findFault(entry)) || (await knock(entry));
   if (typeof answer === "string") return showState(entry, answer);
 
   const { token, user, character } = answer;
@@ -193,6 +196,18 @@ async function submit(entry: Entry) {
 
 function findFault({ email, password, nickname }: Entry) {
   return G.auth.validateEmail(email) ?? validatePassword(password) ?? G.auth.validateNickname(nickname);
+}
+
+/** Who was registered without hearing of it, and tries again, comes in all the same. */
+async function knock(entry: Entry) {
+  const answer = await ask(entry);
+  if (typeof answer !== "string" || !entry.isNew) return answer;
+  if (answer === NO_ANSWER) entry.isUnheard = true;
+  else if (entry.isUnheard) {
+    const known = await ask({ ...entry, isNew: false });
+    if (typeof known !== "string") return known;
+  }
+  return answer;
 }
 
 /** The session that the server opens, or what went wrong. */
@@ -212,6 +227,6 @@ async function ask({ isNew, email, password, nickname, starter }: Entry): Promis
     if (answer.ok && content.token) return content;
     return content.error || (isNew ? "Registration failed." : "Invalid email or password.");
   } catch {
-    return "Server connection error. Please try again.";
+    return NO_ANSWER;
   }
 }
