@@ -1,8 +1,9 @@
 /** One question to the server, in the player's name. */
 
 import * as v from "valibot";
+import { SECOND } from "../basics/time";
 import { G } from "../registry";
-import { giveUpAfter, headersFor, PATIENCE } from "./session";
+import { giveUpAfter, headersFor, NO_ANSWER, PATIENCE } from "./session";
 
 /** Why there is no good answer, in words for the player. */
 export class Refused extends Error {
@@ -38,7 +39,7 @@ export async function askServer<Form extends v.GenericSchema>(
   const content = await answer?.text().then(read, () => undefined);
   if (answer && !answer.ok) throw new Refused(content?.error || `Error ${answer.status}`, answer.status);
   const { success, output } = v.safeParse(form, content);
-  if (content === undefined || !success) throw new Refused("Server connection error. Please try again.");
+  if (content === undefined || !success) throw new Refused(NO_ANSWER);
   return output;
 }
 
@@ -49,6 +50,12 @@ export async function tryServer<Form extends v.GenericSchema>(
   body?: object | null,
 ) {
   return G.auth.getToken() ? askServer(path, form, body).catch(() => null) : null;
+}
+
+/** For what the player has tapped: on a slow line he is told that it is under way. */
+export async function keepTold<Answer>(answer: Promise<Answer>) {
+  const late = setTimeout(() => G.toast("Contacting server..."), SECOND);
+  return answer.finally(() => clearTimeout(late));
 }
 
 /** What stands between the phone and the server may answer for it, in words of its own: they are no answer. */

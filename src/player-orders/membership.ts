@@ -3,7 +3,7 @@
 import * as v from "valibot";
 import { word } from "../basics/forms";
 import { h } from "../basics/page-elements";
-import { anything, tryServer } from "../online/ask-server";
+import { anything, keepTold, tryServer } from "../online/ask-server";
 import { G } from "../registry";
 import { button, typed } from "../ui/parts";
 import { isOpen } from "../ui/windows/window-shell";
@@ -40,7 +40,7 @@ export function changeButton(label: string, change: () => Promise<void>, look = 
     if (G._changesOrder) return;
     G._changesOrder = true;
     deed.disabled = true;
-    await change().finally(() => {
+    await keepTold(change()).finally(() => {
       G._changesOrder = false;
       deed.disabled = false;
     });

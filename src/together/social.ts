@@ -4,7 +4,7 @@ import * as v from "valibot";
 import { count, listOf, shownName, word } from "../basics/forms";
 import { $, show } from "../basics/page-elements";
 import { SECOND } from "../basics/time";
-import { askServer } from "../online/ask-server";
+import { askServer, keepTold } from "../online/ask-server";
 import { G, layer, provide } from "../registry";
 import { creditExp, deliverExp } from "./party/exp-shares";
 import { playerCard } from "./profiles/profile-form";
@@ -83,7 +83,7 @@ export function install() {
     },
     async act(path, body, done) {
       try {
-        const answer = await askServer(path, outcome, body);
+        const answer = await keepTold(askServer(path, outcome, body));
         if (done) G.toast(typeof done === "string" ? done : done(answer), "good");
         await running; // it may have been answered before the deed
         await G.social.poll();
