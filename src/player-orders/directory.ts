@@ -4,6 +4,7 @@ import { withCommas } from "../basics/numbers";
 import { $, h } from "../basics/page-elements";
 import { inOwnWords, type OwnText } from "../lang/own-texts";
 import { tryServer } from "../online/ask-server";
+import { NO_ANSWER } from "../online/session";
 import { G } from "../registry";
 import {
   button,
@@ -38,18 +39,22 @@ const REFRESH = "ord-refresh";
 export function install() {
   /** What the server has told last. */
   let ordersCache: OrderListing[] | null = null;
+  /** What stands there while nobody is listed. */
+  let nobody = NOBODY;
 
   G.openKingdomDirectory = () => {
     if (G.state.player.level < JOIN_LEVEL) return showLevelNotice();
     void fetchServerOrders(() => $("#ord-dir-grid")?.dispatchEvent(new Event(REFRESH)));
     const listed = () => (ordersCache?.length ? ordersCache : (G.state.playerOrders ?? []));
-    openOrderDirectory(listed);
+    openOrderDirectory(listed, () => nobody);
   };
 
   async function fetchServerOrders(then: () => void) {
+    if (!G.auth.getToken()) return;
+    if (!ordersCache) nobody = "Connecting…";
     const answer = await tryServer("/orders", directory);
-    if (!answer) return;
-    ordersCache = answer.orders;
+    if (answer) ordersCache = answer.orders;
+    nobody = ordersCache ? NOBODY : NO_ANSWER;
     then();
   }
 }
@@ -64,7 +69,7 @@ function showLevelNotice() {
   dialog("kingdom-notice", draw, WITH_WAY_OUT);
 }
 
-function openOrderDirectory(listed: () => OrderListing[]) {
+function openOrderDirectory(listed: () => OrderListing[], nobody: () => string) {
   const sieve = { text: "", lang: ALL, engagement: ALL };
   const grid = h("div", { id: "ord-dir-grid" });
   const sift = (change: Partial<typeof sieve> = {}) => {
@@ -75,7 +80,7 @@ function openOrderDirectory(listed: () => OrderListing[]) {
         (sieve.lang === ALL || lang === sieve.lang) &&
         (sieve.engagement === ALL || engagement === sieve.engagement),
     );
-    grid.replaceChildren(...(orders.length ? orders.map(orderCard) : [empty(NOBODY)]));
+    grid.replaceChildren(...(orders.length ? orders.map(orderCard) : [empty(nobody())]));
   };
   grid.addEventListener(REFRESH, () => sift());
   sift();

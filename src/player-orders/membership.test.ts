@@ -41,6 +41,18 @@ test("the way into an Order opens with the levels", () => {
   expect(G.$<HTMLButtonElement>("#popup .btn.gold")!.disabled).toBe(true);
 });
 
+test("no Order is missed where the server has not answered", async () => {
+  answer({});
+  G.openKingdomDirectory();
+  expect(popup()).toContain("Connecting…");
+  await play(0);
+  expect(popup()).toContain("Server connection error");
+  answer({ "/orders": { orders: [] } });
+  G.openKingdomDirectory();
+  await play(0);
+  expect(popup()).toContain("No player-founded Orders found yet");
+});
+
 test("an Order is founded and paid for once, however often its button is tapped", async () => {
   answer({ "/orders/create": { order: { id: "o7" } } });
   G.state.settings.lang = "ru"; // his Order speaks it, too

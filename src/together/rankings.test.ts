@@ -52,6 +52,7 @@ test("players are ranked by what they have done, each of them once", async () =>
 test("without the server the hero stands alone, and the next look asks again", async () => {
   const ask = await look();
   expect(rows()).toEqual(["Ariston (You)"]);
+  expect(toasts()).toEqual(["Server connection error. Please try again."]);
   G.ui.rerender();
   expect(ask).toHaveBeenCalledTimes(2);
   const open = vi.spyOn(G.social, "openProfile").mockResolvedValue();

@@ -7,7 +7,8 @@ import { fmt } from "../basics/numbers";
 import { entriesOf } from "../basics/own-rows";
 import { $, h } from "../basics/page-elements";
 import { SECOND } from "../basics/time";
-import { giveUpAfter, PATIENCE, readJson } from "../online/session";
+import { keepTold } from "../online/ask-server";
+import { giveUpAfter, NO_ANSWER, PATIENCE, readJson } from "../online/session";
 import { G } from "../registry";
 import { longList } from "../ui/long-list";
 import { button, tabs } from "../ui/parts";
@@ -83,12 +84,16 @@ const FRESH_MS = 15 * SECOND;
 export function install() {
   G.ui._lbSort = "level";
   let running = false;
-  const renew = async () => {
+  const renew = async (isAsked = !G._leaderboardCache) => {
     if (running) return;
     running = true;
-    const players = await readPlayers().catch(() => null);
+    const reading = readPlayers().catch(() => null);
+    const players = await (isAsked ? keepTold(reading) : reading);
     running = false;
-    if (!players) return;
+    if (!players) {
+      if (isAsked) G.toast(NO_ANSWER, "warn");
+      return;
+    }
     Object.assign(G, { _leaderboardCache: players, _leaderboardAt: Date.now() });
     if ($("#modal.open .ranking")) G.ui.rerender(); // it may have been drawn anew meanwhile
   };
@@ -107,7 +112,7 @@ async function readPlayers(): Promise<LeaderboardRow[] | null> {
   return answer.ok ? v.parse(leaderboard, await readJson(answer)).players : null;
 }
 
-function draw(body: HTMLElement, renew: () => void) {
+function draw(body: HTMLElement, renew: (isAsked: boolean) => void) {
   const { worth, told }: Order = ORDERS[G.ui._lbSort];
   const entries = everybody()
     .map((entry) => ({ entry, worth: worth(entry) }))
@@ -119,7 +124,7 @@ function draw(body: HTMLElement, renew: () => void) {
   };
   const refresh = () => {
     G._leaderboardAt = 0;
-    renew();
+    renew(true);
   };
   const list = h("div");
   body.append(
