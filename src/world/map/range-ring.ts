@@ -48,7 +48,7 @@ function addRangeLayer() {
     id: "range-fill",
     type: "fill",
     source: "range",
-    paint: { "fill-color": "#7df9ff", "fill-opacity": 0.07 },
+    paint: { "fill-color": "#7df9ff", "fill-opacity": 0.07, "fill-antialias": false },
   });
   land.addLayer({
     id: "range-line",
