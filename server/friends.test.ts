@@ -163,8 +163,8 @@ test("a party is led by whoever has been in it longest, and one player is none",
 
 test("invitations that cross make one party, and an old one opens none", async () => {
   await befriend(ariston, phryne, thais);
-  await does(ariston, "party/invite", { id: phryne.user.id });
-  await does(phryne, "party/invite", { id: ariston.user.id });
+  expect(await does(ariston, "party/invite", { id: phryne.user.id })).toEqual({ status: "sent" });
+  expect(await does(phryne, "party/invite", { id: ariston.user.id })).toEqual({ status: "accepted" });
   expect(names((await state(phryne)).party.members)).toEqual(["Ariston", "Phryne"]);
 
   await does(phryne, "party/invite", { id: thais.user.id });

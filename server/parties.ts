@@ -98,14 +98,14 @@ function invite({ data, account, body: { id } }: PlayerCall<typeof whom>) {
   const theirs = partyOf(data, id);
   if (theirs?.invited.includes(account) && isAlone(own)) {
     join(data, account, theirs.id);
-    return {};
+    return { status: "accepted" };
   }
   if (!isAlone(theirs)) throw new Refusal(409, "This player is already in a party.");
   if (own && own.members.length >= MOST_MEMBERS) throw new Refusal(409, "Your party is full (6).");
   const party = own?.id ?? randomUUID();
   if (!own) data.run`INSERT INTO partyMembers (account, party) VALUES (${account}, ${party})`;
   data.run`INSERT OR IGNORE INTO partyInvitations (account, party, inviter) VALUES (${id}, ${party}, ${account})`;
-  return {};
+  return { status: "sent" };
 }
 
 /** In no party, or in one that nobody has joined yet. */

@@ -16,10 +16,13 @@ export function acceptFriendship({ id, name }: Named) {
   return G.social.act("/social/friends/respond", { id, accept: true }, nowFriends(name));
 }
 
-const nowFriends = (name: string) => `You and ${name} are now friends!`;
+export const nowFriends = (name: string) => `You and ${name} are now friends!`;
 
+/** "accepted" when the other has invited before. */
 export function inviteToParty({ id, name }: Named) {
-  return G.social.act("/party/invite", { id }, `Party invitation sent to ${name}`);
+  return G.social.act("/party/invite", { id }, ({ status }) =>
+    status === "accepted" ? "You joined the party!" : `Party invitation sent to ${name}`,
+  );
 }
 
 export function isMate(id: string) {

@@ -72,6 +72,19 @@ test("the hero hears what is new, once, and the button counts", async () => {
   expect(G.social.pending()).toBe(2);
 });
 
+test("whoever has asked or invited hears that the other has come", async () => {
+  const me = friend("Ariston", { id: "1" });
+  const thales = friend("Thales");
+  signIn(newSocialState({ outgoing: [thales], members: [me] }));
+  await G.social.poll();
+  answer(newSocialState({ friends: [thales], members: [me, hypatia] }));
+  await G.social.poll();
+  expect(toasts()).toEqual(["You and Thales are now friends!", "Hypatia joined your party!"]);
+  answer(newSocialState({ friends: [thales], members: [friend("Zeno"), me] }));
+  await G.social.poll();
+  expect(toasts()).toHaveLength(2); // now it is he who has come
+});
+
 test("of a strange player only what can be true is taken over", async () => {
   const strange = { level: 1e9, tier: 2.5, className: "x".repeat(200), look: { sprite: "../x", filter: "" } };
   signIn(newSocialState({ friends: [friend("Zeno", strange), { ...hypatia, name: 5 as never }] }));

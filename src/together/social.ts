@@ -6,6 +6,7 @@ import { $, show } from "../basics/page-elements";
 import { SECOND } from "../basics/time";
 import { askServer, keepTold } from "../online/ask-server";
 import { G, layer, provide } from "../registry";
+import { nowFriends } from "./friend-deeds";
 import { creditExp, deliverExp } from "./party/exp-shares";
 import { playerCard } from "./profiles/profile-form";
 
@@ -58,7 +59,7 @@ type Outcome = v.InferOutput<typeof outcome>;
 
 /** What a deed has come to, where that is open. */
 const outcome = v.object({
-  /** Of a friendship. */
+  /** Of a request or an invitation. */
   status: v.optional(v.picklist(["accepted", "sent"])),
   /** The player's note, as it is kept. */
   bio: v.optional(word),
@@ -143,9 +144,16 @@ function tellNews(before: SocialState, now: SocialState) {
   for (const { party_id, from } of now.invites) {
     if (!invited.has(party_id)) G.toast(`${from.name} invites you to a party`, "gold");
   }
+  const sent = new Set(before.outgoing.map(({ id }) => id));
   const online = new Set(before.friends.filter((friend) => friend.online).map(({ id }) => id));
-  for (const { id, name, online: isOnline } of before.friends.length ? now.friends : []) {
-    if (isOnline && !online.has(id)) G.toast(`${name} is online`, "good");
+  for (const { id, name, online: isOnline } of now.friends) {
+    if (sent.has(id)) G.toast(nowFriends(name), "good");
+    else if (isOnline && !online.has(id) && before.friends.length) G.toast(`${name} is online`, "good");
+  }
+  if (before.party?.leader !== now.party?.leader) return; // the hero has come to the others
+  const known = new Set(before.party?.members.map(({ id }) => id));
+  for (const { id, name } of now.party?.members ?? []) {
+    if (!known.has(id)) G.toast(`${name} joined your party!`, "good");
   }
 }
 

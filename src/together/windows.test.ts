@@ -211,7 +211,7 @@ test("nothing of all that stays in English", async () => {
   const invites = [{ party_id: "a", from: friend("Zeno") }];
   for (const state of [
     newSocialState(),
-    newSocialState({ members, invites, friends: members, incoming: members, outgoing: members }),
+    newSocialState({ members, invites, friends: members, incoming: members, outgoing: [friend("Ann")] }),
   ]) {
     signIn(state);
     joinChannel();
