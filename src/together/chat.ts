@@ -102,6 +102,8 @@ function channel(chan: Channel) {
     const who = G.state.player.name;
     G.net.send("chat", { chan, who, txt, order: chan === "kingdom" ? currentOrder()?.id : null });
     add(chan, { who, txt, me: true });
+    const isHeard = keysOf(G.net.peers).some((id) => chan !== "party" || G.party.inParty(id));
+    if (!isHeard) G.toast("Nobody is here to read it.", "warn");
   };
   queueMicrotask(() => fill(feed, chan)); // once it stands in the window, it can be scrolled
   return [
