@@ -154,6 +154,21 @@ test("whoever leaves keeps nothing of the Order, and the server's silence holds 
   expect(popup()).toContain("Player Orders");
 });
 
+test("who leads writes over the gate, also when the founder has gone", async () => {
+  const roster = [{ name: "Ariston", role: "Arch-Magister", lvl: 9, cls: "Adept", contrib: 5 }];
+  answer({ "/orders/o1/roster": { roster } });
+  const founder = { role: "Initiate", archMagister: "Phryne" };
+  G.state.kingdom = { id: "o1", name: "Wolves", motto: "United beneath the First Light.", ...founder };
+  const field = () => G.$<HTMLInputElement>("#modal .charter input");
+  await G.setLanguage("pl");
+  G.ui.open("kingdom", "options");
+  expect(field()).toBeNull();
+  await play(0);
+  expect(field()!.value).toBe("Zjednoczeni pod Pierwszym Światłem.");
+  press("Zapisz kartę");
+  expect(G.state.kingdom!.motto).toBe("United beneath the First Light."); // others read it in their languages
+});
+
 test("a retired Order is none, one that only begins like it is", () => {
   const inOrder = (id: string, more = {}) => {
     G.state.kingdom = { id, name: "", ...more };

@@ -61,7 +61,11 @@ export function install() {
       { key: "gauntlet", label: "Trials", draw: trialsTab },
       { key: "quests", label: "Quests", draw: questsTab },
       { key: "research", label: "Research", draw: researchTab },
-      { key: "options", label: "Options", draw: optionsTab },
+      {
+        key: "options",
+        label: "Options",
+        draw: (order: PlayerOrder) => optionsTab(order, realRosterFor(order)),
+      },
     ].map(({ key, label, draw }) => ({
       key,
       label,
@@ -177,16 +181,22 @@ function warTab(): Child[] {
   ];
 }
 
-function optionsTab({ role, archMagister, motto = "" }: PlayerOrder): Child[] {
-  const leads = role === "Arch-Magister" || archMagister === (G.state.player.name || "You");
+/** When a leader goes, the server lets the next member lead. */
+function optionsTab({ archMagister, motto = "" }: PlayerOrder, roster: ShownMember[]): Child[] {
+  const leads =
+    archMagister === (G.state.player.name || "You") ||
+    roster.some(({ isYou, role }) => isYou && role === "Arch-Magister");
   return [leads && charter(motto), changeButton("LEAVE ORDER", leave, "danger wide")];
 }
 
 function charter(motto: string) {
-  const field = h("input", { class: "search", placeholder: "Order charter...", value: motto });
+  const first = G.tr(FIRST_MOTTO); // what stands in a field isn't translated by itself
+  const value = motto === FIRST_MOTTO ? first : motto;
+  const field = h("input", { class: "search", placeholder: "Order charter...", value });
   const keep = () => {
     const order = currentOrder();
-    if (order) order.motto = field.value.trim();
+    const text = field.value.trim();
+    if (order) order.motto = text === first ? FIRST_MOTTO : text;
     G.save();
     G.ui.rerender();
   };
