@@ -123,7 +123,7 @@ function icon(profile: PlayerProfile) {
       h("em", { class: "badge" }, `Level ${level}`),
       seen(isOwn ? { online: true } : profile),
       !!faction && faction !== "None" && h("em", { class: "badge" }, faction),
-      h("em", { class: "badge" }, `${friends} friends`),
+      h("em", { class: "badge" }, `${friends} friend${friends === 1 ? "" : "s"}`),
       G.companions.badgesOf(profile).map(({ icon, name }) => h("em", { class: "badge" }, `${icon} ${name}`)),
     ),
   );
