@@ -1,5 +1,6 @@
 /** Pictures that are painted into others: each is asked for once, and a missing one answers null. */
 
+import { PATIENCE } from "../online/session";
 import { G } from "../registry";
 
 declare module "../registry" {
@@ -13,7 +14,7 @@ export function install() {
   const pictures = new Map<string, Promise<HTMLImageElement | null>>();
   G.loadPicture = (path) => {
     const known = pictures.get(path);
-    if (known) return known;
+    if (known) return soon(known);
     const image = Object.assign(new Image(), { src: `assets/${path}` });
     const loaded = image.decode().then(
       () => image,
@@ -23,6 +24,11 @@ export function install() {
       },
     );
     pictures.set(path, loaded);
-    return loaded;
+    return soon(loaded);
   };
+}
+
+/** In a dead spot a picture neither comes nor fails: who waits for it goes on, and finds it the next time. */
+function soon<Picture>(loaded: Promise<Picture>) {
+  return Promise.race([loaded, new Promise<null>((late) => setTimeout(late, PATIENCE, null))]);
 }
