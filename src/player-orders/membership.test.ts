@@ -93,6 +93,26 @@ test("who closes the game before the server has answered has the Order that he h
   expect([G.state.player.gold, currentOrder()?.name]).toEqual([150_000, "Wolves"]);
 });
 
+test("of an Order that was founded in a dead spot the server hears when it is there again", async () => {
+  answer({});
+  G.openKingdomDirectory();
+  press("+ Found Order");
+  write("Wolves");
+  press("Found Order");
+  await play(0);
+  expect(currentOrder()!.id).toMatch(/^ord_/);
+  const id = currentOrder()!.id;
+  answer({ [`/orders/${id}/roster`]: { roster: [] }, "/orders/create": { order: { id: "o7" } } });
+  G.ui.open("kingdom");
+  await play(0);
+  expect([currentOrder()!.id, G.state.player.gold]).toEqual(["o7", 150_000]);
+
+  answer({ "/orders/o7/roster": { roster: [] } }); // he has joined it, and nobody has heard
+  G.ui.open("kingdom");
+  await play(0);
+  expect(asked.at(-1)).toEqual(["/orders/join", { orderId: "o7" }]);
+});
+
 test("whatever another player has typed is text, also in the language of the reader", async () => {
   const hostile = "<img src=x onerror=alert(1)>";
   const order = {

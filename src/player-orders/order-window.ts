@@ -21,7 +21,7 @@ import {
   typed,
 } from "../ui/parts";
 import { roster } from "./charter";
-import { changeButton, FIRST_MOTTO, leave } from "./membership";
+import { changeButton, enlist, FIRST_MOTTO, leave } from "./membership";
 import { questsTab } from "./quests";
 import { autoSpawnOrderRaids, raidsTab } from "./raids";
 import { currentOrder, kFmt, kLeft, type PlayerOrder } from "./record";
@@ -81,6 +81,7 @@ export function install() {
   async function fetchOrderRoster(id: string) {
     const answer = await tryServer(`/orders/${encodeURIComponent(id)}/roster`, roster);
     if (!answer) return;
+    if (!answer.roster.some(({ name }) => name === G.state.player.name)) void enlist();
     const isNews = JSON.stringify(answer.roster) !== JSON.stringify(rosterCache.get(id));
     rosterCache.set(id, answer.roster);
     if (isNews && $("#modal.open .kingdom")) G.ui.rerender();
