@@ -6,7 +6,7 @@ import { G } from "../../registry";
 import type { Building } from "../../save/save-record";
 import { button, called, card, niche, picture, row, section, typed } from "../../ui/parts";
 import { front, openHouse } from "../building-window";
-import { buildingOf } from "../town-record";
+import { buildingOf, isOwn } from "../town-record";
 import { type Destination, destinations, travelTo, wayHome } from "../visits";
 
 declare module "../../save/save-record" {
@@ -40,7 +40,7 @@ function draw(beacon: Building) {
       `Allied & Party Astral Beacons (${towns.length})`,
       towns.length ? towns.map(destination) : nobody(),
     ),
-    portal(beacon),
+    isOwn(beacon) && portal(beacon),
   ];
 }
 
