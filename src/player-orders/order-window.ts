@@ -53,7 +53,6 @@ export function install() {
     if (!order) return G.openKingdomDirectory();
     autoSpawnOrderRaids();
     void fetchOrderRoster(order.id);
-    const { name, level = 1, orns = 0 } = order;
     const tabs = [
       { key: "citadel", label: "Hall", draw: (order: PlayerOrder) => hall(order, realRosterFor(order)) },
       { key: "raids", label: "Raids", draw: raidsTab },
@@ -74,8 +73,11 @@ export function install() {
         body.append(h("div", { class: "house kingdom" }, now ? draw(now) : empty("You belong to no Order.")));
       },
     }));
-    const sub = `Lv ${level} · ◆ ${fmt(orns)} O.Gnosis`;
-    G.ui.modal("Order", tabs, tab === "temple" ? "research" : tab, { sub, named: name });
+    const sub = () => {
+      const { level = 1, orns = 0 } = currentOrder() ?? {};
+      return `Lv ${level} · ◆ ${fmt(orns)} O.Gnosis`;
+    };
+    G.ui.modal("Order", tabs, tab === "temple" ? "research" : tab, { sub, named: order.name });
   };
 
   async function fetchOrderRoster(id: string) {
