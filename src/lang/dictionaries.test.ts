@@ -110,7 +110,7 @@ test("phrases of the game in three languages", async () => {
     ["a colon behind a phrase", "Signal:", "Sygnał:", "Сигнал:", "信号："],
     ["a word that is short in English", "0 / 500 XP", "0 / 500 PD", "0 / 500 опыта", "0 / 500 经验"],
     ["one word, two buttons", "REMOVE", "ZDEJMIJ", "СНЯТЬ", "卸下"],
-    ["one word, two buttons", "Remove", "Usuń", "Удалить", "删除"],
+    ["one word, two buttons", "Remove", "Usuń", "Удалить", "移除"],
     ["capitals", "OPTIONS", "OPCJE", "НАСТРОЙКИ", "选项"],
     ["a number behind a phrase", "Accessory #1", "Akcesorium #1", "Аксессуар #1", "饰品 #1"],
     ["the id of a class", "warrior", "Fighter", "Fighter", "Fighter"],
