@@ -130,6 +130,25 @@ test("of two buildings in one place each opens at a tap", async () => {
   }
 });
 
+test("beside the flame of a Quarry Beacon a tap reaches the house behind it", async () => {
+  const { page } = await newHero("Ariston");
+  await page.evaluate(() => {
+    const pos = G.offsetM(G.geo.pos!, 60, 0);
+    G.state.buildings = [{ id: "b_keep", type: "b_keep", level: 1, pos }];
+    G.world.entitiesAround = () => [
+      { id: "pb:b_keep", type: "building", bid: "b_keep", pos },
+      { id: "hunt:1", type: "hunting_site", siteKind: "beast", siteTier: 1, pos },
+    ];
+    G.map.refreshSpawns(true);
+  });
+  const beacon = page.locator(".ent-hunting_site");
+  await beacon.tap({ position: { x: 4, y: 8 }, force: true });
+  await page.locator(".win-title", { hasText: "The Keep" }).waitFor();
+  await page.evaluate(() => G.ui.closeModal());
+  await beacon.tap();
+  await page.locator("#popup.open", { hasText: "Beacon" }).waitFor();
+});
+
 test("a raid boss answers a writ, and stands on the map for its caller", async () => {
   const phone = await newHero("Ariston");
   const { page } = phone;
