@@ -18,6 +18,8 @@ declare module "../../registry" {
 const PAUSE_MS = 250;
 /** In px, from the middle of a site to whatever else can be tapped. */
 const ROOM = 24;
+/** The level of a foe hangs below him, and is read too. */
+const LEVEL = 16;
 const STEP = 8;
 const FARTHEST = 176;
 const DIRECTIONS: Point[] = [
@@ -95,7 +97,7 @@ function toolBoxes(): Box[] {
     return {
       left: (left - x) / scale,
       right: (right - x) / scale,
-      top: (top - y) / scale,
+      top: (top - y) / scale - LEVEL,
       bottom: (bottom - y) / scale,
     };
   });
