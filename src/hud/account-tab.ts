@@ -49,13 +49,10 @@ export function askToLogOut() {
 
 /** The next player on this device may replace the record: what he has reached goes to the server first. */
 async function logOut() {
-  if (G.auth.getToken()) {
-    const saving = h("p", { class: "ask", "data-noi18n": true }, words().saving);
-    G.ui.popup((body) => body.append(saving), { dim: true, firm: true });
-    const isSafe = await G.auth.saveOnServer();
-    if (!isSafe) return askToLeaveUnsaved();
-  }
-  G.auth.logout();
+  const saving = h("p", { class: "ask", "data-noi18n": true }, words().saving);
+  G.ui.popup((body) => body.append(saving), { dim: true, firm: true });
+  if (await G.auth.saveOnServer()) G.auth.logout();
+  else askToLeaveUnsaved(); // also after the session has expired
 }
 
 function askToLeaveUnsaved() {

@@ -88,8 +88,9 @@ test("nobody is told that his progress is on the server when it is not", async (
 });
 
 test("a log-out takes the last deeds to the server first, and asks again when it cannot", async () => {
-  const logOut = async (answer: () => Promise<Response>) => {
+  const logOut = async (answer: () => Promise<Response>, before = () => {}) => {
     newGame({ stored: signedIn });
+    before();
     const line = vi.fn<typeof fetch>(answer);
     vi.stubGlobal("fetch", line);
     const reload = vi.spyOn(location, "reload").mockReturnValue();
@@ -112,4 +113,9 @@ test("a log-out takes the last deeds to the server first, and asks again when it
     button("Log out now", "#popup").click();
     expect(reload).toHaveBeenCalledOnce();
   }
+  const expired = await logOut(
+    async () => Response.json({}),
+    () => G.auth._handleAuthExpired("sync"),
+  );
+  expect(expired.reload).not.toHaveBeenCalled();
 });
