@@ -8,6 +8,9 @@ self.addEventListener("activate", (event) => {
 
 self.addEventListener("fetch", (event) => {
   const { request } = event;
+  // These go to the network by themselves. The game gives up those that hear nothing, and from here on they would go
+  // on all the same, until no line is left for any other.
+  if (request.cache === "no-store") return;
   // A navigation takes no options; the pages themselves ask not to be kept.
   event.respondWith(request.mode === "navigate" ? fetch(request) : fetch(request, { cache: "no-cache" }));
 });

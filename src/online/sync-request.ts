@@ -114,7 +114,7 @@ export function send(body: string | Uint8Array<ArrayBuffer>, keepalive = false) 
     },
     body,
     keepalive,
-    // No other sync starts before this one has ended. What leaves the page ends by itself.
-    signal: keepalive ? undefined : giveUpAfter(MINUTE),
+    // No other sync starts before this one has ended; and what hears nothing would hold up the rest.
+    signal: giveUpAfter(MINUTE),
   });
 }
