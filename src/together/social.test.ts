@@ -1,5 +1,5 @@
 import { expect, test, vi } from "vitest";
-import { toasts } from "../../tests/fingers";
+import { press, toasts } from "../../tests/fingers";
 import { friend, newSocialState } from "../../tests/friends";
 import { newGame, play } from "../../tests/new-game";
 import { joinChannel, meet } from "../../tests/peers";
@@ -83,6 +83,20 @@ test("whoever has asked or invited hears that the other has come", async () => {
   answer(newSocialState({ friends: [thales], members: [friend("Zeno"), me] }));
   await G.social.poll();
   expect(toasts()).toHaveLength(2); // now it is he who has come
+  answer(newSocialState({ friends: [thales] }));
+  await G.social.poll();
+  expect(toasts()).toContain("You are not in a party."); // Zeno has gone, or sent him away
+});
+
+test("whoever leaves a party hears it once", async () => {
+  signIn(newSocialState({ members: [hypatia, friend("Ariston", { id: "1" })] }));
+  await G.social.poll();
+  G.ui.open("party");
+  await play(0);
+  answer(newSocialState());
+  press("Leave party");
+  await play(0);
+  expect([toasts(), G.social.st!.party]).toEqual([["You left the party"], null]);
 });
 
 test("of a strange player only what can be true is taken over", async () => {

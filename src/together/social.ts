@@ -150,7 +150,9 @@ function tellNews(before: SocialState, now: SocialState) {
     if (sent.has(id)) G.toast(nowFriends(name), "good");
     else if (isOnline && !online.has(id) && before.friends.length) G.toast(`${name} is online`, "good");
   }
-  if (before.party?.leader !== now.party?.leader) return; // the hero has come to the others
+  const { leader } = before.party ?? {};
+  if (leader && leader !== now.me && !now.party) G.toast("You are not in a party.", "warn");
+  if (leader !== now.party?.leader) return; // the hero has come to the others
   const known = new Set(before.party?.members.map(({ id }) => id));
   for (const { id, name } of now.party?.members ?? []) {
     if (!known.has(id)) G.toast(`${name} joined your party!`, "good");
