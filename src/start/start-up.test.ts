@@ -1,6 +1,5 @@
 import { expect, test, vi } from "vitest";
 import { newGame, play } from "../../tests/new-game";
-import { stayAtTitle } from "./title-flow";
 
 test("a browser that keeps nothing leads to the sign-in window, too", async () => {
   const G = newGame({ hero: null });
@@ -32,8 +31,13 @@ test("without a connection and without a hero here, one of the player's name sta
 test("whoever returns to the title goes on from there himself, once", async () => {
   const user = JSON.stringify({ id: "1", nickname: "Ariston" });
   const G = newGame({ stored: { halvenir_lang: "en", halvenir_token: "t", halvenir_user: user } });
-  G.save();
-  stayAtTitle();
+  const reload = vi.spyOn(location, "reload").mockReturnValue();
+  const line = vi.spyOn(navigator, "onLine", "get").mockReturnValue(false);
+  G.main.leave();
+  expect(reload).not.toHaveBeenCalled(); // there would be no title
+  line.mockReturnValue(true);
+  G.main.leave();
+  expect(reload).toHaveBeenCalledOnce();
   G.main.boot();
   await play(1000);
   const choices = G.$$("#title-menu .btn");

@@ -7,7 +7,7 @@ import { ACCOUNT_TEXTS } from "../hud/account-texts";
 import { LANGUAGE_KEY } from "../lang/languages";
 import { inOwnWords } from "../lang/own-texts";
 import { takeServerCopy } from "../online/save-reconciliation";
-import type { ServerPlayerRecord } from "../online/session";
+import { NO_ANSWER, type ServerPlayerRecord } from "../online/session";
 import { G, provide } from "../registry";
 import { drawLanguages } from "./title-screen";
 
@@ -50,6 +50,7 @@ async function title() {
 }
 
 function leave() {
+  if (navigator.onLine === false) return G.toast(NO_ANSWER, "warn"); // the page would not come back
   G.save();
   G.auth.syncProgress();
   stayAtTitle();
@@ -57,7 +58,7 @@ function leave() {
 }
 
 /** The next start waits at the title. */
-export function stayAtTitle() {
+function stayAtTitle() {
   try {
     sessionStorage.setItem(PAUSE_KEY, "1");
   } catch {} // then it leads back to the game
