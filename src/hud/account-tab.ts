@@ -1,7 +1,8 @@
 /** Who plays here, and the two ways out: log out, or delete the account. */
 
 import { readStored } from "../basics/device-store";
-import { type Child, h } from "../basics/page-elements";
+import { type Child, h, whileOpen } from "../basics/page-elements";
+import { SECOND } from "../basics/time";
 import { inOwnWords } from "../lang/own-texts";
 import { G } from "../registry";
 import { isKept } from "../save/known-states";
@@ -18,11 +19,13 @@ export function renderAccount() {
 
 function whoPlays() {
   const { title, email, char, lvl, cloud } = words();
+  const place = h("span", {}, whereKept());
+  whileOpen(place, SECOND, () => place.replaceChildren(whereKept()));
   const address = G.auth.getUser()?.email || readStored("halvenir_email") || UNKNOWN_EMAIL;
   return card(
     "",
     title,
-    h("dl", { class: "facts" }, fact(email, address), fact(char, heroLine(lvl)), fact(cloud, whereKept())),
+    h("dl", { class: "facts" }, fact(email, address), fact(char, heroLine(lvl)), fact(cloud, place)),
   );
 }
 
