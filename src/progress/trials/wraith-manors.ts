@@ -2,6 +2,7 @@
 
 import { type Rewards, wasGiven } from "../../bag/purse";
 import { hash, rng } from "../../basics/chance";
+import { h } from "../../basics/page-elements";
 import { distM, type Position } from "../../basics/places";
 import { DAY, utcDay } from "../../basics/time";
 import type { MapEntity } from "../../bestiary/map-entity";
@@ -32,6 +33,8 @@ export function install() {
         "Spectral wraiths haunt this estate. Purge the manor for bonus Gnosis, Chronicle Seals & Mythic spoils!",
         "rgb(80 230 170 / 0.4)",
       ),
+      G.state.player.level < LEAST_LEVEL &&
+        h("p", { class: "level above" }, `Recommended level ${LEAST_LEVEL}`),
       button("👻 Purge Wraith Manor", () => purge(manor), "red big wide"),
       wayOut("Leave", "wide"),
     );
