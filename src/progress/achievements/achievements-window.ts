@@ -1,7 +1,7 @@
 /** What was achieved: the tracks with their medals, the hero's record, and the rankings. */
 
 import { fmt } from "../../basics/numbers";
-import { h } from "../../basics/page-elements";
+import { $, h } from "../../basics/page-elements";
 import type { AchievementTrack } from "../../data/achievements";
 import { G } from "../../registry";
 import { bar, empty, medal, searchField, tabs, tick } from "../../ui/parts";
@@ -43,6 +43,7 @@ export function install() {
       { key: "ranks", label: "Leaderboards", render: renderRankings },
     ];
     G.ui.modal("Achievements", views, null, { nav: "status" });
+    $("#modal .track.due")?.scrollIntoView({ block: "center" });
   };
 }
 
