@@ -159,7 +159,7 @@ function askToJoin(invitation: Invitation) {
     (body) =>
       body.append(
         h("h2", {}, "Party invitation"),
-        h("p", {}, `${invitation.name} invites you to a party.`),
+        h("p", { class: "question" }, `${invitation.name} invites you to a party.`),
         buttonRow(wayOut("Decline", "", decline), button("Join", join, "gold")),
       ),
     { dim: true },

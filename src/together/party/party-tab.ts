@@ -31,7 +31,7 @@ export function partyTab(state: SocialState | null) {
   return [
     camp(),
     rules(),
-    party ? members(party, state.me) : empty("You are not in a party."),
+    party ? members(party, state.me) : !G.state.party && empty("You are not in a party."),
     (!party || party.members.length < party.max) &&
       section("Invite friends", others.length ? others.map(invitable) : empty(NOBODY)),
     localPanel(),
