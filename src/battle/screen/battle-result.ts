@@ -155,7 +155,7 @@ function fallText({ options: { tower, dungeon, stake }, ent }: Outcome) {
     const lost = `Half of your ${unbankedShards} unbanked Spire Shards were lost - ${keptShards} ✨ were saved.`;
     return `You perished on Floor ${floor} of ${name}. ${lost} Your climb boons are gone.`;
   }
-  if (dungeon) {
+  if (dungeon && !stake) {
     const sealed = `The entrance is sealed for ${round(G.DUNGEON_CD / MINUTE)} minutes.`;
     return `You perished on floor ${dungeon.floor}. The run is lost - you must start over. ${sealed}`;
   }
@@ -169,7 +169,7 @@ function fallText({ options: { tower, dungeon, stake }, ent }: Outcome) {
 function flightText({ options: { tower, dungeon, stake = "" }, ent }: Outcome) {
   if (tower) return `You retreated back to Floor ${tower.floor}. The guardian stands firm.`;
   if (dungeon?.walked) return "";
-  if (dungeon) return `Floor ${dungeon.floor} is kept. Tap Continue on the map to return.`;
+  if (dungeon && !stake) return `Floor ${dungeon.floor} is kept. Tap Continue on the map to return.`;
   if (ent.type !== "raid") return stake;
   return `The raid keeps its wounds. You may return in ${raidMinutes(ent)} minutes.`;
 }
