@@ -1,13 +1,12 @@
 import { beforeEach, expect, test, vi } from "vitest";
 import { newGame, play } from "../../../tests/new-game";
 import { DAY, HOUR } from "../../basics/time";
-import type { MapEntity } from "../../bestiary/map-entity";
 import { totalExp } from "../../hero/experience-curve";
 import { mergeHeroes } from "../../online/hero-merge";
 import { G } from "../../registry";
 import type { SaveState } from "../../save/save-record";
 import { claimStage } from "../achievements/achievements";
-import { claimDaily, dailyReward, locateTarget } from "./daily-quests";
+import { claimDaily, dailyReward } from "./daily-quests";
 import { claimGoal, completeChapter } from "./story";
 import { claimWeekly, weeklyQuests } from "./weekly-quests";
 
@@ -52,23 +51,6 @@ test("the way to the quests leads on to what waits there", () => {
   completeChapter();
   G.ui.rerender();
   expect(G.$("#modal-tabs")!.textContent).toBe("Quests1Goals");
-});
-
-test("the way to a boss leads past one who is too strong", () => {
-  G.geo.pos = [50, 20];
-  G.map.init();
-  const boss = (level: number, metres: number): MapEntity => {
-    const pos = G.offsetM([50, 20], metres, 0);
-    return { id: `b${level}`, type: "monster", mid: "wolf", rank: "boss", level, pos };
-  };
-  const target = (...bosses: MapEntity[]) => {
-    G.world.entitiesAround = () => bosses;
-    G.map.refreshSpawns(true);
-    locateTarget({ id: "boss" });
-    return G.$("#toasts")!.lastChild!.textContent;
-  };
-  expect(target(boss(50, 100), boss(31, 300), boss(30, 400))).toContain("300 m");
-  expect(target(boss(50, 100))).toContain("100 m");
 });
 
 test("the hub counts the achievements that wait", () => {

@@ -1,7 +1,7 @@
 /** What the four quests of the day pay, and the way to the nearest place where one can be done. */
 
 import { distM } from "../../basics/places";
-import { isTooStrong, type MapEntity } from "../../bestiary/map-entity";
+import type { MapEntity } from "../../bestiary/map-entity";
 import type { ProgressReward } from "../../data/story";
 import type { DailyQuest } from "../../hero/daily-quests";
 import { G } from "../../registry";
@@ -53,16 +53,13 @@ export function claimDaily(id: string, reward: ProgressReward) {
 
 export const canLocate = ({ id, done, claimed }: DailyQuest) => id in TARGETS && !done && !claimed;
 
-/** Shows the nearest site that the map knows. Foes who are too strong for the hero come last. */
+/** Shows the nearest site that the map knows. */
 export function locateTarget({ id }: Pick<DailyQuest, "id">) {
   const { pos } = G.geo;
-  const { level } = G.state.player;
   if (!G.map.map || !pos) return G.toast("Map is not ready yet.", "warn");
   const [nearest] = [...G.map.markers.values()]
-    .flatMap(({ ent }) =>
-      TARGETS[id](ent) ? { ent, away: distM(pos, ent.pos), isBeyond: isTooStrong(ent, level) } : [],
-    )
-    .sort((a, b) => Number(a.isBeyond) - Number(b.isBeyond) || a.away - b.away);
+    .flatMap(({ ent }) => (TARGETS[id](ent) ? { ent, away: distM(pos, ent.pos) } : []))
+    .sort((a, b) => a.away - b.away);
   if (!nearest) return G.toast("No matching target visible nearby, walk or explore further!", "warn");
   G.map.lookAt(nearest.ent.pos);
   G.toast(`🎯 Target located ${Math.round(nearest.away)} m away!`, "good");
