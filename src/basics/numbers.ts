@@ -30,6 +30,11 @@ export function clamp(v: number, lo: number, hi: number): number {
   return Math.max(lo, Math.min(hi, v));
 }
 
+/** "1 kill", "5 kills" */
+export function several(count: number, word: string): string {
+  return `${count} ${word}${count === 1 ? "" : "s"}`;
+}
+
 /** The text of an amount: 9999, 10.4k, 1.2M, 3.0B. */
 export function fmt(n: number): string {
   const whole = Math.floor(n);

@@ -39,12 +39,12 @@ test("whom the hero has not met is a shadow without a name, yet found by it", as
     ["T2 · beast"],
   ]);
   expect(G.$<HTMLImageElement>(".plate img")!.style.getPropertyValue("--tint")).toBe("brightness(0)");
-  G.state.codex.wolf = { seen: 1, kills: 3 };
+  G.state.codex.wolf = { seen: 1, kills: 1 };
   codex(); // the book lies open where it was
   expect([tally(), texts(".plate b"), texts(".plate small")]).toEqual([
     "1 entries · 1 discovered",
     ["Greymaw"],
-    ["T2 · beast · 3 kills"],
+    ["T2 · beast · 1 kill"],
   ]);
   G.$(".codex .plate")!.click();
   expect(G.$("#popup h2")!.textContent).toBe("Greymaw");

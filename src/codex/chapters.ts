@@ -1,4 +1,5 @@
 /** The chapters of the codex: what stands in each, how it looks there, and what the hero has of it. */
+import { several } from "../basics/numbers";
 import { own } from "../basics/own-rows";
 import { type Child, h } from "../basics/page-elements";
 import { followerOf, followerPicture } from "../bestiary/followers";
@@ -80,7 +81,7 @@ function monsters(): Entry[] {
         image: niche(image, { light, look: complete ? "complete" : "" }),
         name: has ? name : "???",
         badge: boss && "BOSS",
-        note: line(`T${tier}`, family, has && `${kills} kills`),
+        note: line(`T${tier}`, family, has && several(kills, "kill")),
         onTap,
       });
     };

@@ -1,4 +1,5 @@
 /** What the hero has learned of one species. */
+import { several } from "../basics/numbers";
 import { nameIn, own } from "../basics/own-rows";
 import { h } from "../basics/page-elements";
 import type { MonsterDef } from "../data/monster-species";
@@ -57,8 +58,8 @@ function monsterCodexPopup(species: MonsterDef, { seen = 0, kills = 0 }: Partial
     ),
     card(
       pair("Element", elementText(species.el)),
-      pair(inOwnWords(TALLY).defeated, `${kills} times`),
-      pair("Encountered", `${seen} times`),
+      pair(inOwnWords(TALLY).defeated, several(kills, "time")),
+      pair("Encountered", several(seen, "time")),
     ),
     rubric("Codex Knowledge"),
     kills >= needed ? knowledge(species) : progress(kills, needed),
@@ -88,7 +89,11 @@ function knowledge({ weak, resist, immune, sImm }: MonsterDef) {
 
 function progress(kills: number, needed: number) {
   return [
-    h("p", {}, `Defeat ${needed - kills} more times to reveal elemental weaknesses and resistances.`),
+    h(
+      "p",
+      {},
+      `Defeat ${several(needed - kills, "more time")} to reveal elemental weaknesses and resistances.`,
+    ),
     bar(Math.round((kills / needed) * 100) / 100, `${kills} / ${needed}`),
   ];
 }

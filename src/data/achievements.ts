@@ -61,7 +61,7 @@ const ACH: AchievementTrack[] = [
     rewards: [500, 5000, 10_000, 25_000, 50_000] },
   { id: "dungeons", name: "Labyrinth Master", sign: "🗝", m: "dungeons", req: (n) => `Clear ${n} dungeons`, tiers: [2, 5, 10, 25, 50, 100, 250, 500, 1000, 2000],
     rewards: [500, 5000, 10_000, 25_000, 50_000, 100_000, 250_000, 500_000, 1_000_000, 2_500_000] },
-  { id: "crucible", name: "Crucible Champion", sign: "🔥", m: "crucible", req: (n) => `Win Grand Crucible ${n} times`, tiers: [1, 5, 10, 20, 40, 50, 60, 100, 125, 150],
+  { id: "crucible", name: "Crucible Champion", sign: "🔥", m: "crucible", req: (n) => `Win Grand Crucible ${n} time${n === "1" ? "" : "s"}`, tiers: [1, 5, 10, 20, 40, 50, 60, 100, 125, 150],
     rewards: [500, 5000, 10_000, 25_000, 50_000, 100_000, 250_000, 500_000, 1_000_000, 2_500_000] },
   { id: "spire", name: "Spire Ascendant", sign: "🏛", m: "spire", req: (n) => `Reach Floor ${n} in a Celestial Spire`, tiers: [5, 10, 15, 20, 25, 30, 35, 40, 45, 50],
     rewards: [500_000, 1_000_000, 2_000_000, 5_000_000, 10_000_000, 15_000_000, 20_000_000, 30_000_000, 40_000_000, 50_000_000] },

@@ -1,5 +1,6 @@
 /** The entrance of a dungeon: what waits below, and how the hero wants to meet it. */
 
+import { several } from "../basics/numbers";
 import { own } from "../basics/own-rows";
 import { h } from "../basics/page-elements";
 import { DAY, MINUTE } from "../basics/time";
@@ -48,7 +49,7 @@ function about({ id, level, exp = 0 }: MapEntity, { desc, floors }: DungeonTypeD
   return [
     h("p", {}, desc),
     h("p", { class: "dim" }, told.filter(Boolean).join(" · ")),
-    h("p", { class: "dim" }, `This entrance stays for ${days} more days.`),
+    h("p", { class: "dim" }, `This entrance stays for ${several(days, "more day")}.`),
   ];
 }
 

@@ -1,5 +1,6 @@
 /** The window of the Aeon Tree: the stars of the week, and what one of them holds. */
 
+import { several } from "../../basics/numbers";
 import { $$, type Child, h } from "../../basics/page-elements";
 import { daysAndHours, MINUTE, shortTime } from "../../basics/time";
 import { G } from "../../registry";
@@ -186,7 +187,6 @@ function showStar(star: AeonStar) {
 
 function priceLine({ seeds, shards }: AeonStar, state: StarState): Child {
   if (state === "done") return "Already lit this week.";
-  const several = (count: number, word: string) => `${count} ${word}${count > 1 ? "s" : ""}`;
   const price = [several(seeds, "Aeon Seed"), shards && several(shards, "Star Shard")].filter(Boolean);
   return `Cost: ${price.join(" + ")}${state === "locked" ? " (light the star before it first)" : ""}`;
 }

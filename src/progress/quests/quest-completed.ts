@@ -1,7 +1,7 @@
 /** A finished quest is celebrated with all that it gave. */
 
 import type { Item } from "../../bag/item-model";
-import { fmt } from "../../basics/numbers";
+import { fmt, several } from "../../basics/numbers";
 import { expText } from "../../hero/experience";
 import { G } from "../../registry";
 import { picture } from "../../ui/parts";
@@ -23,7 +23,7 @@ type QuestRewards = Partial<
   Record<"gold" | "exp" | "orns" | "seeds" | "shards" | "proofsDist" | "aspects" | "guildXp", number>
 >;
 
-const plural = (word: string) => (n: number) => `${n} ${word}${n > 1 ? "s" : ""}`;
+const plural = (word: string) => (n: number) => several(n, word);
 
 // biome-ignore format: one row a line
 const REWARDS: [key: keyof QuestRewards, ico: string, label: (n: number) => string, sub: string, color: string][] = [

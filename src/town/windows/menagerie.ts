@@ -2,7 +2,7 @@
 
 import { lacks, lackText, priceButton, priceText } from "../../bag/prices";
 import { shuffled } from "../../basics/chance";
-import { clamp, fmt } from "../../basics/numbers";
+import { clamp, several } from "../../basics/numbers";
 import { own } from "../../basics/own-rows";
 import { h } from "../../basics/page-elements";
 import { dayText } from "../../basics/time";
@@ -110,7 +110,7 @@ function draw(menagerie: Building) {
     virtual ? outdoors() : growth(menagerie, "All beast tiers unlocked", `Unlocks T${level + 1} Beasts`),
     owned.length > 0 &&
       section(
-        `Your Menagerie (${fmt(owned.length)} Beasts)`,
+        `Your Menagerie (${several(owned.length, "Beast")})`,
         gallery(owned.map((follower) => beast(follower, choice(follower, "Set Active")))),
       ),
   ];

@@ -1,4 +1,5 @@
 /** A vein of ore or a node of crystals. */
+import { several } from "../../basics/numbers";
 import { nameIn } from "../../basics/own-rows";
 import { h } from "../../basics/page-elements";
 import { DAY } from "../../basics/time";
@@ -27,7 +28,7 @@ export function install() {
       {},
       niche(picture(G.matIconSrc(node)), { look: "small" }),
       h("h2", {}, node === "ore" ? "Ore Vein" : "Crystal Node"),
-      h("p", {}, `${left} ${name} left · stays for ${days} more days`),
+      h("p", {}, `${left} ${name} left · stays for ${several(days, "more day")}`),
       buttonRow(wayOut("Leave"), button(`Gather all (${left})`, gather, "gold")),
     );
   };
