@@ -10,7 +10,7 @@ import { button, called, empty, fighter, niche, picture, row, scene, section, ty
 import { type ChampionEntity, champion } from "./constructs";
 import { arenaRecord, ENTRY, FIRST_RATING } from "./duels";
 import { edictInForce } from "./edicts";
-import { buyButton, entryButton, sigils } from "./sigils";
+import { buyButton, entryButton, sigils, unrested } from "./sigils";
 
 type RankedChallenger = v.InferOutput<typeof rankedChallenger>;
 
@@ -82,6 +82,7 @@ function practice() {
       { class: "about" },
       "Practice combat and test your loadout against Automated Training Constructs (PvE).",
     ),
+    unrested(),
     entryButton("HOLD TO SPAR", spar, "No Arena Sigils left! Acquire more above."),
     h("p", { class: "fee" }, "Costs: 1 Arena Sigil"),
   ];
