@@ -127,6 +127,13 @@ test("a duel moves the rating, the Mirror does not, and each leaves a replay", a
   expect([G.state.arena!.rating, G.state.arena!.replays.length]).toEqual([0, 12]);
 });
 
+test("who would flee from a duel reads what that costs", () => {
+  const G = arrive();
+  G.arena.fight(champion(60, "a"), { deductSigil: true });
+  G.ui.fleeConfirm(() => {});
+  expect(G.$("#popup-body")!.textContent).toContain("your rating falls by 14 points");
+});
+
 test("a start that is refused costs nothing", async () => {
   const G = arrive();
   G.state.player.hp = 0;

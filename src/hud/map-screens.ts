@@ -56,6 +56,7 @@ function codex() {
 }
 
 function fleeConfirm(yes: () => void) {
+  const { stake } = G.battle.opts;
   const flee = () => {
     G.ui.closePopup();
     yes();
@@ -64,7 +65,12 @@ function fleeConfirm(yes: () => void) {
     (body) =>
       body.append(
         h("h2", {}, "Flee from battle"),
-        h("p", { class: "question" }, "Are you sure you would like to flee from this battle?"),
+        h(
+          "p",
+          { class: "question" },
+          "Are you sure you would like to flee from this battle?",
+          stake && [" ", stake],
+        ),
         buttonRow(wayOut("No"), button("Yes", flee, "red")),
       ),
     { dim: true },
