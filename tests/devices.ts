@@ -2,7 +2,7 @@
 import { onTestFinished, vi } from "vitest";
 import { pick, type Random } from "../src/basics/chance";
 import { MINUTE, SECOND } from "../src/basics/time";
-import { G, type Registry } from "../src/registry";
+import { G, openRegistry, type Registry } from "../src/registry";
 import { newGame } from "./new-game";
 import { send } from "./online";
 import type { GameServer } from "./server";
@@ -60,7 +60,10 @@ export function newWorld(server: GameServer, r: Random) {
     live,
   };
 
-  onTestFinished(leave);
+  onTestFinished(() => {
+    leave();
+    openRegistry(); // or the last game would watch the page of the next test
+  });
 
   /** The registry is that of one device at a time: it lies behind it, since to fill it anew would take far longer. */
   function on<T>(device: Device, deed: () => T): T {
