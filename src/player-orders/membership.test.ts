@@ -103,9 +103,11 @@ test("of an Order that was founded in a dead spot the server hears when it is th
   expect(currentOrder()!.id).toMatch(/^ord_/);
   const id = currentOrder()!.id;
   answer({ [`/orders/${id}/roster`]: { roster: [] }, "/orders/create": { order: { id: "o7" } } });
-  G.ui.open("kingdom");
+  asked = [];
+  for (const _ of [1, 2]) G.ui.open("kingdom");
   await play(0);
   expect([currentOrder()!.id, G.state.player.gold]).toEqual(["o7", 150_000]);
+  expect(asked.filter(([path]) => path === "/orders/create")).toHaveLength(1);
 
   answer({ "/orders/o7/roster": { roster: [] } }); // he has joined it, and nobody has heard
   G.ui.open("kingdom");

@@ -112,7 +112,9 @@ function tellOfJoining(orderId: string) {
 export async function enlist() {
   const order = currentOrder();
   if (!order || G._changesOrder) return;
+  G._changesOrder = true; // told twice, it would become two Orders
   await (order.id.startsWith(OWN_ID) ? tellOfFounding(order) : tellOfJoining(order.id));
+  G._changesOrder = false;
 }
 
 function enter(order: PlayerOrder, told: "Joined" | "Founded") {
