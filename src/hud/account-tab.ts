@@ -52,10 +52,15 @@ export function askToLogOut() {
 
 /** The next player on this device may replace the record: what he has reached goes to the server first. */
 async function logOut() {
-  const saving = h("p", { class: "ask", "data-noi18n": true }, words().saving);
-  G.ui.popup((body) => body.append(saving), { dim: true, firm: true });
+  holdStill(words().saving);
   if (await G.auth.saveOnServer()) G.auth.logout();
   else askToLeaveUnsaved(); // also after the session has expired
+}
+
+/** Until the page starts anew, or the player is asked again. */
+function holdStill(why: string) {
+  const line = h("p", { class: "ask", "data-noi18n": true }, why);
+  G.ui.popup((body) => body.append(line), { dim: true, firm: true });
 }
 
 function askToLeaveUnsaved() {
@@ -92,7 +97,7 @@ function askToDelete() {
 function deleteAccount() {
   G.ui.closePopup();
   G.ui.closeModal();
-  G.toast(words().deletingToast, "bad");
+  holdStill(words().deletingToast);
   return G.auth.deleteAccount();
 }
 
