@@ -241,6 +241,7 @@ async function deleteOnServer() {
     const answer = await fetch(G.apiUrl("/player/account"), {
       method: "DELETE",
       headers: headersFor("json", "token"),
+      cache: "no-store",
       signal: giveUpAfter(PATIENCE),
     });
     if (!answer.ok) console.warn("account deletion refused", answer.status);

@@ -85,6 +85,18 @@ test("who was registered without hearing of it comes in as a new player with the
     "This email is already registered.",
     1,
   ]);
+
+  const known = openWindow(); // he has played for long, and only tapped the wrong button
+  fill({ email: "phryne@example.com", password: "secret", nickname: "Phryne" });
+  known.line.mockRejectedValueOnce(new TypeError("The line is lost"));
+  button().click();
+  await playOnline(0);
+  known.line.mockResolvedValueOnce(Response.json({ error: "Known" }, { status: 409 }));
+  const character = { name: "Phryne", inv_srv: true };
+  known.line.mockResolvedValueOnce(Response.json({ token: "t", user: { nickname: "Phryne" }, character }));
+  button().click();
+  await playOnline(0);
+  expect(known.onSuccess).toHaveBeenCalledExactlyOnceWith(character, false);
 });
 
 test("the first thing wrong is said before anything is sent", async () => {

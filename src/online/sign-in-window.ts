@@ -205,7 +205,10 @@ async function knock(entry: Entry) {
   if (answer === NO_ANSWER) entry.isUnheard = true;
   else if (entry.isUnheard) {
     const known = await ask({ ...entry, isNew: false });
-    if (typeof known !== "string") return known;
+    if (typeof known !== "string") {
+      entry.isNew = !known.character.inv_srv; // whoever has played already keeps that
+      return known;
+    }
   }
   return answer;
 }
@@ -221,6 +224,7 @@ async function ask({ isNew, email, password, nickname, starter }: Entry): Promis
         password,
         ...(isNew && { nickname: nickname.trim(), starterClass: starter }),
       }),
+      cache: "no-store",
       signal: giveUpAfter(PATIENCE),
     });
     const content = await answer.json();
