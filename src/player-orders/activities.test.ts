@@ -210,7 +210,6 @@ test("a donation is taken once a day, and only in full", () => {
   player.gold = 300_000;
   press("Donate 100k● (+500 Gnosis)");
   expect([player.gold, order()]).toMatchObject([200_000, { florens: 100_000, orns: 500, myContrib: 500 }]);
-  expect(G.$("#modal .win-sub")!.textContent).toBe("Lv 1 · ◆ 500 O.Gnosis");
   expect(G.$<HTMLButtonElement>("#modal .btn")).toMatchObject({
     disabled: true,
     textContent: "Donate in 24h 0m",

@@ -93,28 +93,6 @@ test("who closes the game before the server has answered has the Order that he h
   expect([G.state.player.gold, currentOrder()?.name]).toEqual([150_000, "Wolves"]);
 });
 
-test("of an Order that was founded in a dead spot the server hears when it is there again", async () => {
-  answer({});
-  G.openKingdomDirectory();
-  press("+ Found Order");
-  write("Wolves");
-  press("Found Order");
-  await play(0);
-  expect(currentOrder()!.id).toMatch(/^ord_/);
-  const id = currentOrder()!.id;
-  answer({ [`/orders/${id}/roster`]: { roster: [] }, "/orders/create": { order: { id: "o7" } } });
-  asked = [];
-  for (const _ of [1, 2]) G.ui.open("kingdom");
-  await play(0);
-  expect([currentOrder()!.id, G.state.player.gold]).toEqual(["o7", 150_000]);
-  expect(asked.filter(([path]) => path === "/orders/create")).toHaveLength(1);
-
-  answer({ "/orders/o7/roster": { roster: [] } }); // he has joined it, and nobody has heard
-  G.ui.open("kingdom");
-  await play(0);
-  expect(asked.at(-1)).toEqual(["/orders/join", { orderId: "o7" }]);
-});
-
 test("whatever another player has typed is text, also in the language of the reader", async () => {
   const hostile = "<img src=x onerror=alert(1)>";
   const order = {
@@ -176,19 +154,18 @@ test("whoever leaves keeps nothing of the Order, and the server's silence holds 
   expect(popup()).toContain("Player Orders");
 });
 
-test("who leads writes over the gate, also when the founder has gone", async () => {
-  const roster = [{ name: "Ariston", role: "Arch-Magister", lvl: 9, cls: "Adept", contrib: 5 }];
-  answer({ "/orders/o1/roster": { roster } });
-  const founder = { role: "Initiate", archMagister: "Phryne" };
-  G.state.kingdom = { id: "o1", name: "Wolves", motto: "United beneath the First Light.", ...founder };
-  const field = () => G.$<HTMLInputElement>("#modal .charter input");
+test("who leads reads the first word over the gate in his own language, and others in theirs", async () => {
+  G.state.kingdom = {
+    id: "o1",
+    name: "Wolves",
+    motto: "United beneath the First Light.",
+    role: "Arch-Magister",
+  };
   await G.setLanguage("pl");
   G.ui.open("kingdom", "options");
-  expect(field()).toBeNull();
-  await play(0);
-  expect(field()!.value).toBe("Zjednoczeni pod Pierwszym Światłem.");
+  expect(G.$<HTMLInputElement>("#modal .charter input")!.value).toBe("Zjednoczeni pod Pierwszym Światłem.");
   press("Zapisz kartę");
-  expect(G.state.kingdom!.motto).toBe("United beneath the First Light."); // others read it in their languages
+  expect(G.state.kingdom!.motto).toBe("United beneath the First Light.");
 });
 
 test("a retired Order is none, one that only begins like it is", () => {

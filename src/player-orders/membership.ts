@@ -32,8 +32,6 @@ export interface OrderListing extends Partial<PlayerOrder> {
 
 /** The word over the gate, until its Arch-Magister writes another. */
 export const FIRST_MOTTO = "United beneath the First Light.";
-/** So begins the id of an Order of which the server hasn't heard. */
-const OWN_ID = "ord_";
 export const FOUNDING_PRICE = { gold: 100_000 };
 
 /** While the server is told of one change, there is no other: a second tap would pay for a second Order. */
@@ -42,7 +40,7 @@ export function changeButton(label: string, change: () => Promise<void>, look = 
     if (G._changesOrder) return;
     G._changesOrder = true;
     deed.disabled = true;
-    await change().finally(() => {
+    await keepTold(change()).finally(() => {
       G._changesOrder = false;
       deed.disabled = false;
     });
@@ -52,7 +50,7 @@ export function changeButton(label: string, change: () => Promise<void>, look = 
 }
 
 export async function join(listing: OrderListing) {
-  await keepTold(tellOfJoining(listing.id));
+  await tryServer("/orders/join", anything, { orderId: listing.id });
   const current = currentOrder();
   if (current?.id === listing.id) return enter(current, "Joined"); // he loses nothing by it
   const { id, name, el = "fire", motto = "", level = 1, orns = 0, treasury: florens = 0 } = listing;
@@ -67,7 +65,7 @@ export async function found(typedName: string, lang: string, engagement: string)
   if (!G.pay(FOUNDING_PRICE)) return G.toast("Not enough gold.", "bad");
   const el = G.myFaction()?.el ?? "fire";
   const order: PlayerOrder = {
-    id: `${OWN_ID}${Date.now().toString(36)}`,
+    id: `ord_${Date.now().toString(36)}`,
     name,
     el,
     motto: FIRST_MOTTO,
@@ -89,32 +87,15 @@ export async function found(typedName: string, lang: string, engagement: string)
     minLvl: JOIN_LEVEL,
     left: false,
   };
+  const { id } = order;
   (G.state.playerOrders ??= []).push(structuredClone(order));
   enter(order, "Founded"); // with its price: whatever comes next, he has both or neither
-  await tellOfFounding(order);
-}
-
-/** From the server the Order gets the id by which others find it. */
-async function tellOfFounding({ id, name, el, lang, engagement }: PlayerOrder) {
   const charter = { name, el, lang, engagement, minLvl: JOIN_LEVEL };
   const answer = await tryServer("/orders/create", created, charter);
   if (!answer) return;
   const { kingdom, playerOrders = [] } = G.state;
   for (const known of [kingdom, ...playerOrders]) if (known?.id === id) known.id = answer.order.id;
   G.save();
-}
-
-function tellOfJoining(orderId: string) {
-  return tryServer("/orders/join", anything, { orderId });
-}
-
-/** The server doesn't know that the hero belongs to his Order: he has founded or joined it in a dead spot. */
-export async function enlist() {
-  const order = currentOrder();
-  if (!order || G._changesOrder) return;
-  G._changesOrder = true; // told twice, it would become two Orders
-  await (order.id.startsWith(OWN_ID) ? tellOfFounding(order) : tellOfJoining(order.id));
-  G._changesOrder = false;
 }
 
 function enter(order: PlayerOrder, told: "Joined" | "Founded") {
@@ -128,7 +109,7 @@ function enter(order: PlayerOrder, told: "Joined" | "Founded") {
 
 export async function leave() {
   const { name = "" } = currentOrder() ?? {};
-  await keepTold(tryServer("/orders/leave", anything, null));
+  await tryServer("/orders/leave", anything, null);
   G.state.kingdom = null;
   G.save();
   G.toast(h("span", {}, "Left", " ", typed(name), "."), "warn");

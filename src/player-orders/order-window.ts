@@ -21,7 +21,7 @@ import {
   typed,
 } from "../ui/parts";
 import { roster } from "./charter";
-import { changeButton, enlist, FIRST_MOTTO, leave } from "./membership";
+import { changeButton, FIRST_MOTTO, leave } from "./membership";
 import { questsTab } from "./quests";
 import { autoSpawnOrderRaids, raidsTab } from "./raids";
 import { currentOrder, kFmt, kLeft, type PlayerOrder } from "./record";
@@ -53,6 +53,7 @@ export function install() {
     if (!order) return G.openKingdomDirectory();
     autoSpawnOrderRaids();
     void fetchOrderRoster(order.id);
+    const { name, level = 1, orns = 0 } = order;
     const tabs = [
       { key: "citadel", label: "Hall", draw: (order: PlayerOrder) => hall(order, realRosterFor(order)) },
       { key: "raids", label: "Raids", draw: raidsTab },
@@ -60,11 +61,7 @@ export function install() {
       { key: "gauntlet", label: "Trials", draw: trialsTab },
       { key: "quests", label: "Quests", draw: questsTab },
       { key: "research", label: "Research", draw: researchTab },
-      {
-        key: "options",
-        label: "Options",
-        draw: (order: PlayerOrder) => optionsTab(order, realRosterFor(order)),
-      },
+      { key: "options", label: "Options", draw: optionsTab },
     ].map(({ key, label, draw }) => ({
       key,
       label,
@@ -73,17 +70,13 @@ export function install() {
         body.append(h("div", { class: "house kingdom" }, now ? draw(now) : empty("You belong to no Order.")));
       },
     }));
-    const sub = () => {
-      const { level = 1, orns = 0 } = currentOrder() ?? {};
-      return `Lv ${level} · ◆ ${fmt(orns)} O.Gnosis`;
-    };
-    G.ui.modal("Order", tabs, tab === "temple" ? "research" : tab, { sub, named: order.name });
+    const sub = `Lv ${level} · ◆ ${fmt(orns)} O.Gnosis`;
+    G.ui.modal("Order", tabs, tab === "temple" ? "research" : tab, { sub, named: name });
   };
 
   async function fetchOrderRoster(id: string) {
     const answer = await tryServer(`/orders/${encodeURIComponent(id)}/roster`, roster);
     if (!answer) return;
-    if (!answer.roster.some(({ name }) => name === G.state.player.name)) void enlist();
     const isNews = JSON.stringify(answer.roster) !== JSON.stringify(rosterCache.get(id));
     rosterCache.set(id, answer.roster);
     if (isNews && $("#modal.open .kingdom")) G.ui.rerender();
@@ -184,11 +177,8 @@ function warTab(): Child[] {
   ];
 }
 
-/** When a leader goes, the server lets the next member lead. */
-function optionsTab({ archMagister, motto = "" }: PlayerOrder, roster: ShownMember[]): Child[] {
-  const leads =
-    archMagister === (G.state.player.name || "You") ||
-    roster.some(({ isYou, role }) => isYou && role === "Arch-Magister");
+function optionsTab({ role, archMagister, motto = "" }: PlayerOrder): Child[] {
+  const leads = role === "Arch-Magister" || archMagister === (G.state.player.name || "You");
   return [leads && charter(motto), changeButton("LEAVE ORDER", leave, "danger wide")];
 }
 

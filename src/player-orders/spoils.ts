@@ -77,7 +77,7 @@ function fell(order: PlayerOrder, { ent, dmgDealt }: OrderRaid, maxHp: number) {
     h("h2", { class: "leaf" }, "Order Raid Defeated!"),
     h("p", {}, h("span", {}, name), " · ", `Tier ${tier}`),
     h("p", {}, `${contributed} · Order Gnosis +${fmt(orns)}`),
-    wayOut("Claim & View Inbox", "gold wide", () => G.ui.open("inbox")),
+    wayOut("Claim & View Inbox", "gold wide"),
   ];
   const show = () => dialog("asked", () => told, { dim: true, over: true });
   setTimeout(show, POPUP_AFTER_MS);

@@ -81,8 +81,6 @@ test("two players share an Order: a quest, a raid worn down, and research that i
   await wound(phryne, 400_000);
   await sees(phryne, "Order Raid Defeated!");
   await tap(phryne, "Claim & View Inbox");
-  await sees(phryne, "Order Gnosis Earned: +1800");
-  await page.evaluate(() => G.ui.closeModal());
   await leaveFight(phryne);
   await enterHall(phryne);
   await sees(phryne, "🛡 Raids Slain: 1");
