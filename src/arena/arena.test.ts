@@ -176,11 +176,6 @@ test.each([
     /^No real player/,
   ],
   ["an answer that can't be read", () => new Response("<h1>Hotel wifi</h1>"), /^Server offline/],
-  [
-    "a player in a costume, by his class",
-    () => Response.json({ challengers: [{ name: "Phryne", classId: "k_squire", sprite: "robe" }] }),
-    /^PhryneLv \d+ · Shieldbearer/,
-  ],
   ["a player without a name", () => Response.json({ challengers: [{ sprite: "k_druid" }] }), /^ChallengerLv/],
 ])("the arena tells who waits there: %s", async (_, answer, told) => {
   const G = arrive();

@@ -38,7 +38,6 @@ declare module "../bestiary/map-entity" {
 
 export type ChampionEntity = MonsterEntity & { name: string; statMul: number; champ: true };
 
-/** Of these the constructs of the house are drawn; those of players look like any class. */
 const CLASS_SPR = [
   "warrior",
   "mage",
@@ -78,7 +77,7 @@ const PRAYERS = ["m_radiance", "m_heal", "m_guard"];
 const BLOWS = ["m_stomp", "m_bleedslash", "m_guard"];
 
 export function install() {
-  for (const sprite of looks()) {
+  for (const sprite of CLASS_SPR) {
     G.MONSTERS[`champ_${sprite}`] = constructRow(`champ_${sprite}`, {
       name: "Combat Construct",
       sprite: `heroes/${sprite}_side`,
@@ -89,10 +88,6 @@ export function install() {
   G.arenaChampion = (level, seed, mul) => champion(level, seed, mul);
   layer(G, "monsterName", (earlier) => (ent) => (ent.champ && ent.name) || earlier(ent));
   layer(G, "monsterStats", (earlier) => (ent) => measured(earlier(ent), ent));
-}
-
-function looks() {
-  return new Set([...CLASS_SPR, ...Object.values(G.CLASSES).map(({ sprite }) => sprite)]);
 }
 
 /** What all species of the arena have in common. */
@@ -128,7 +123,7 @@ export function champion(
   { name, sprite }: { name?: string; sprite?: string } = {},
 ): ChampionEntity {
   const r = rng(hash("champ", seed));
-  const look = sprite && looks().has(sprite) ? sprite : pick(CLASS_SPR, r);
+  const look = sprite && CLASS_SPR.includes(sprite) ? sprite : pick(CLASS_SPR, r);
   const called = name ?? `${pick(CONSTRUCT_NAMES, r)} (PvE)`;
   return {
     id: `champ-${seed}`,

@@ -105,8 +105,7 @@ function rankedChallengers() {
 
 function challengerRow({ id, name, level, sprite, classId, rating }: RankedChallenger, place: number) {
   const seed = `real:${id || name || place}`;
-  const look = { name: name || "Challenger", sprite: G.classDef(classId)?.sprite ?? sprite };
-  const foe = champion(level || G.state.player.level, seed, 1, look);
+  const foe = champion(level || G.state.player.level, seed, 1, { name: name || "Challenger", sprite });
   const calling = G.classDef(foe.mid.replace("champ_", "")) ?? G.classDef(classId);
   const duel = () => G.arena.fight(foe, { livePvp: true, deductSigil: true });
   return row({
