@@ -3,7 +3,7 @@
 import { h } from "../basics/page-elements";
 
 export type Brush = CanvasRenderingContext2D;
-export type Picture = HTMLImageElement | HTMLCanvasElement | ImageBitmap;
+export type Picture = HTMLImageElement | ImageBitmap;
 export type Stop = [at: number, color: string];
 export type Box = [x: number, y: number, width: number, height: number];
 

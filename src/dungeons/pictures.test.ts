@@ -16,7 +16,7 @@ test("nobody waits for good for a picture that neither comes nor fails", async (
   );
   const seen = vi.fn();
   void G.loadPicture("dungeon/lava.jpg").then(seen);
-  await play(16_000);
+  await play(31_000);
   expect(seen).toHaveBeenCalledExactlyOnceWith(null);
   arrive();
   expect(await G.loadPicture("dungeon/lava.jpg")).not.toBeNull(); // the next one finds it

@@ -1,6 +1,6 @@
 /** Pictures that are painted into others: each is asked for once, and a missing one answers null. */
 
-import { PATIENCE } from "../online/session";
+import { SECOND } from "../basics/time";
 import { G } from "../registry";
 
 declare module "../registry" {
@@ -9,6 +9,8 @@ declare module "../registry" {
     loadPicture(path: string): Promise<HTMLImageElement | null>;
   }
 }
+
+const PATIENCE = 30 * SECOND;
 
 export function install() {
   const pictures = new Map<string, Promise<HTMLImageElement | null>>();

@@ -152,18 +152,6 @@ test("the halls: a guardian asks, its gate stays open, the last lord ends the ru
   ]);
 });
 
-test("the ground can be seen where no picture comes", async () => {
-  const { page, context } = phone;
-  await context.setOffline(true);
-  await enter(phone, "halls");
-  const blue = await page.locator("#dgx .ground canvas").evaluate((ground: HTMLCanvasElement) => {
-    const brush = document.createElement("canvas").getContext("2d")!;
-    brush.drawImage(ground, 0, 0, 20, 20);
-    return [...brush.getImageData(0, 0, 20, 20).data].filter((_, i) => i % 4 === 2);
-  });
-  expect(blue.sort((a, b) => a - b)[200]).toBeGreaterThan(30); // half of the ground; it was black
-});
-
 test("the labyrinth: stairs of light lead on, something strikes from the dark, a fall ends it all, and the next run does not", async () => {
   const { page } = phone;
   await enter(phone, "maze");

@@ -2,18 +2,7 @@
 
 import { hash, type Random, rng } from "../../basics/chance";
 import { G } from "../../registry";
-import {
-  type Brush,
-  glow,
-  newSurface,
-  type Picture,
-  shade,
-  shine,
-  stand,
-  stillPicture,
-  tinted,
-} from "../brush";
-import { bricks, flagstones } from "../catacombs/sight/painted-stone";
+import { type Brush, glow, newSurface, shade, shine, stand, stillPicture, tinted } from "../brush";
 import type { GridBoard } from "./board";
 import type { GridCell } from "./plan";
 
@@ -26,7 +15,7 @@ declare module "../../registry" {
   }
 }
 
-type BoardArt = Record<ArtName, Picture | null>;
+type BoardArt = Record<ArtName, HTMLImageElement | null>;
 type ArtName = "floor" | "wall" | "lava" | "door" | (typeof PROPS)[number];
 
 export interface BoardLook {
@@ -72,9 +61,7 @@ async function loadArt(name: string) {
     ...Object.fromEntries(PROPS.map((prop) => [prop, `tower/props/${prop}.png`])),
   };
   const entries = Object.entries(paths).map(async ([key, path]) => [key, await G.loadPicture(path)]);
-  const art = Object.fromEntries(await Promise.all(entries)) as BoardArt;
-  const inLight = (stones: HTMLCanvasElement) => tinted(stones, "brightness(2)", "#fff");
-  return { ...art, floor: art.floor ?? inLight(flagstones()), wall: art.wall ?? inLight(bricks()) };
+  return Object.fromEntries(await Promise.all(entries)) as BoardArt;
 }
 
 const [ROWS_ABOVE, ROWS_BELOW] = [1, 2];
@@ -190,9 +177,9 @@ function paintWalls(brush: Brush, painting: Painting) {
   each(painting, "w gc go", (x, y) => {
     const [top, height] = [y - 0.35 * ts, 1.35 * ts];
     if (art.wall) {
-      const strip = art.wall.width / 4;
+      const strip = art.wall.naturalWidth / 4;
       const from = ((x / ts) % 4) * strip;
-      brush.drawImage(art.wall, from, 0, strip, art.wall.height, x, top, ts, height);
+      brush.drawImage(art.wall, from, 0, strip, art.wall.naturalHeight, x, top, ts, height);
     }
     shade(brush, [x, top, ts, height], 0.55, 0.15);
     shade(brush, [x, y + ts, ts, 0.6 * ts], 0.6, 0);

@@ -2,7 +2,6 @@
 
 import type { TowerDef } from "../../data/spires";
 import { stillPicture } from "../../dungeons/brush";
-import { bricks, flagstones } from "../../dungeons/catacombs/sight/painted-stone";
 import { G } from "../../registry";
 import type { SpireFloorMap } from "../floor/floor-map";
 import type { PaintingOrder, SpireThemeImages } from "./order";
@@ -11,7 +10,7 @@ import { paintFloorPicture } from "./painting";
 declare module "../../registry" {
   interface Registry {
     towerPaint: {
-      loadTheme(spire: TowerDef): Promise<SpireThemeImages>;
+      loadTheme(spire: TowerDef): Promise<SpireThemeImages<HTMLImageElement | null>>;
       paint(map: SpireFloorMap, spire: TowerDef): Promise<HTMLCanvasElement>;
     };
   }
@@ -47,8 +46,7 @@ async function loadTheme({ key }: TowerDef) {
     load(Object.fromEntries(G.TOWER_IDS.map((id) => [id, `places/${id}.png`]))),
     load(Object.fromEntries(G.TOWER_PROP_SPRITES.map((name) => [name, `tower/props/${name}.png`]))),
   ]);
-  const { floor, wall } = images;
-  return { ...images, floor: floor ?? flagstones(), wall: wall ?? bricks(), fres, props };
+  return { ...images, fres, props };
 }
 
 async function paint(map: SpireFloorMap, spire: TowerDef) {
@@ -79,8 +77,7 @@ async function paintBeside(order: PaintingOrder) {
   /** Pictures of the page can't leave it. */
   async function copyOf<Images extends object>(images: Images): Promise<Images> {
     const copies = Object.entries(images).map(async ([name, image]) => {
-      const isPicture = image instanceof HTMLImageElement || image instanceof HTMLCanvasElement;
-      if (!isPicture) return [name, image && (await copyOf(image))];
+      if (!(image instanceof HTMLImageElement)) return [name, image && (await copyOf(image))];
       const bitmap = await createImageBitmap(image);
       bitmaps.push(bitmap);
       return [name, bitmap];
