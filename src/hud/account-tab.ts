@@ -52,15 +52,10 @@ export function askToLogOut() {
 
 /** The next player on this device may replace the record: what he has reached goes to the server first. */
 async function logOut() {
-  holdStill(words().saving);
+  const saving = h("p", { class: "ask", "data-noi18n": true }, words().saving);
+  G.ui.popup((body) => body.append(saving), { dim: true, firm: true });
   if (await G.auth.saveOnServer()) G.auth.logout();
   else askToLeaveUnsaved(); // also after the session has expired
-}
-
-/** Until the page starts anew, or the player is asked again. */
-function holdStill(why: string) {
-  const line = h("p", { class: "ask", "data-noi18n": true }, why);
-  G.ui.popup((body) => body.append(line), { dim: true, firm: true });
 }
 
 function askToLeaveUnsaved() {
@@ -97,7 +92,7 @@ function askToDelete() {
 function deleteAccount() {
   G.ui.closePopup();
   G.ui.closeModal();
-  holdStill(words().deletingToast);
+  G.toast(words().deletingToast, "bad");
   return G.auth.deleteAccount();
 }
 
