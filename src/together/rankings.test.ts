@@ -1,5 +1,5 @@
 import { expect, test, vi } from "vitest";
-import { toasts } from "../../tests/fingers";
+import { press, toasts } from "../../tests/fingers";
 import { newSocialState } from "../../tests/friends";
 import { newGame, play } from "../../tests/new-game";
 import { G } from "../registry";
@@ -52,9 +52,13 @@ test("players are ranked by what they have done, each of them once", async () =>
 test("without the server the hero stands alone, and the next look asks again", async () => {
   const ask = await look();
   expect(rows()).toEqual(["Ariston (You)"]);
-  expect(toasts()).toEqual(["Server connection error. Please try again."]);
   G.ui.rerender();
   expect(ask).toHaveBeenCalledTimes(2);
+  await play(0);
+  expect(toasts()).toEqual([]);
+  press("↻ Refresh");
+  await play(0);
+  expect(toasts()).toEqual(["Server connection error. Please try again."]);
   const open = vi.spyOn(G.social, "openProfile").mockResolvedValue();
   G.$(".ranking .row")!.click();
   G.social.st = newSocialState();

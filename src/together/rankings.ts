@@ -84,7 +84,7 @@ const FRESH_MS = 15 * SECOND;
 export function install() {
   G.ui._lbSort = "level";
   let running = false;
-  const renew = async (isAsked = !G._leaderboardCache) => {
+  const renew = async (isAsked = false) => {
     if (running) return;
     running = true;
     const reading = readPlayers().catch(() => null);

@@ -85,8 +85,8 @@ export function install() {
     async act(path, body, done) {
       try {
         const answer = await keepTold(askServer(path, outcome, body));
-        if (done) G.toast(typeof done === "string" ? done : done(answer), "good");
         await running; // it may have been answered before the deed
+        if (done) G.toast(typeof done === "string" ? done : done(answer), "good");
         await G.social.poll();
         G.ui.rerender();
         return answer;
