@@ -50,7 +50,8 @@ async function title() {
 }
 
 function leave() {
-  if (navigator.onLine === false) return G.toast(NO_ANSWER, "warn"); // the page would not come back
+  const isFar = location.protocol.startsWith("http");
+  if (isFar && navigator.onLine === false) return G.toast(NO_ANSWER, "warn"); // the page would not come back
   G.save();
   G.auth.syncProgress();
   stayAtTitle();
