@@ -146,7 +146,7 @@ type Line = Extract<LayerSpecification, { type: "line" }>;
 /** A zoom and the width there, then another zoom and its width. */
 type Widths = [zoom: number, width: number, nearerZoom: number, nearerWidth: number];
 
-/** Soft edges, which lie under streets, walls and shores anyway, would draw each area a second time. */
+/** Soft edges, which nobody misses in a land of pixels, would draw each area a second time. */
 function fill(id: string, layer: string, classes: string[] | null, paint: Fill["paint"]): Fill {
   const filter = classes && { filter: anyOf(classes) };
   const hard = { "fill-antialias": false, ...paint };
