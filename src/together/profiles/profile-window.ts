@@ -2,7 +2,7 @@
 
 import * as v from "valibot";
 import { word } from "../../basics/forms";
-import { fmt, round } from "../../basics/numbers";
+import { fmt, round, several } from "../../basics/numbers";
 import { own } from "../../basics/own-rows";
 import { h } from "../../basics/page-elements";
 import { askServer, keepTold } from "../../online/ask-server";
@@ -123,7 +123,7 @@ function icon(profile: PlayerProfile) {
       h("em", { class: "badge" }, `Level ${level}`),
       seen(isOwn ? { online: true } : profile),
       !!faction && faction !== "None" && h("em", { class: "badge" }, faction),
-      h("em", { class: "badge" }, `${friends} friend${friends === 1 ? "" : "s"}`),
+      h("em", { class: "badge" }, several(friends, "friend")),
       G.companions.badgesOf(profile).map(({ icon, name }) => h("em", { class: "badge" }, `${icon} ${name}`)),
     ),
   );
