@@ -11,7 +11,12 @@ const HICCUP_MS = 250;
 
 export function install() {
   const lost = new Set<HTMLImageElement>();
-  let pending = 0;
+  const askLater = asker(() => {
+    for (const image of lost) {
+      if (!image.isConnected) lost.delete(image);
+      else image.setAttribute("src", image.dataset.wanted ?? image.getAttribute("src")!);
+    }
+  });
   const life = { capture: true, signal: G.signal }; // these events don't rise, they only sink
 
   document.addEventListener(
@@ -20,7 +25,7 @@ export function install() {
       if (!(target instanceof HTMLImageElement) || standIn(target)) return;
       target.classList.add("lost");
       lost.add(target);
-      pending ||= window.setTimeout(tryAgain, AGAIN_MS);
+      askLater();
     },
     life,
   );
@@ -32,16 +37,20 @@ export function install() {
     },
     life,
   );
-  window.addEventListener("online", tryAgain, { signal: G.signal });
+}
 
-  function tryAgain() {
+/** For what was lost without the network: asks again when that is back, and a while after each call. */
+export function asker(askAgain: () => void) {
+  let pending = 0;
+  const ask = () => {
     clearTimeout(pending);
     pending = 0;
-    for (const image of lost) {
-      if (!image.isConnected) lost.delete(image);
-      else image.setAttribute("src", image.dataset.wanted ?? image.getAttribute("src")!);
-    }
-  }
+    askAgain();
+  };
+  window.addEventListener("online", ask, { signal: G.signal });
+  return () => {
+    pending ||= window.setTimeout(ask, AGAIN_MS);
+  };
 }
 
 /** Shows the spare after the one that failed. False after the last. */
