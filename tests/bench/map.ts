@@ -1,7 +1,7 @@
 /**
  * The map with sixty sites against a bare page of the same map library on the same land, in one run: the time
- * to the first complete picture, a frame while the camera turns, also with the ring and as many plain pictures on the
- * bare map, and what both do while nobody touches them. And how long the game looks for sites.
+ * to the first complete picture, a frame while the camera turns, also with all on the bare map that the game draws,
+ * and what both do while nobody touches them. And how long the game looks for sites.
  */
 import { setTimeout as wait } from "node:timers/promises";
 import type { Map as MapLibre } from "maplibre-gl";
@@ -55,7 +55,7 @@ try {
   report("first complete picture", "picture", 1.1);
   report("frame while turning", "frame", 1.05);
   console.log(
-    `with the ring and ${SITES} plain pictures on the bare map: ${best(withPictures).toFixed(1)} ms`,
+    `the bare map with all that the game draws, and as finely: ${best(withPictures).toFixed(1)} ms`,
   );
   console.log(`a second of rest: ${rest.toFixed(1)} ms of work, bare ${bareRest.toFixed(1)} ms`);
   console.log(`a second of a fight in which nobody acts: ${fightRest.toFixed(1)} ms of work`);
@@ -104,17 +104,20 @@ function fillWorld(sites: number) {
   ]);
   const { sources, layers } = land.getStyle();
   const ring = { source: sources.range, layers: layers.filter(({ id }) => id.startsWith("range-")) };
-  const look = { style: G.map.fantasyStyle(), patterns, center: [...pos].reverse(), ring, pictures };
+  const center = [...pos].reverse();
+  const fineness = land.getPixelRatio();
+  const look = { style: G.map.fantasyStyle(), patterns, center, ring, pictures, fineness };
   localStorage.setItem("bench", JSON.stringify(look));
 }
 
-/** On the bare page: the least that anything costs which is drawn and stands on a turning map. */
+/** On the bare page: the least that all costs which the game draws on a turning map, and draws as finely. */
 function dressMap() {
   const { maplibregl, bareMap } = globalThis as unknown as {
     maplibregl: typeof import("maplibre-gl");
     bareMap: MapLibre;
   };
-  const { ring, pictures } = JSON.parse(localStorage.getItem("bench")!);
+  const { ring, pictures, fineness } = JSON.parse(localStorage.getItem("bench")!);
+  bareMap.setPixelRatio(fineness);
   bareMap.addSource("range", ring.source);
   for (const layer of ring.layers) bareMap.addLayer(layer);
   for (const [place, src] of pictures) {

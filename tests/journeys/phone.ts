@@ -85,6 +85,7 @@ async function newContext(options: PhoneOptions) {
   const context = await browser.newContext({
     baseURL: server.url,
     viewport: { width, height },
+    deviceScaleFactor: 2.625,
     hasTouch: true,
     isMobile: true,
     locale: "en-GB",

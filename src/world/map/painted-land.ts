@@ -13,6 +13,8 @@ import type { Ground } from "./map-ground";
 
 const AGAIN_MS = 8 * SECOND;
 const LATER_MS = 3 * SECOND;
+/** On so small a display nobody sees finer points of the land, and each frame would cost twice as much. */
+const FINEST = 1.5;
 
 /**
  * The library is big, and the worker that reads the land for it starts slowly: nothing else begins so early. Who
@@ -52,6 +54,7 @@ export function paintLand(ground: Ground, container: HTMLElement, onLoad: () => 
         interactive: false, // the camera is the ground's
         attributionControl: false,
         fadeDuration: 0,
+        pixelRatio: Math.min(FINEST, devicePixelRatio),
       });
       tend(view);
     } catch (error) {
