@@ -9,12 +9,12 @@ import type { Page } from "playwright-core";
 import { HOUR } from "../../src/basics/time";
 import type { MonsterRank } from "../../src/bestiary/map-entity";
 import { findChromium } from "../../tools/chromium.mjs";
-import { closeTheHouse, newHero, newPage, open, openTheHouse } from "../journeys/phone";
+import { closeTheHouse, newHero, open, openTheHouse } from "../journeys/phone";
 
 const ROUNDS = 3;
 const SITES = 60;
 const TURNS = 30;
-/** After this time the map has come to rest, and after once more the browser, which then clears up. */
+/** After this time the map has come to rest. */
 const QUIET_MS = 10_000;
 const REST_S = 10; // one whole look for new sites
 
@@ -44,10 +44,10 @@ try {
     searches.push(await page.evaluate(timeOfSearch, 0));
     newHours.push(await page.evaluate(timeOfSearch, HOUR));
   }
+  await page.goto("/bare-map.html");
+  const bareRest = await timeAtRest(page);
   await open(phone);
-  const beside = await newPage(phone);
-  await beside.goto("/bare-map.html");
-  const [rest, bareRest] = await Promise.all([page, beside].map(timeAtRest));
+  const rest = await timeAtRest(page);
   await page.evaluate(fight);
   await wait(3000); // both have come
   const fightRest = await timeOfWork(page);
@@ -160,25 +160,24 @@ function timeOfFrame(page: Page) {
   }, TURNS);
 }
 
-/** How long a page works in a second in which nobody touches it, in ms of the processor. */
+/** How long the browser works in a second in which nobody touches the page, in ms of the processor. */
 async function timeAtRest(page: Page) {
   await wait(QUIET_MS);
-  const session = await page.context().newCDPSession(page);
-  await session.send("HeapProfiler.collectGarbage");
-  await wait(QUIET_MS);
-  return timeOfWork(page);
+  const times: number[] = [];
+  for (let i = 0; i < 3; i++) times.push(await timeOfWork(page)); // once in between it clears up
+  return best(times);
 }
 
+/** All its processes: what only moves costs the page itself nothing. */
 async function timeOfWork(page: Page) {
-  const session = await page.context().newCDPSession(page);
-  await session.send("Performance.enable", { timeDomain: "threadTicks" });
-  const timeOfTasks = async () => {
-    const { metrics } = await session.send("Performance.getMetrics");
-    return metrics.find(({ name }) => name === "TaskDuration")!.value * 1000;
+  const session = await page.context().browser()!.newBrowserCDPSession();
+  const timeOfProcesses = async () => {
+    const { processInfo } = await session.send("SystemInfo.getProcessInfo");
+    return processInfo.reduce((sum, { cpuTime }) => sum + cpuTime * 1000, 0);
   };
-  const before = await timeOfTasks();
+  const before = await timeOfProcesses();
   await wait(REST_S * 1000);
-  return ((await timeOfTasks()) - before) / REST_S;
+  return ((await timeOfProcesses()) - before) / REST_S;
 }
 
 function fight() {
