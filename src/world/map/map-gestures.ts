@@ -1,4 +1,7 @@
-/** One finger turns and tilts the map around the hero, two fingers zoom; nothing moves him off the middle. */
+/**
+ * One finger turns and tilts the map around the hero, two fingers zoom; nothing moves him off the middle. All times are
+ * those of the page: the phone's clock may be set back.
+ */
 import { G, provide } from "../../registry";
 import { TAP_SLIP } from "./safe-tap";
 
@@ -48,14 +51,15 @@ export function install() {
 
 function resetGestures() {
   provide(G.map, { _isDragging: false, _isZooming: false, _touchCount: 0 });
-  provide(G.map, { _lastDragTime: 0, _lastZoomTime: 0, _gestureCooldown: 0, _lastTouchT: 0 });
+  const never = Number.NEGATIVE_INFINITY;
+  provide(G.map, { _lastDragTime: never, _lastZoomTime: never, _gestureCooldown: never, _lastTouchT: never });
 }
 
 function zoomNoter() {
   let rest: ReturnType<typeof setTimeout>;
   return (ms = 300) => {
     G.map._isZooming = true;
-    G.map._lastZoomTime = Date.now();
+    G.map._lastZoomTime = performance.now();
     clearTimeout(rest);
     rest = setTimeout(() => {
       if (G.map._touchCount < 2) G.map._isZooming = false;
@@ -78,7 +82,7 @@ function watchFingers(container: HTMLElement) {
   const pinchNow = (touches: TouchList) => ({ distance: spread(touches), zoom: map.map!.camera.zoom });
   const notePinch = () => {
     map.noteZoom();
-    map._gestureCooldown = Date.now() + 450;
+    map._gestureCooldown = performance.now() + 450;
   };
 
   container.addEventListener("touchstart", touch, { passive: true });
@@ -95,7 +99,7 @@ function watchFingers(container: HTMLElement) {
 
   function touch({ touches, target }: TouchEvent) {
     map._touchCount = touches.length;
-    map._lastTouchT = Date.now();
+    map._lastTouchT = performance.now();
     gestures++;
     if (touches.length === 1) {
       // What a site still takes for a tap must not turn the map.
@@ -127,7 +131,7 @@ function watchFingers(container: HTMLElement) {
       pinch = null;
       if (map._isZooming) {
         map.noteZoom();
-        map._gestureCooldown = Math.max(map._gestureCooldown, Date.now() + 400);
+        map._gestureCooldown = Math.max(map._gestureCooldown, performance.now() + 400);
       }
     }
     grip = left.length === 1 ? gripAt(left[0], SWIPE_SLIP) : null;
@@ -171,13 +175,13 @@ function turnWith({ x, y, bearing, pitch, slip }: Grip, { clientX, clientY }: Pl
   const [dx, dy] = [clientX - x, clientY - y];
   G.map._isDragging ||= Math.hypot(dx, dy) > slip;
   if (!G.map._isDragging) return;
-  G.map._lastDragTime = Date.now();
+  G.map._lastDragTime = performance.now();
   aroundHero({ bearing: bearing - TURN_PER_PX * dx, pitch: pitch - TILT_PER_PX * dy });
 }
 
 function endDrag() {
   if (!G.map._isDragging) return;
-  G.map._lastDragTime = Date.now();
+  G.map._lastDragTime = performance.now();
   setTimeout(() => {
     G.map._isDragging = false;
   }, 120);

@@ -1,6 +1,7 @@
 import { beforeEach, expect, test, vi } from "vitest";
 import { newGame, play } from "../../../tests/new-game";
 import { offsetM, type Position } from "../../basics/places";
+import { DAY } from "../../basics/time";
 import type { MapEntity } from "../../bestiary/map-entity";
 
 const HERE: Position = [50.0616, 19.9373];
@@ -227,6 +228,7 @@ test("only a short, still touch of one finger is a tap", async () => {
   target.click();
   expect(tapped).not.toHaveBeenCalled();
   await play(400);
+  vi.setSystemTime(Date.now() - DAY); // the phone's clock is set back
   target.click();
   expect(tapped).toHaveBeenCalledTimes(1);
 });

@@ -133,7 +133,7 @@ function posFollower() {
     if (!map.map) return;
     map.playerMarker?.moveTo(pos);
     map.walkAnim(pos);
-    if (map._touchCount && Date.now() - map._lastTouchT > LOST_TOUCH_MS) map.resetGestures();
+    if (map._touchCount && performance.now() - map._lastTouchT > LOST_TOUCH_MS) map.resetGestures();
     const isSeen = !isMapCovered();
     if (isSeen && !map._touchCount && !G.placing) {
       map.map.jumpTo({ center: pos });

@@ -25,8 +25,8 @@ function bindSafeTap(element: HTMLElement, onTrigger: (event: Event) => void) {
     "touchstart",
     ({ touches }) => {
       const { clientX: x, clientY: y } = touches[0];
-      start = { x, y, time: Date.now() };
-      moved = touches.length > 1 || G.map._isZooming || Date.now() < G.map._gestureCooldown;
+      start = { x, y, time: performance.now() };
+      moved = touches.length > 1 || G.map._isZooming || performance.now() < G.map._gestureCooldown;
     },
     { passive: true },
   );
@@ -40,7 +40,7 @@ function bindSafeTap(element: HTMLElement, onTrigger: (event: Event) => void) {
   );
   element.addEventListener("touchend", (event) => {
     if (event.cancelable) event.preventDefault(); // no click follows
-    const now = Date.now();
+    const now = performance.now();
     const tapped = !moved && now - start.time <= LONGEST_TAP_MS && !inGesture();
     deafUntil = now + (tapped ? 450 : 350);
     if (!tapped) return;
@@ -48,7 +48,7 @@ function bindSafeTap(element: HTMLElement, onTrigger: (event: Event) => void) {
     onTrigger(event);
   });
   element.addEventListener("click", (event) => {
-    if (Date.now() < deafUntil || inGesture()) return;
+    if (performance.now() < deafUntil || inGesture()) return;
     event.stopPropagation();
     onTrigger(event);
   });
@@ -57,7 +57,7 @@ function bindSafeTap(element: HTMLElement, onTrigger: (event: Event) => void) {
 /** A gesture goes on for a moment after its end: nobody taps that fast on purpose. */
 function inGesture() {
   const { map } = G;
-  const now = Date.now();
+  const now = performance.now();
   return (
     map._isZooming ||
     map._isDragging ||

@@ -61,8 +61,9 @@ function refresher() {
     const cell = G.world.cellOf(pos).join(":");
     const slot = G.world.slotKey();
     let due = atOnce;
-    if (!due && Date.now() - lastRefill >= REFILL_MS && G.map.layers().monsters && needsMonsters(pos)) {
-      lastRefill = Date.now();
+    const now = performance.now(); // the phone's clock may be set back
+    if (!due && now - lastRefill >= REFILL_MS && G.map.layers().monsters && needsMonsters(pos)) {
+      lastRefill = now;
       due = true;
     }
     if (due || cell !== G.map.lastCellKey || slot !== G.map.lastSlot) {
