@@ -60,17 +60,16 @@ export const utcDay = () => Math.floor(Date.now() / DAY);
 /** The number of the week on which all players agree: it begins on Monday, at midnight in UTC. */
 export const utcWeek = () => Math.floor((Date.now() - 4 * DAY) / (7 * DAY));
 
-/** When the week began: the last Saturday, or today, at midnight by the clock on the wall. */
-export function weekStart() {
-  const day = new Date(new Date().setHours(0, 0, 0, 0));
-  day.setDate(day.getDate() - ((day.getDay() + 1) % 7));
-  return day;
-}
-
 /** The week as a number: the midnight in UTC of its first day, so that it is the same in every time zone. */
 export function weekMark() {
-  const day = weekStart();
-  return Date.UTC(day.getFullYear(), day.getMonth(), day.getDate());
+  const day = new Date();
+  return Date.UTC(day.getFullYear(), day.getMonth(), day.getDate() - ((day.getDay() + 1) % 7));
+}
+
+/** When a week is over: on its next Saturday, at midnight by the clock on the wall. */
+export function weekEnd(mark = weekMark()) {
+  const end = new Date(mark + 7 * DAY);
+  return new Date(end.getUTCFullYear(), end.getUTCMonth(), end.getUTCDate()).getTime();
 }
 
 /** "3d 14h"; the last hour counts as a whole one: nothing ends in "0d 0h". */

@@ -2,14 +2,14 @@
 
 import { several } from "../../basics/numbers";
 import { $$, type Child, h } from "../../basics/page-elements";
-import { daysAndHours, MINUTE, shortTime } from "../../basics/time";
+import { daysAndHours, MINUTE, shortTime, weekEnd } from "../../basics/time";
 import { G } from "../../registry";
 import { button, buttonRow, picture, row, section, timeUntil, wayOut } from "../../ui/parts";
 import { type SkyPlace, skyView } from "./sky-view";
 import { showAeonItemModal } from "./star-find";
 import { type AeonGrantResult, describe, icon, label } from "./star-rewards";
 import { type AeonStar, CONSTELLATIONS, CORE, MAP, namePlace } from "./stars";
-import { aeonState, type StarState, stateOf, tryUnlock, weekEnd } from "./tree";
+import { aeonState, type StarState, stateOf, tryUnlock } from "./tree";
 
 declare module "../../registry" {
   interface Screens {
@@ -35,7 +35,7 @@ export function install() {
 }
 
 function render(body: HTMLElement) {
-  const { seeds } = aeonState();
+  const { seeds, week } = aeonState();
   const sky = skyView(starMap(), G.ui._sky);
   const blessings = G.aeon.getBuffObjects();
   body.append(
@@ -52,7 +52,7 @@ function render(body: HTMLElement) {
           purse("seed", seeds, "Aeon Seeds"),
           purse("shard", G.aeon.shards(), "Star Shards"),
         ),
-        h("p", { class: "at-fade" }, timeUntil(weekEnd(), fading)),
+        h("p", { class: "at-fade" }, timeUntil(weekEnd(week), fading)),
         h(
           "div",
           { class: "at-zoom" },

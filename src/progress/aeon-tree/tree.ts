@@ -96,12 +96,6 @@ function shards() {
   return Math.max(0, earned(G.state.player.stats) + bonusShards - shBase - shSpent);
 }
 
-/** When the stars fade: the next Saturday at midnight, by the clock on the wall. */
-export function weekEnd() {
-  const end = new Date(aeonState().week + 7 * DAY);
-  return new Date(end.getUTCFullYear(), end.getUTCMonth(), end.getUTCDate()).getTime();
-}
-
 export type StarState = "done" | "open" | "locked";
 
 export function stateOf({ id, parent }: AeonStar): StarState {

@@ -1,4 +1,4 @@
-import { beforeEach, expect, test, vi } from "vitest";
+import { beforeEach, expect, onTestFinished, test, vi } from "vitest";
 import { newGame, play } from "../../../tests/new-game";
 import { DAY, HOUR } from "../../basics/time";
 import { totalExp } from "../../hero/experience-curve";
@@ -134,4 +134,19 @@ test.each([
   expect(G.state.player).toMatchObject({ gold, orns });
   vi.setSystemTime(Date.now() - change + 7 * DAY);
   expect(weeklyQuests().map(({ prog }) => prog)).toEqual([0, 0]);
+});
+
+test("the weekly quests end when their window says, also while the clocks change", () => {
+  vi.stubEnv("TZ", "Europe/Warsaw");
+  onTestFinished(() => void vi.unstubAllEnvs());
+  for (const [now, left] of [
+    ["2026-03-28T00:30", "6d, 22h"],
+    ["2026-10-30T23:30", "0d, 1h"],
+    ["2026-10-31T00:30", "6d, 23h"],
+  ]) {
+    vi.setSystemTime(new Date(now));
+    G.ui.open("quests");
+    const [, week] = G.$$("#modal-body time");
+    expect(week.textContent, now).toBe(left);
+  }
 });

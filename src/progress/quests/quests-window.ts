@@ -2,7 +2,7 @@
 
 import { fmt } from "../../basics/numbers";
 import { h } from "../../basics/page-elements";
-import { DAY, daysAndHours, hoursAndMinutes, MINUTE, weekStart } from "../../basics/time";
+import { daysAndHours, hoursAndMinutes, MINUTE, weekEnd } from "../../basics/time";
 import type { DailyQuest } from "../../hero/daily-quests";
 import { expText } from "../../hero/experience";
 import { G } from "../../registry";
@@ -63,7 +63,7 @@ function render(body: HTMLElement) {
         h(
           "div",
           { class: "log" },
-          resetsIn(+weekStart() + 7 * DAY, days),
+          resetsIn(weekEnd(), days),
           h("span", { class: "chip" }, `★ ${G.aeon.shards()} Star Shards`),
         ),
         weeklyQuests().map(weeklyCard),
