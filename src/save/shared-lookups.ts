@@ -1,6 +1,7 @@
 /** Small questions that many modules ask about the save record. */
 
 import { nameIn, own } from "../basics/own-rows";
+import { knownTime } from "../basics/time";
 import { amountOf } from "../lang/amounts";
 import { G } from "../registry";
 import type { CodexEntry, Counts } from "./save-record";
@@ -28,7 +29,7 @@ export function install() {
       .join(", ");
   G.hasMats = (mats) =>
     Object.entries(mats ?? {}).every(([id, count]) => (own(G.state.mats, id) ?? 0) >= count);
-  G.raidCooldown = (id) => Math.max(0, (own(G.state.raidCd, id) ?? 0) - Date.now());
+  G.raidCooldown = (id) => Math.max(0, knownTime(own(G.state.raidCd, id)) - Date.now());
 }
 
 /** What the hero knows of a species. */

@@ -4,7 +4,7 @@ import { clamp } from "../../basics/numbers";
 import { own } from "../../basics/own-rows";
 import { h } from "../../basics/page-elements";
 import { distM, type Position } from "../../basics/places";
-import { HOUR } from "../../basics/time";
+import { HOUR, knownTime } from "../../basics/time";
 import type { MapEntity } from "../../bestiary/map-entity";
 import { heroTier } from "../../data/tiers";
 import { G, layer } from "../../registry";
@@ -114,7 +114,7 @@ function beaconIn(cell: Cell, most: number, hero: Position): MapEntity | undefin
   const r = rng(seed);
   const pos = spotIn(GRID, cell, r);
   const id = `hsite:${cell.join(":")}`;
-  const cdUntil = own(G.state.hunting.siteCds, id) ?? 0;
+  const cdUntil = clearedUntil(id);
   if (distM(hero, pos) > SIGHT_M || cdUntil > Date.now()) return undefined;
   const siteKind = quarryOf(r);
   const siteTier = clamp(heroTier() - (r() < 0.25 ? 1 : 0), 1, 11);
@@ -127,11 +127,11 @@ function quarryOf(r: Random): Quarry {
   return isLit("scarce") && r() < 0.45 ? "starlit" : "beast";
 }
 
-const clearedUntil = ({ id }: MapEntity) => own(G.state.hunting.siteCds, id) ?? 0;
+const clearedUntil = (beacon: string) => knownTime(own(G.state.hunting.siteCds, beacon));
 
 function openBeacon(beacon: MapEntity) {
   const { title, rewards } = QUARRIES[beacon.siteKind ?? "beast"];
-  const until = clearedUntil(beacon);
+  const until = clearedUntil(beacon.id);
   sitePopup(
     { dim: true },
     front(beacon, `${title} · T${beacon.siteTier}`, `Rewards: ${rewards}`),
@@ -143,7 +143,7 @@ function openBeacon(beacon: MapEntity) {
 }
 
 function engage(beacon: MapEntity) {
-  const until = clearedUntil(beacon);
+  const until = clearedUntil(beacon.id);
   if (until > Date.now()) {
     return G.toast(`Quarry Beacon respawns in ${minutesUntil(until)}m.`, "warn");
   }

@@ -146,6 +146,17 @@ test("a cell is searched once a week", async () => {
   expect(Object.keys(G.state.world.persist)).not.toEqual(found);
 });
 
+test("what was closed while the clock stood a year ahead is open again", () => {
+  const G = worldAt("2027-05-04T08:00:00Z");
+  G.world.discover(HOME);
+  G.world.markUsed("poi:1", HOUR);
+  G.state.raidCd = { r: Date.now() + HOUR };
+  vi.setSystemTime("2026-05-04T08:00:00Z");
+  G.world.cleanup();
+  expect(G.state.world).toMatchObject({ cells: {}, used: {} });
+  expect(G.raidCooldown("r")).toBe(0);
+});
+
 test("the lord of a chasm is beaten once a week", () => {
   const G = worldAt("2026-08-09T12:00:00Z", 220);
   const pos: Position = [-0.02, 0.05];

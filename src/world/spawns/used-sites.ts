@@ -1,5 +1,6 @@
 /** Which sites are used up, and until when. */
 import { wasGiven } from "../../bag/purse";
+import { isOver } from "../../basics/time";
 import type { MapEntity, SiteType } from "../../bestiary/map-entity";
 import { G, provide } from "../../registry";
 
@@ -63,6 +64,6 @@ function cleanup() {
   const { used, cells, persist } = G.state.world;
   const now = Date.now();
   for (const marks of [used, cells])
-    for (const id of Object.keys(marks)) if (marks[id] < now) delete marks[id];
+    for (const id of Object.keys(marks)) if (isOver(marks[id], now)) delete marks[id];
   for (const { id, exp } of Object.values(persist)) if (exp !== undefined && exp < now) delete persist[id];
 }
