@@ -54,6 +54,9 @@ export function isPastDay(day = "") {
   return isOver(Date.parse(day) || 0, new Date().setHours(0, 0, 0, 0));
 }
 
+/** When the day ends by the clock on the wall. */
+export const tomorrow = () => new Date().setHours(24, 0, 0, 0);
+
 /** The number of the day on which all players agree: it begins at midnight in UTC. */
 export const utcDay = () => Math.floor(Date.now() / DAY);
 

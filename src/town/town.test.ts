@@ -314,6 +314,18 @@ test.each([
   },
 );
 
+test("the tribute that was collected today is there again at midnight, also in the open window", async () => {
+  newTown();
+  vi.setSystemTime(new Date(2026, 4, 4, 23, 59, 58));
+  const { gold } = G.state.player;
+  G.town.openBuilding("b0");
+  press("Collect daily tribute");
+  expect(G.$("#modal-body")!.textContent).toContain("Collected today");
+  await play(3000);
+  press("Collect daily tribute");
+  expect(G.state.player.gold - gold).toBe(2 * DUE.b_keep);
+});
+
 test("what two devices have collected apart is paid once, and what is due on two days twice", () => {
   newTown({ type: "b_citadel" }, { type: "b_town_hall" });
   G.town.getState().lastTax = Date.now() - DAY;

@@ -4,7 +4,7 @@
  */
 import { clamp } from "../basics/numbers";
 import { type Child, h, whileOpen } from "../basics/page-elements";
-import { countdown, SECOND } from "../basics/time";
+import { countdown, SECOND, tomorrow } from "../basics/time";
 import { G } from "../registry";
 
 type Act = (() => unknown) | false | null;
@@ -358,6 +358,11 @@ export function timeUntil(moment: number, tell: (left: number) => string = (left
     G.ui.rerender();
   });
   return text;
+}
+
+/** What is true today: once the day is over, its window is drawn anew. */
+export function forToday(text: string) {
+  return timeUntil(tomorrow(), () => text);
 }
 
 /** What the keeper of the house says. */

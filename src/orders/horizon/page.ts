@@ -3,7 +3,7 @@
 import { fmt, roman, round } from "../../basics/numbers";
 import { h } from "../../basics/page-elements";
 import { G, provide } from "../../registry";
-import { bar, button, dialog, facts, picture, section, WITH_WAY_OUT, wayOut } from "../../ui/parts";
+import { bar, button, dialog, facts, forToday, picture, section, WITH_WAY_OUT, wayOut } from "../../ui/parts";
 import { plaque } from "../overview";
 import { held } from "../seals";
 import { explorationSection } from "./exploration-section";
@@ -43,7 +43,7 @@ function renderPersonal(body: HTMLElement) {
     h(
       "div",
       { class: "house order distance horizon" },
-      h("div", { class: "today" }, section("DAILY OBJECTIVES", goals), rankPlate()),
+      h("div", { class: "today" }, section(forToday("DAILY OBJECTIVES"), goals), rankPlate()),
       section(
         `ASPECTS (Owned: ${order.aspectsInv})`,
         h("div", { class: "three" }, order.slots.map(slotPlace)),

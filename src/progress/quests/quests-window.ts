@@ -2,7 +2,7 @@
 
 import { fmt } from "../../basics/numbers";
 import { h } from "../../basics/page-elements";
-import { daysAndHours, hoursAndMinutes, MINUTE, weekEnd } from "../../basics/time";
+import { daysAndHours, hoursAndMinutes, MINUTE, tomorrow, weekEnd } from "../../basics/time";
 import type { DailyQuest } from "../../hero/daily-quests";
 import { expText } from "../../hero/experience";
 import { G } from "../../registry";
@@ -55,7 +55,7 @@ function render(body: HTMLElement) {
       weekendBanner(),
       section(
         "DAILY QUESTS",
-        h("div", { class: "log" }, resetsIn(new Date().setHours(24, 0, 0, 0), hours), treeButton()),
+        h("div", { class: "log" }, resetsIn(tomorrow(), hours), treeButton()),
         G.state.quests!.list.map(dailyCard),
       ),
       section(

@@ -9,7 +9,7 @@ import { h } from "../../basics/page-elements";
 import { dayText } from "../../basics/time";
 import { heroTier } from "../../data/tiers";
 import { G } from "../../registry";
-import { bar, button, card, section, typed } from "../../ui/parts";
+import { bar, button, card, forToday, section, typed } from "../../ui/parts";
 import { front, openHouse } from "../building-window";
 
 declare module "../../save/save-record" {
@@ -54,7 +54,7 @@ function commission() {
     G.ui.rerender();
   };
   return card(
-    h("b", {}, `Commission: slay ${TO_SLAY} monsters`),
+    h("b", {}, forToday(`Commission: slay ${TO_SLAY} monsters`)),
     h("p", { class: "stock" }, held("gold", fmt(reward.gold)), held("orns", GNOSIS)),
     bar(isPaid ? 1 : slain / TO_SLAY, isPaid ? "✓" : `${slain}/${TO_SLAY}`, "exp"),
     isPaid ? button("Claimed", null, "wide") : button("Claim", slain >= TO_SLAY && claim, "gold wide"),

@@ -8,7 +8,17 @@ import { HOUR, knownTime, MINUTE } from "../../basics/time";
 import { heroTier } from "../../data/tiers";
 import { G } from "../../registry";
 import type { Building } from "../../save/save-record";
-import { button, buttonRow, holdButton, niche, picture, row, section, timeUntil } from "../../ui/parts";
+import {
+  button,
+  buttonRow,
+  forToday,
+  holdButton,
+  niche,
+  picture,
+  row,
+  section,
+  timeUntil,
+} from "../../ui/parts";
 import { levelOf, STAGES } from "../building-looks";
 import { front, openHouse, reopen } from "../building-window";
 import { quarters } from "../companions";
@@ -63,7 +73,7 @@ function tribute() {
     name: "Daily Keep Tribute",
     note: `+1,300,000● Gold, +100◆ Gnosis & 1% vault interest (+${fmt(interestDue())}●)`,
     deed: isTaken
-      ? button("Collected today", null, "wide")
+      ? button(forToday("Collected today"), null, "wide")
       : button("Collect daily tribute & interest", collectTribute, "gold wide"),
   });
 }

@@ -8,7 +8,7 @@ import { distM } from "../../basics/places";
 import { dayText, HOUR, knownTime } from "../../basics/time";
 import { G, provide } from "../../registry";
 import type { Building } from "../../save/save-record";
-import { bar, button, card, empty, niche, row, section } from "../../ui/parts";
+import { bar, button, card, empty, forToday, niche, row, section } from "../../ui/parts";
 import { housePicture, nameOf } from "../building-looks";
 import { front, openHouse } from "../building-window";
 import { renameTown } from "../rename";
@@ -115,7 +115,7 @@ function mood() {
     h("p", {}, `Settlement Morale: ${now}% (boosts Taxes & Citadel Offerings)`),
     bar(now / 100, null, now >= GOOD_MORALE ? "content" : ""),
     isHeld || now >= 100
-      ? button(isHeld ? "Boosted Today" : "Inspire (+15%)", null, "wide")
+      ? button(isHeld ? forToday("Boosted Today") : "Inspire (+15%)", null, "wide")
       : priceButton(`Inspire (+15% · ${fmt(price)}●)`, { gold: price }, celebrate, { look: "wide" }),
   );
 }
