@@ -131,4 +131,7 @@ test("a bounty takes its tallies once, so often a week, and hands out what it na
   await play(MINUTE);
   expect(claim("Archon Class Reliquary").disabled).toBe(false);
   expect(G.state.hunting.weekly.wk).toBe(Math.floor((Date.now() - 4 * DAY) / (7 * DAY)));
+  expect(claim("+1 Level").disabled).toBe(false);
+  G.state.player.level = G.MAX_LEVEL;
+  expect(claim("+1 Level").disabled).toBe(true);
 });

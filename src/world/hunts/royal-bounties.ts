@@ -40,7 +40,9 @@ export function priceOf({ cost: { b, a, r } }: BountyDef) {
   return { proofs: { watch_beast: b, watch_arisen: a, watch_rarity: r } };
 }
 
+/** Nobody pays for a level above the highest. */
 export function isCapped({ capKey, capMax = 0 }: BountyDef) {
+  if (capKey === "lvl" && G.state.player.level >= G.MAX_LEVEL) return true;
   return !!capKey && bountyWeek()[capKey] >= capMax;
 }
 
