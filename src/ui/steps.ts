@@ -7,6 +7,7 @@ import * as hoverTexts from "./hover-texts";
 import * as lostFonts from "./lost-fonts";
 import * as lostPictures from "./lost-pictures";
 import * as music from "./music";
+import * as secondTaps from "./second-taps";
 import * as backStack from "./windows/back-stack";
 import * as celebrations from "./windows/celebrations";
 import * as freeHands from "./windows/free-hands";
@@ -23,6 +24,7 @@ export const ui: Steps = {
   windowKeys: windowKeys.install,
   lostPictures: lostPictures.install,
   lostFonts: lostFonts.install,
+  secondTaps: secondTaps.install,
   holdToConfirm: holdToConfirm.install,
   hoverTexts: hoverTexts.install,
   guideHints: guideHints.install,

@@ -1,5 +1,5 @@
 import { expect, test } from "vitest";
-import { deed, fightOn, leaveFight, newHero, open, type Phone, win } from "./phone";
+import { deed, fightOn, leaveFight, newHero, open, type Phone, tapTwice, win } from "./phone";
 
 /** A foe stands beside the hero, and nothing else. */
 async function meet({ page }: Phone, mid: string, level = 1) {
@@ -51,12 +51,7 @@ test("a new hero beats a wolf of the map, sees the loot, and does it again, fast
   });
   await fightOn(phone, () => mend(phone));
   await page.getByText("LEVEL 2", { exact: true }).waitFor();
-  const pressed = await page.getByText("CONTINUE", { exact: true }).evaluate((button: HTMLElement) => {
-    const { x, y, width, height } = button.getBoundingClientRect();
-    button.click();
-    return document.elementFromPoint(x + width / 2, y + height / 2)!.closest("button")?.textContent;
-  });
-  expect(pressed).toBeUndefined(); // by a finger that taps twice
+  await tapTwice(phone, page.getByText("CONTINUE", { exact: true })); // and opens nothing that lay beneath
   await page.getByText("You reached Level 2").waitFor();
   await backToMap(phone);
   expect(await page.locator("#hud-lvl").textContent()).toBe("Lv 2");

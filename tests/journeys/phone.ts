@@ -12,6 +12,7 @@ declare global {
   /** Inside `page.evaluate`, where the game runs. */
   var G: Registry;
   var hear: (message: string) => void;
+  var isHasty: boolean | undefined;
 }
 
 /** All journeys begin then, under a tide that brings only luck: nothing hangs on the day of the test. */
@@ -95,6 +96,7 @@ async function newContext(options: PhoneOptions) {
   context.setDefaultTimeout(PATIENCE);
   if (options.time) await context.clock.install({ time: options.time });
   else await context.addInitScript(setClock, shift);
+  await context.addInitScript(takeTime);
   if (!isLively) await context.addInitScript(paintNothing);
   if (language) {
     await context.addInitScript(
@@ -111,6 +113,19 @@ function paintNothing() {
   const unseen = new CSSStyleSheet();
   unseen.replaceSync("html { opacity: 0 }");
   document.adoptedStyleSheets = [unseen];
+}
+
+/** These fingers are faster than any player's: between two of their taps, time passes. */
+function takeTime() {
+  const { get } = Object.getOwnPropertyDescriptor(Event.prototype, "timeStamp")!;
+  let touches = 0;
+  let latest = 0;
+  addEventListener("touchstart", () => touches++, true);
+  Object.defineProperty(TouchEvent.prototype, "timeStamp", {
+    get() {
+      return globalThis.isHasty ? latest : (latest = get!.call(this) + 1000 * touches);
+    },
+  });
 }
 
 function setClock(shift: number) {
@@ -271,6 +286,20 @@ export const tap = ({ page }: Phone, label: string) =>
     .getByRole("button", { name: label, exact: true })
     .first()
     .tap();
+
+/** Taps where a button lies, and at once again. */
+export async function tapTwice({ page }: Phone, button: Locator) {
+  const { x, y, width, height } = (await button.boundingBox())!;
+  for (const isHasty of [false, true]) {
+    await page.evaluate((isHasty) => {
+      globalThis.isHasty = isHasty;
+    }, isHasty);
+    await page.touchscreen.tap(x + width / 2, y + height / 2);
+  }
+  await page.evaluate(() => {
+    globalThis.isHasty = false;
+  });
+}
 
 /** Taps a button around the map. Right behind another such tap it would be a finger that has slipped: time passes. */
 export async function openFromMap({ page }: Phone, screen: string) {

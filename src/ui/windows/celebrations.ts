@@ -35,8 +35,6 @@ interface Prize {
 }
 
 const GIFT_MS = 1900;
-/** So fast nobody taps twice on purpose. */
-const SECOND_TAP_MS = 300;
 
 export function install() {
   provide(G.ui, { showGift, showFoundModal });
@@ -47,7 +45,6 @@ export function celebrate(id: string, content: Child, onDone?: () => void, place
   const done = () => {
     overlay.remove();
     onDone?.();
-    catchSecondTap();
   };
   const way = button("CONTINUE", done, "gold big");
   const overlay = h(
@@ -64,13 +61,6 @@ export function celebrate(id: string, content: Child, onDone?: () => void, place
   );
   document.body.append(overlay);
   way.focus({ preventScroll: true });
-}
-
-/** It would press what lay beneath, and nobody has seen that yet. */
-function catchSecondTap() {
-  const pane = h("div", { class: "second-tap" });
-  document.body.append(pane);
-  setTimeout(() => pane.remove(), SECOND_TAP_MS);
 }
 
 function showGift(image: HTMLElement, name: Child, light?: string) {
