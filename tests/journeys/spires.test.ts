@@ -80,6 +80,9 @@ test("a climb from the entrance to the bank, left and taken up again in between"
   await tap(phone, "Engage");
   await win(phone);
   await tap(phone, "Return to the Floor");
+  await page.locator("#tower-screen .hero").waitFor();
+  await page.goBack();
+  await told(phone, "Climb paused");
   await open(phone); // the phone was restarted
   await page.evaluate(() => G.tower.openHub("spire_tides"));
   await tap(phone, "Resume Climb (Floor 1)");

@@ -2,7 +2,7 @@
 import { $$ } from "../../basics/page-elements";
 import { G } from "../../registry";
 import { isCelebrating } from "./back-stack";
-import { isOpen } from "./window-shell";
+import { FLOOR_LAYERS, isOpen, isShown } from "./window-shell";
 
 export function install() {
   document.addEventListener("keydown", answerKey, { signal: G.signal });
@@ -17,7 +17,7 @@ export function install() {
 }
 
 function isAnyOpen() {
-  return isCelebrating() || !!G.placing || G.ui.blocking();
+  return isCelebrating() || !!G.placing || G.ui.blocking() || FLOOR_LAYERS.some(isShown);
 }
 
 function answerKey(event: KeyboardEvent) {
