@@ -2,10 +2,11 @@
 
 import { chance } from "../basics/chance";
 import type { BattleOptions } from "../battle/rules/actors";
+import { fightOnce } from "../battle/rules/one-fight";
 import type { MapEntity, MonsterRank } from "../bestiary/map-entity";
 import { G } from "../registry";
 import { hideFloor, type WalkedFloor } from "./floor-screen";
-import { type DungeonRun, kept, lastLevel, tierOf } from "./runs";
+import { type DungeonRun, kept, lastLevel, noteFall, tierOf } from "./runs";
 
 interface FloorFoe {
   /** Where it stands, as a part of its id. */
@@ -47,11 +48,9 @@ export function fightOnFloor(
     rank: rank ?? (chance(BERSERK_CHANCE) ? "berserk" : "normal"),
   };
   hideFloor(name);
-  G.battle.start(foe, {
-    ...options,
-    dungeon: { floor, floors, canFlee: true, walked: true, onWin, finish },
-  });
-  if (!G.battle.active) view.open(run);
+  const dungeon = { floor, floors, canFlee: true, walked: true, onWin, finish };
+  const begun = fightOnce(foe, { ...options, dungeon }, (win) => noteFall(run, win));
+  if (!begun) view.open(run);
 
   function onWin({ gold, exp }: { gold: number; exp: number }) {
     const now = kept(run);

@@ -112,3 +112,14 @@ test("a won floor counts at once, and only for the run in which it was won", asy
   next!();
   expect([G.battle.active, toasts().at(-1)]).toEqual([false, "This run has ended on another device."]);
 });
+
+test("who has fallen has lost the run, also when he starts the game anew before he has read it", async () => {
+  const G = newGame({ level: 60 });
+  G.battle.sleep = async () => {};
+  G.dungeon.next(newRun({ cleared: 5 }));
+  await Promise.all([G.battle.end(false), play(1000)]);
+  G.state = JSON.parse(localStorage.getItem(G.CONFIG.saveKey)!);
+  G.dungeon.resume("d1");
+  expect([G.battle.active, G.state.runs]).toEqual([false, {}]);
+  expect(toasts().at(-1)).toBe("Crypt: you perished - the run is lost. Sealed for 60 min.");
+});

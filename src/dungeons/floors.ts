@@ -5,10 +5,11 @@ import { chance, pick, type Random, randInt, rng } from "../basics/chance";
 import { fmt, GOLD_SCALE } from "../basics/numbers";
 import { own } from "../basics/own-rows";
 import type { BattleOptions } from "../battle/rules/actors";
+import { fightOnce } from "../battle/rules/one-fight";
 import type { MapEntity } from "../bestiary/map-entity";
 import type { DungeonTypeDef } from "../data/dungeon-types";
 import { G } from "../registry";
-import { type DungeonRun, goOn, isEndless, kept, lastLevel, onceIn, tierOf } from "./runs";
+import { type DungeonRun, goOn, isEndless, kept, lastLevel, noteFall, onceIn, tierOf } from "./runs";
 
 declare module "../registry" {
   interface Dungeon {
@@ -62,7 +63,7 @@ function next(run: DungeonRun) {
       finish: (win) => G.dungeon.finish(run, win),
     },
   };
-  G.battle.start(foe, options);
+  fightOnce(foe, options, (win) => noteFall(run, win));
 }
 
 function modeOf({ mode }: DungeonRun) {

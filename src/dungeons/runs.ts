@@ -77,6 +77,8 @@ export interface DungeonRun {
   hard?: boolean;
   /** Floors behind the hero. */
   cleared: number;
+  /** He has fallen: it only has to be told. */
+  isLost?: boolean;
   /** Gathered so far, as the fights gave it before any factor. */
   gold: number;
   exp: number;
@@ -129,6 +131,12 @@ export function kept({ id, at }: DungeonRun) {
 
 export function isEndless({ endless, ent }: DungeonRun) {
   return endless || ent.dtype === "endless";
+}
+
+/** For the end of a fight on one of its floors. Who starts the game anew before he has read the result saves no run. */
+export function noteFall(given: DungeonRun, win: boolean | null) {
+  const run = kept(given);
+  if (run && win === false) run.isLost = true;
 }
 
 /** Nothing is left to fight: only the reward waits. */
@@ -219,14 +227,14 @@ export function forgetChoice() {
 export function goOn(given: DungeonRun) {
   const run = kept(given);
   if (!run) comeTooLate();
-  else if (isCleared(run)) G.dungeon.finish(run, true);
+  else if (run.isLost || isCleared(run)) G.dungeon.finish(run, !run.isLost);
   else G.dungeon.next(run);
 }
 
 function resume(id: string) {
   const run = own(G.dungeon.runs(), id);
   if (!run) return;
-  if (isCleared(run)) return goOn(run);
+  if (run.isLost || isCleared(run)) return goOn(run);
   const kind = G.dungeon.dt(run);
   const proceed = () => {
     G.ui.closePopup();
