@@ -130,8 +130,9 @@ test("names that people have chosen stay as they are in every language, also whe
 test("a deed is shown at once, and a refusal in the server's words", async () => {
   const asked = signIn(newSocialState());
   void G.social.poll();
+  void G.social.act("/party/leave", {}, "You left the party"); // by a thumb that taps twice
   expect(await G.social.act("/party/leave", {}, "You left the party")).not.toBeNull();
-  expect(asked("/social/state")).toHaveLength(2);
+  expect([asked("/social/state").length, asked("/party/leave").length]).toEqual([2, 1]);
   answer(newSocialState(), "Your friend list is full.");
   expect(await G.social.act("/social/friends/add", { name: "Zeno" })).toBeNull();
   expect(toasts()).toEqual(["You left the party", "Your friend list is full."]);

@@ -69,6 +69,8 @@ const PAUSE = { open: 6 * SECOND, closed: 25 * SECOND };
 
 export function install() {
   let running: Promise<void> | undefined;
+  /** A second tap asks for nothing new. */
+  const underWay = new Map<string, ReturnType<typeof act>>();
   const never = Number.NEGATIVE_INFINITY;
   provide(G.social, { st: null, lastPoll: never, lastAnswer: never, tick, pending, badge });
   provide(G.social, {
@@ -82,18 +84,11 @@ export function install() {
       }
       await running;
     },
-    async act(path, body, done) {
-      try {
-        const answer = await keepTold(askServer(path, outcome, body));
-        await running; // it may have been answered before the deed
-        if (done) G.toast(typeof done === "string" ? done : done(answer), "good");
-        await G.social.poll();
-        G.ui.rerender();
-        return answer;
-      } catch (error) {
-        G.toast((error as Error).message, "warn");
-        return null;
-      }
+    act(path, body, done) {
+      const deed = JSON.stringify([path, body]);
+      const begun = underWay.get(deed) ?? act(path, body, done).finally(() => underWay.delete(deed));
+      underWay.set(deed, begun);
+      return begun;
     },
   });
   layer(G, "isPerson", (earlier) => (name) => {
@@ -103,6 +98,20 @@ export function install() {
   document.addEventListener("visibilitychange", () => document.hidden || G.social.poll(), {
     signal: G.signal,
   });
+
+  async function act(...[path, body, done]: Parameters<typeof G.social.act>) {
+    try {
+      const answer = await keepTold(askServer(path, outcome, body));
+      await running; // it may have been answered before the deed
+      if (done) G.toast(typeof done === "string" ? done : done(answer), "good");
+      await G.social.poll();
+      G.ui.rerender();
+      return answer;
+    } catch (error) {
+      G.toast((error as Error).message, "warn");
+      return null;
+    }
+  }
 }
 
 function tick() {
