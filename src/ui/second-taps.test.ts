@@ -4,6 +4,7 @@ import { h } from "../basics/page-elements";
 
 const act = vi.fn();
 const labelled = (words: string) => h("button", { onclick: act }, words);
+const blow = () => h("button", { "data-act": "attack", onclick: act }, "Attack");
 const seal = h("button", { onclick: act }, "↻ TAP");
 
 beforeEach(() => {
@@ -30,6 +31,7 @@ test.each([
   ["the same, a moment later", labelled("UPGRADE"), labelled("UPGRADE"), 300, 0, 2],
   ["another button, by another finger", labelled("Attack"), labelled("Defend"), 60, 90, 2],
   ["a page that is turned", labelled("Next ›"), labelled("Next ›"), 150, 0, 2],
+  ["one blow after the other", blow(), blow(), 150, 0, 2],
   ["a stone that turns", seal, seal, 60, 0, 2],
 ])("two quick taps: %s", (_, before, after, ms, px, times) => {
   tap(before, 1000);

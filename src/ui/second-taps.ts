@@ -1,41 +1,54 @@
-/** An impatient thumb taps twice. What lies under it by then, nobody has seen yet: the second tap is lost. */
+/** An impatient thumb taps twice. What has come to lie under it meanwhile, nobody has seen yet: the second tap is lost. */
 import { G } from "../registry";
 
 /** So fast nobody taps twice on purpose. */
 const SECOND_TAP_MS = 300;
 /** So far the two may lie apart, in px. */
 const REACH = 40;
-/** Who leafs or counts goes on as fast as he can, though each tap draws the button anew. */
+/** Who leafs or counts. */
 const STEP = /^\D*[‹›◀▶+−]\D*$/;
+/** Who strikes. */
+const BLOW = "[data-act], [data-skill]";
 
 interface Tap {
   at: number;
   x: number;
   y: number;
-  thing: Element | null;
-  words: string;
+  /** What lay there. */
+  thing?: Element;
+  words?: string;
 }
 
 export function install() {
   let first: Tap | undefined;
   const listen = (event: TouchEvent) => {
     if (!event.cancelable) return; // the end of a swipe
-    const tap = read(event);
-    if (!first || !isSlip(first, tap)) return (first = tap);
-    event.preventDefault(); // no click follows
-    event.stopImmediatePropagation();
+    const [{ clientX: x, clientY: y }] = event.changedTouches;
+    const at = event.timeStamp;
+    if (first && isClose(first, { at, x, y }) && hasChanged(first)) {
+      event.preventDefault(); // no click follows
+      event.stopImmediatePropagation();
+    } else {
+      const thing = thingAt(x, y);
+      first = { at, x, y, thing, words: thing?.textContent };
+    }
   };
-  addEventListener("touchend", listen, { capture: true, passive: false, signal: G.signal });
+  addEventListener("touchend", listen, { capture: true, signal: G.signal });
 }
 
-function read({ timeStamp: at, changedTouches }: TouchEvent): Tap {
-  const [{ clientX: x, clientY: y }] = changedTouches;
-  const lies = document.elementFromPoint(x, y);
-  const thing = lies?.closest("button, label") ?? lies;
-  return { at, x, y, thing, words: thing?.textContent ?? "" };
+function isClose(first: Tap, { at, x, y }: Tap) {
+  return at - first.at < SECOND_TAP_MS && Math.hypot(x - first.x, y - first.y) < REACH;
 }
 
-function isSlip(first: Tap, { at, x, y, thing, words }: Tap) {
-  if (at - first.at >= SECOND_TAP_MS || Math.hypot(x - first.x, y - first.y) > REACH) return false;
-  return thing !== first.thing && !(words === first.words && STEP.test(words));
+function hasChanged({ x, y, thing, words }: Tap) {
+  const now = thingAt(x, y);
+  return now !== thing && !(now?.textContent === words && goesOn(now));
 }
+
+function thingAt(x: number, y: number) {
+  const lies = document.elementFromPoint(x, y) ?? undefined;
+  return lies?.closest("button, label") ?? lies;
+}
+
+/** Some go on as fast as they can, though each tap draws their button anew. */
+const goesOn = (thing?: Element) => !!thing && (STEP.test(thing.textContent) || thing.matches(BLOW));
