@@ -3,7 +3,7 @@ import { toasts } from "../../tests/fingers";
 import { newGame, play } from "../../tests/new-game";
 import { HOME, newTown } from "../../tests/new-town";
 import type { Item } from "../bag/item-model";
-import { HOUR, MINUTE } from "../basics/time";
+import { DAY, HOUR, MINUTE } from "../basics/time";
 import { G } from "../registry";
 import type { Building } from "../save/save-record";
 
@@ -67,6 +67,24 @@ test("worn gear is away for its time, survives a reload, and comes back better, 
     1,
     "No finished items ready to collect yet.",
   ]);
+});
+
+test("what the fires have finished is told once, unless the player has switched it off", () => {
+  const { smithy } = atTheSmith(2);
+  G.state.buildings[0].queue = [{ k: "ore", n: 10, at: Date.now() + HOUR }];
+  G.town.upgradeGear(smithy, "it");
+  const heard = () => {
+    const before = toasts().length;
+    G.bus.emit("beat", 10);
+    return toasts().slice(before);
+  };
+  expect(heard()).toEqual([]);
+  vi.setSystemTime(Date.now() + DAY);
+  G.state.settings.notifForge = false;
+  expect(heard()).toEqual([]);
+  G.state.settings.notifForge = true;
+  expect(heard()).toEqual(["1 upgraded item(s) finished forging!", "A batch is ready in the Ore Crucible."]);
+  expect(heard()).toEqual([]);
 });
 
 test("a smith refuses what is beyond him or can't be paid, and takes nothing", () => {

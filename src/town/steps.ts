@@ -9,6 +9,7 @@ import * as crowning from "./crowning";
 import * as forging from "./forging";
 import * as groundPlan from "./ground-plan";
 import * as herbDrops from "./herb-drops";
+import * as news from "./news";
 import * as placing from "./placing";
 import * as privateDungeon from "./private-dungeon";
 import * as smelting from "./smelting";
@@ -83,4 +84,5 @@ export const town: Steps = {
   lapidary: lapidary.install,
   relicEvaluator: relicEvaluator.install,
   sanctum: sanctum.install,
+  news: news.install,
 };

@@ -53,11 +53,19 @@ function draw(crucible: Building) {
   ];
 }
 
-function melting({ id }: Building, { k, n, at }: Batch) {
-  const left = Math.max(0, knownTime(at) - Date.now());
+const timeLeft = ({ at }: Batch) => Math.max(0, knownTime(at) - Date.now());
+
+/** How many batches wait for the hero, in all his crucibles. */
+export function meltedBatches() {
+  return G.state.buildings.flatMap(({ queue = [] }) => queue.filter((batch) => !timeLeft(batch))).length;
+}
+
+function melting({ id }: Building, batch: Batch) {
+  const { k, n, at } = batch;
+  const left = timeLeft(batch);
   const collect = () => {
     const { queue = [] } = buildingOf(id) ?? {};
-    const place = queue.findIndex((batch) => batch.at === at && batch.k === k);
+    const place = queue.findIndex((one) => one.at === at && one.k === k);
     if (place < 0) return G.ui.rerender();
     queue.splice(place, 1);
     const mats = refined(k, n);

@@ -113,6 +113,17 @@ test("a Seat yields once a day, and pays once, whatever the clock does", () => {
   expect(collected()).toBe(5);
 });
 
+test("whoever holds a Seat hears once a day that its tribute is there", () => {
+  hold("b23", { reward: "gold" });
+  const heard = () => {
+    G.bus.emit("beat", 60);
+    return toasts().filter((text) => text.includes("tributes")).length;
+  };
+  expect([heard(), heard()]).toEqual([1, 1]);
+  vi.setSystemTime(Date.now() + DAY);
+  expect(heard()).toBe(2);
+});
+
 test.each<[days: number, far: number, warded: boolean, share: number]>([
   [0, 0, false, 1],
   [1, 0, false, 1],

@@ -7,6 +7,7 @@ import { own } from "../../basics/own-rows";
 import { distM } from "../../basics/places";
 import { DAY, knownTime, utcDay } from "../../basics/time";
 import { G, provide } from "../../registry";
+import { isOn } from "../../save/preferences";
 import { type BracketDef, heldSeats, isWarded, type SettlementRecord, type SettlementSlot } from "./seats";
 
 declare module "../../registry" {
@@ -49,7 +50,11 @@ const PAYOUT_BEATS = 60;
 export function install() {
   provide(G.settle, { REWARDS: tributes(), offers, payout: accrueTributes });
   G.bus.on("beat", (beats) => {
-    if (beats % PAYOUT_BEATS === 0) G.settle.payout();
+    if (beats % PAYOUT_BEATS || !G.state?.player) return;
+    const before = tributesDue().length;
+    G.settle.payout();
+    if (tributesDue().length > before && isOn("notifWorld"))
+      G.toast("The tributes of your Strongholds are ready.", "good");
   });
 }
 
