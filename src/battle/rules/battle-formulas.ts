@@ -76,6 +76,8 @@ export interface HitResult {
 
 /** Steps beyond these count for nothing. */
 export const MOST_STEPS = 3;
+/** So little a raid boss feels of what eats at his HP, and of what heals him: his wounds are to last. */
+export const RAID_TOUGHNESS = 40;
 /** A raid boss's defence counts for no more than this share of the attack. */
 const RAID_DEFENCE_SHARE = 0.35;
 /** The share of a summon's HP that one hit of a raid boss may take. */

@@ -92,3 +92,12 @@ test("a blow wakes the sleeper; a phoenix brings the hero back once", () => {
   hero.godMode = true;
   expect([battle.applyDamage(hero, 99).hpLoss, hero.hp]).toEqual([0, 10]);
 });
+
+test("the wounds of a raid boss last, whatever he does to heal them", async () => {
+  const { battle, foe } = newFight({ foe: "azazel", level: 160, ent: { type: "raid", rank: "raid" } });
+  foe.hp = 1_500_000;
+  foe.st = { regen: 2 }; // eight percent a turn, for anybody else
+  await battle.startTurn(foe);
+  expect([foe.maxHp, foe.hp]).toEqual([3_000_000, 1_506_000]);
+  expect(battle.heal(foe, foe.maxHp * 0.4)).toBe(30_000);
+});

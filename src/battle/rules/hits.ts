@@ -4,7 +4,7 @@ import { clamp, round } from "../../basics/numbers";
 import { own } from "../../basics/own-rows";
 import { G, provide } from "../../registry";
 import type { BattleActor } from "./actors";
-import { isRaidBoss } from "./battle-formulas";
+import { isRaidBoss, RAID_TOUGHNESS } from "./battle-formulas";
 
 declare module "../../registry" {
   interface Battle {
@@ -120,7 +120,8 @@ function standAgain() {
 function heal(target: BattleActor, amount: number) {
   if (target.st.cursed) return 0;
   const before = target.hp;
-  target.hp = Math.max(before, Math.min(target.maxHp, before + round(amount)));
+  const felt = isRaidBoss(target) ? amount / RAID_TOUGHNESS : amount;
+  target.hp = Math.max(before, Math.min(target.maxHp, before + round(felt)));
   return target.hp - before;
 }
 

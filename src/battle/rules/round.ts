@@ -5,6 +5,7 @@ import { own } from "../../basics/own-rows";
 import { hasBossRank } from "../../bestiary/map-entity";
 import { G, provide } from "../../registry";
 import type { ActionKind, ActionOptions, BattleActor } from "./actors";
+import { RAID_TOUGHNESS } from "./battle-formulas";
 import { actions } from "./hero-actions";
 import { alive, buryFallen, isBlowComing, summonFalls } from "./sides";
 
@@ -196,7 +197,7 @@ function suffer(unit: BattleActor, share: number, status: string) {
   if (hero && (me.godMode || G.state.player.godMode)) return;
   const { effD = 0 } = (!hero && me.gear) || {};
   const { selfDmgRed = 0 } = (unit === me && me.gear) || {};
-  const toughness = unit.rank === "raid" ? 40 : hasBossRank(unit) ? 4 : 1;
+  const toughness = unit.rank === "raid" ? RAID_TOUGHNESS : hasBossRank(unit) ? 4 : 1;
   let damage = Math.max(1, whole((unit.maxHp * share) / toughness));
   damage = Math.max(1, whole(damage * (1 + effD) * Math.max(0.1, 1 - selfDmgRed)));
   unit.hp = Math.max(0, unit.hp - damage);
