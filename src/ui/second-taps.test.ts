@@ -1,10 +1,16 @@
 import { beforeEach, expect, test, vi } from "vitest";
 import { newGame } from "../../tests/new-game";
 import { h } from "../basics/page-elements";
+import { row } from "./parts";
 
 const act = vi.fn();
 const labelled = (words: string) => h("button", { onclick: act }, words);
 const blow = () => h("button", { "data-act": "attack", onclick: act }, "Attack");
+const ware = (name: string, owned: number) => {
+  const deed = h("button", { class: "btn", onclick: act }, "30●");
+  row({ name: [name, ` (Owned: ${owned})`], deed });
+  return deed;
+};
 const seal = h("button", { onclick: act }, "↻ TAP");
 
 beforeEach(() => {
@@ -14,7 +20,8 @@ beforeEach(() => {
 
 /** Taps what lies there at that moment, as a phone tells of it. */
 function tap(thing: HTMLElement, timeStamp: number, clientX = 0) {
-  document.body.append(thing);
+  const whole = thing.closest(".row") ?? thing;
+  document.body.append(whole);
   vi.spyOn(document, "elementFromPoint").mockReturnValue(thing);
   const end = new Event("touchend", { bubbles: true, cancelable: true });
   Object.defineProperties(end, {
@@ -22,7 +29,7 @@ function tap(thing: HTMLElement, timeStamp: number, clientX = 0) {
     changedTouches: { value: [{ clientX, clientY: 0 }] },
   });
   if (thing.dispatchEvent(end)) thing.click();
-  thing.remove();
+  whole.remove();
 }
 
 test.each([
@@ -32,6 +39,8 @@ test.each([
   ["another button, by another finger", labelled("Attack"), labelled("Defend"), 60, 90, 2],
   ["a page that is turned", labelled("Next ›"), labelled("Next ›"), 150, 0, 2],
   ["one blow after the other", blow(), blow(), 150, 0, 2],
+  ["one potion after the other", ware("Draught", 1), ware("Draught", 2), 150, 0, 2],
+  ["a ware that has moved up", ware("Draught", 1), ware("Elixir", 1), 150, 0, 1],
   ["a stone that turns", seal, seal, 60, 0, 2],
 ])("two quick taps: %s", (_, before, after, ms, px, times) => {
   tap(before, 1000);

@@ -7,8 +7,8 @@ const SECOND_TAP_MS = 300;
 const REACH = 40;
 /** Who leafs or counts. */
 const STEP = /^\D*[‹›◀▶+−]\D*$/;
-/** Who strikes. */
-const BLOW = "[data-act], [data-skill]";
+/** Who strikes, or buys several of one thing. */
+const AGAIN = "[data-act], [data-skill], .row .btn";
 
 interface Tap {
   at: number;
@@ -27,10 +27,10 @@ export function install() {
     const at = event.timeStamp;
     if (first && isClose(first, { at, x, y }) && hasChanged(first)) {
       event.preventDefault(); // no click follows
-      event.stopImmediatePropagation();
+      event.stopPropagation(); // yet whoever listens as we do hears that the finger is gone
     } else {
       const thing = thingAt(x, y);
-      first = { at, x, y, thing, words: thing?.textContent };
+      first = { at, x, y, thing, words: wordsOf(thing) };
     }
   };
   addEventListener("touchend", listen, { capture: true, signal: G.signal });
@@ -42,7 +42,7 @@ function isClose(first: Tap, { at, x, y }: Tap) {
 
 function hasChanged({ x, y, thing, words }: Tap) {
   const now = thingAt(x, y);
-  return now !== thing && !(now?.textContent === words && goesOn(now));
+  return now !== thing && !(wordsOf(now) === words && goesOn(now));
 }
 
 function thingAt(x: number, y: number) {
@@ -50,5 +50,11 @@ function thingAt(x: number, y: number) {
   return lies?.closest("button, label") ?? lies;
 }
 
+/** In a list also of what: another row may have moved up. How many the hero has stands behind its name. */
+function wordsOf(thing?: Element) {
+  const name = thing?.closest(".row")?.querySelector(".name");
+  return [name?.firstChild, thing].map((part) => part?.textContent).join();
+}
+
 /** Some go on as fast as they can, though each tap draws their button anew. */
-const goesOn = (thing?: Element) => !!thing && (STEP.test(thing.textContent) || thing.matches(BLOW));
+const goesOn = (thing?: Element) => !!thing && (STEP.test(thing.textContent) || thing.matches(AGAIN));

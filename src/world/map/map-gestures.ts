@@ -94,7 +94,7 @@ function watchFingers(container: HTMLElement) {
       const begun = gestures;
       setTimeout(() => begun === gestures && !touches.length && map._touchCount && lift([]));
     };
-    document.addEventListener(type, after, { capture: true, signal: G.signal });
+    addEventListener(type, after, { capture: true, signal: G.signal });
   }
 
   function touch({ touches, target }: TouchEvent) {

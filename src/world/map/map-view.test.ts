@@ -251,11 +251,21 @@ test("the camera stays with the hero, keeps the player's turn, and comes back on
   expect(map!.camera).toMatchObject({ center, zoom: 18 });
 });
 
+function touch(type: string, ...at: number[]) {
+  const touches = at.map((clientX) => ({ clientX, clientY: 0 }));
+  G.$("#map")!.dispatchEvent(Object.assign(new Event(type, { bubbles: true }), { touches }));
+}
+
+test("a finger whose tap was lost holds the camera no longer than others", async () => {
+  touch("touchstart", 200);
+  addEventListener("touchend", (event) => event.stopPropagation(), { capture: true, once: true });
+  touch("touchend");
+  await play(0);
+  G.geo.setPos(offsetM(HERE, 30, 0));
+  expect(G.map.map!.camera.center).toEqual(G.geo.pos);
+});
+
 test("two fingers that come down as the last one is lifted zoom from where they stand", async () => {
-  const touch = (type: string, ...at: number[]) => {
-    const touches = at.map((clientX) => ({ clientX, clientY: 0 }));
-    G.$("#map")!.dispatchEvent(Object.assign(new Event(type, { bubbles: true }), { touches }));
-  };
   const { zoom } = G.map.map!.camera;
   touch("touchstart", 200);
   touch("touchend");
