@@ -42,13 +42,6 @@ export function wornSlot({ uid }: Pick<Item, "uid">) {
   return keysOf(equipped).find((slot) => equipped[slot] === uid);
 }
 
-/** Whether he wears it, be it only in fights for which he has switched on a set of its own. */
-export function isWorn(item: Pick<Item, "uid">) {
-  const { presets = {} } = G.state.player;
-  const inForce = keysOf(presets).filter((mode) => mode !== "default" && G.isPresetActive(mode));
-  return !!wornSlot(item) || inForce.some((mode) => Object.values(presets[mode]!).includes(item.uid));
-}
-
 /** Where the item goes: an accessory takes the first free place, or the first one. */
 export function targetSlot({ type }: Item): Slot | undefined {
   const kind = own(G.ITEM_TYPES, type)?.slot;

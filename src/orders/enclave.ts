@@ -1,6 +1,6 @@
 /** The services of the Chronicle Enclave: relics are given for Votive Shards, and seals forged into keys. */
 
-import { isWorn, takeFromBag } from "../bag/gear-rules";
+import { takeFromBag, wornSlot } from "../bag/gear-rules";
 import type { Item } from "../bag/item-model";
 import { round } from "../basics/numbers";
 import { type Child, h } from "../basics/page-elements";
@@ -56,7 +56,7 @@ export function resonanceCard() {
 
 export function offerings(): Child[] {
   const relics = G.state.inventory.filter(
-    (item) => !isWorn(item) && !item.locked && !item.forging && (item.q >= 1.5 || item.tier >= 7),
+    (item) => !wornSlot(item) && !item.locked && !item.forging && (item.q >= 1.5 || item.tier >= 7),
   );
   return [
     card(

@@ -1,6 +1,6 @@
 /** Gear goes back into the fire: one level of it, or the whole piece. */
 
-import { isWorn, takeFromBag } from "../bag/gear-rules";
+import { takeFromBag, wornSlot } from "../bag/gear-rules";
 import type { Item } from "../bag/item-model";
 import { fmt, round } from "../basics/numbers";
 import { G, provide } from "../registry";
@@ -53,7 +53,7 @@ function salvage(uid: string) {
   const item = G.itemByUid(uid);
   if (!item) return;
   if (item.forging) return G.toast("Cannot salvage an item while it is forging.", "bad");
-  if (isWorn(item)) return G.toast("Cannot salvage equipped gear! Unequip it first.", "bad");
+  if (wornSlot(item)) return G.toast("Cannot salvage equipped gear! Unequip it first.", "bad");
   const { tier, lvl = 1, q, masterforged } = item;
   const ore = 1 + Math.floor(tier / 2) + (lvl - 1);
   const crystal = q >= FINE_QUALITY ? 1 : masterforged ? 2 : 0;

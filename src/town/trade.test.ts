@@ -53,8 +53,7 @@ test("who pays gets the ware, and who can't pay gets nothing", () => {
 test("the counter buys what is neither worn nor locked", () => {
   const shop = enter("b_shop");
   const make = (q: number, more = {}) => Object.assign(G.makeItem("sword", 1, { q }), more);
-  const [worn, ofRaids, locked, junk, poor, fine] = [
-    make(0.7),
+  const [worn, locked, junk, poor, fine] = [
     make(0.7),
     make(0.7, { locked: true }),
     make(1.5, { junk: true }),
@@ -62,19 +61,15 @@ test("the counter buys what is neither worn nor locked", () => {
     make(1.2),
   ];
   const { gold } = G.state.player;
-  G.state.inventory = [worn, ofRaids, locked, junk, poor, fine];
-  Object.assign(G.state.player, {
-    equipped: { weapon: worn.uid },
-    presets: { raids: { weapon: ofRaids.uid }, pvp: { weapon: fine.uid } },
-    activePresets: { raids: true },
-  });
+  G.state.inventory = [worn, locked, junk, poor, fine];
+  G.state.player.equipped = { weapon: worn.uid };
   G.town.openBuilding(shop.id);
   G.ui.modalTab("sell");
   press("SELL ALL JUNK (2)");
-  expect(G.state.inventory).toEqual([worn, ofRaids, locked, fine]);
+  expect(G.state.inventory).toEqual([worn, locked, fine]);
   G.$<HTMLInputElement>(".wares .tick-box")!.click();
   press("SELL SELECTED (1)");
-  expect(G.state.inventory).toEqual([worn, ofRaids, locked]);
+  expect(G.state.inventory).toEqual([worn, locked]);
   const sum = [junk, poor, fine].reduce((total, item) => total + G.itemValue(item), 0);
   expect(G.state.player.gold - gold).toBe(sum);
 });

@@ -4,8 +4,8 @@ import { takeFromBag } from "../gear-rules";
 import type { InventoryEntry } from "./inventory-entries";
 
 /** Neither worn nor locked. */
-export function isFree({ it, worn }: InventoryEntry) {
-  return !!it && !worn && !it.locked;
+export function isFree({ it, eq }: InventoryEntry) {
+  return !!it && !eq && !it.locked;
 }
 
 /** What is worth a lock is no junk. */
@@ -15,7 +15,7 @@ export function lockGear(entries: InventoryEntry[], locked: boolean) {
 
 /** From the bag into the storage, or back. What is worn stays, and so does what lies at the smith's. */
 export function moveGear(entries: InventoryEntry[]) {
-  const movable = ({ stored, worn, it }: InventoryEntry) => !stored && !worn && !it!.forging;
+  const movable = ({ stored, eq, it }: InventoryEntry) => !stored && !eq && !it!.forging;
   const fromBag = takeFromBag(uidsOf(entries.filter(movable)));
   const fromStorage = takeFromStorage(entries);
   G.state.inventory.push(...fromStorage);

@@ -4,7 +4,7 @@ import { own } from "../../basics/own-rows";
 import { h } from "../../basics/page-elements";
 import { G } from "../../registry";
 import { picture } from "../../ui/parts";
-import { classRefusal, isBetter, isWorn, type StatLine, statLines } from "../gear-rules";
+import { classRefusal, isBetter, type StatLine, statLines, wornSlot } from "../gear-rules";
 import type { Item } from "../item-model";
 import type { InventoryEntry } from "./inventory-entries";
 
@@ -23,7 +23,7 @@ export function gearCell(item: Item) {
 
 /** Worn, or better than what is worn. */
 export function wearMark(item: Item) {
-  if (isWorn(item)) return h("b", { class: "worn", title: "EQUIPPED" }, "E");
+  if (wornSlot(item)) return h("b", { class: "worn", title: "EQUIPPED" }, "E");
   return isBetter(item) && h("b", { class: "better", title: "Better than what you wear" }, "▲");
 }
 

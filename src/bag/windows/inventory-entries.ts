@@ -4,7 +4,7 @@ import type { Slot } from "../../data/gear-quality";
 import type { SlotKind } from "../../data/gear-types";
 import { G } from "../../registry";
 import type { Counts } from "../../save/save-record";
-import { isWorn, wornSlot } from "../gear-rules";
+import { wornSlot } from "../gear-rules";
 import type { Item } from "../item-model";
 import { gemGain } from "./sockets";
 
@@ -40,11 +40,10 @@ export interface InventoryEntry {
   filter?: string;
   id?: string;
   tier?: number;
-  /** Gear: the item, whether it lies in the storage, where it is worn, and whether it is in any set. */
+  /** Gear: the item, whether it lies in the storage, and where it is worn. */
   it?: Item;
   stored?: boolean;
   eq?: Slot;
-  worn?: boolean;
   /** Currencies: a sign on a disc of this colour. */
   orb?: string;
   glyph?: string;
@@ -162,7 +161,6 @@ function gear(it: Item, stored = false): InventoryEntry {
     it,
     stored,
     eq: stored ? undefined : wornSlot(it),
-    worn: !stored && isWorn(it),
   };
 }
 

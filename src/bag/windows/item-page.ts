@@ -133,7 +133,7 @@ function farewell(key: string, act: (entries: InventoryEntry[]) => void, told: s
   return deed(key, parting, told);
 }
 
-function gearButtons(it: Item, { key, stored, eq, worn }: InventoryEntry) {
+function gearButtons(it: Item, { key, stored, eq }: InventoryEntry) {
   const { locked, junk } = it;
   const mark = deed(key, ({ it }) => (it!.junk = !junk), junk ? undefined : "Marked as junk");
   const lock = deed(key, (entry) => lockGear([entry], !locked));
@@ -141,12 +141,12 @@ function gearButtons(it: Item, { key, stored, eq, worn }: InventoryEntry) {
   const question = `Drop ${G.itemName(it)}? It is gone for good.`;
   return [
     !stored && wearButton(it, key, eq),
-    !stored && button(junk ? "UNMARK JUNK" : "MARK AS JUNK", !worn && !locked && mark),
+    !stored && button(junk ? "UNMARK JUNK" : "MARK AS JUNK", !eq && !locked && mark),
     button(locked ? "UNLOCK" : "LOCK", lock),
     stored
       ? button("TAKE FROM STORAGE", farewell(key, moveGear, "Taken from storage"))
-      : button("SEND TO STORAGE", !worn && !it.forging && farewell(key, moveGear, "Sent to storage")),
-    button("DROP", !worn && !locked && (() => G.ui.confirm(question, drop, "Drop")), "danger"),
+      : button("SEND TO STORAGE", !eq && !it.forging && farewell(key, moveGear, "Sent to storage")),
+    button("DROP", !eq && !locked && (() => G.ui.confirm(question, drop, "Drop")), "danger"),
   ];
 }
 

@@ -7,7 +7,7 @@ import type { ClassDef } from "../../data/classes";
 import { takeOff } from "../../hero/worn-gear";
 import { G } from "../../registry";
 import { button, buttonRow, card, wayOut } from "../../ui/parts";
-import { isWorn, sellGear, wear, whyNotWear, wornInstead, wornSlot } from "../gear-rules";
+import { sellGear, wear, whyNotWear, wornInstead, wornSlot } from "../gear-rules";
 import type { Item } from "../item-model";
 import { elementLine, gearCell, quality, rarityLine, statTable, tierBadge } from "./gear-parts";
 import { sockets } from "./sockets";
@@ -90,8 +90,7 @@ function buttons(item: Item) {
     refusal ? button(refusal) : button("Equip", () => change(() => wear(item)), "green"),
     item.locked
       ? button("Locked", null, "danger")
-      : !isWorn(item) &&
-        button(`Sell ${value}●`, () => G.ui.confirm(question, () => sell(item), "Sell"), "danger"),
+      : button(`Sell ${value}●`, () => G.ui.confirm(question, () => sell(item), "Sell"), "danger"),
   ];
 }
 
@@ -109,7 +108,7 @@ function change(act: () => void) {
 
 function sell({ uid }: Item) {
   const item = G.itemByUid(uid);
-  if (!item || item.locked || item.forging || isWorn(item)) return;
+  if (!item || item.locked || item.forging || wornSlot(item)) return;
   const { gold } = sellGear([item]);
   G.save();
   G.ui.rerender();

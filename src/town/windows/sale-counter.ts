@@ -1,6 +1,6 @@
 /** The counter of the Votive Shop: it buys whatever the hero neither wears nor has locked. */
 
-import { isWorn, sellGear, worth } from "../../bag/gear-rules";
+import { sellGear, wornSlot, worth } from "../../bag/gear-rules";
 import type { Item } from "../../bag/item-model";
 import { gearCell, marks } from "../../bag/windows/gear-parts";
 import { fmt } from "../../basics/numbers";
@@ -18,7 +18,7 @@ interface Basket {
 
 export const newBasket = (): Basket => ({ q: "", chosen: new Set() });
 
-const isForSale = (item: Item) => !item.locked && !isWorn(item);
+const isForSale = (item: Item) => !item.locked && !wornSlot(item);
 const isJunk = ({ junk, q }: Item) => junk || ["broken", "poor"].includes(G.qualityOf(q).id);
 
 export function saleCounter(basket: Basket) {

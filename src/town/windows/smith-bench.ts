@@ -1,6 +1,6 @@
 /** What the hero can lay on the smith's bench: what it would become, and what that costs. */
 
-import { isWorn, levelCap, statText } from "../../bag/gear-rules";
+import { levelCap, statText, wornSlot } from "../../bag/gear-rules";
 import type { Item } from "../../bag/item-model";
 import { lacks } from "../../bag/prices";
 import { powerOf } from "../../bag/windows/inventory-entries";
@@ -144,7 +144,7 @@ function offer(smithy: Building, item: Item) {
       h("p", {}, isRefused ? whereTo(lvl) : costs(item)),
     ],
     !isRefused && button(["UPGRADE", lacks(price)], !G.shortOf(price) && raise),
-    !isWorn(item) && !locked && holdButton("Salvage", () => G.town.salvage(uid), "danger"),
+    !wornSlot(item) && !locked && holdButton("Salvage", () => G.town.salvage(uid), "danger"),
   );
 }
 
