@@ -63,6 +63,13 @@ test("the hub counts the achievements that wait", () => {
   expect(shown()).toBe(before - 1);
 });
 
+test("a medal leaves for the finger that claims the next one", () => {
+  claimStage(track("bosses"));
+  dispatchEvent(new Event("pointerdown"));
+  claimStage(track("bosses"));
+  expect(G.$$(".given").map(({ textContent }) => textContent)).toEqual([expect.stringContaining("II")]);
+});
+
 test("after midnight the quests of yesterday wait no longer, and deeds count for the new day", () => {
   newGame({ now: new Date(2026, 4, 4, 23, 59) });
   for (const quest of G.state.quests!.list) quest.done = true;

@@ -63,10 +63,13 @@ export function celebrate(id: string, content: Child, onDone?: () => void, place
   way.focus({ preventScroll: true });
 }
 
+/** It hides what lies under it, and so it leaves at once for a finger that goes on. */
 function showGift(image: HTMLElement, name: Child, light?: string) {
   const gift = h("div", { class: "given" }, glory(image, light), h("h2", { class: "leaf" }, name));
+  const leave = () => gift.remove();
   document.body.append(gift);
-  setTimeout(() => gift.remove(), GIFT_MS);
+  setTimeout(leave, GIFT_MS);
+  addEventListener("pointerdown", leave, { once: true, signal: G.signal });
 }
 
 function showFoundModal(
