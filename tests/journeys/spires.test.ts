@@ -74,6 +74,10 @@ test("a climb from the entrance to the bank, left and taken up again in between"
   const phone = await newClimber();
   const { page } = phone;
   await enter(phone);
+  await page.evaluate(() => {
+    G.state.settings.largeText = true; // the floor stays as large as it is
+    G.applyPreferences();
+  });
   await page.touchscreen.tap(206, 446 - 60); // one step to the north
   await expect.poll(() => page.evaluate(() => G.tower.run!.hero!.y - G.tower.M!.entry.y)).toBe(-1);
   await tapThing(phone, "group", "stairs");
