@@ -31,7 +31,7 @@ const LESSONS: { applies(): boolean; words(): string }[] = [
   },
   {
     applies: () => !G.battle.follower && !!G.state.followers.length && !G.noFollowers(G.state.player.classId),
-    words: () => "You fought alone. A companion waits under Followers.",
+    words: () => "You fought alone. A companion waits under Status, Follower.",
   },
   {
     applies: () => !["defend", ...wards()].some(did),

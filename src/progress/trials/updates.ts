@@ -53,11 +53,11 @@ export const GAME_UPDATES: GameUpdate[] = [
   since(
     "v1.2.24 (Build 51)",
     "Auras and titles: the wardrobe is open. Even the Archons turn their heads now.",
-    "Shrines: kneel for a moment, and carry their blessing for an hour.",
+    "Shrines: kneel for a moment, and carry their blessing for half an hour.",
   ),
   since(
     "v1.2.23 (Build 50)",
-    "Weather: rain, snow and storm reach the Kenoma as they reach you. Some monsters have waited for it.",
+    "Weather: every hour the Kenoma has another sky. Some monsters have waited for theirs.",
   ),
   since(
     "v1.2.22 (Build 49)",
