@@ -48,6 +48,19 @@ test("whoever returns to the title goes on from there himself, once", async () =
   expect(G.$("#game.active")).not.toBeNull();
 });
 
+test("who has switched music and sounds off hears none in the opening clip either", () => {
+  const G = newGame();
+  const starts = [false, true].map((musicOff) => {
+    G.state.musicOff = musicOff;
+    G.save();
+    G.main.boot();
+    const clip = G.$<HTMLVideoElement>("#splash-video")!;
+    clip.dispatchEvent(new Event("play"));
+    return clip.muted;
+  });
+  expect(starts).toEqual([false, true]);
+});
+
 test("a tap on the navigation opens one screen, once the hero is far enough", async () => {
   const G = newGame({ level: 24 });
   G.save();

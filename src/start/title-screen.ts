@@ -48,6 +48,9 @@ async function playClip(clip: HTMLVideoElement, dismiss: () => void) {
   clip.addEventListener("error", dismiss);
   const tooSlow = setTimeout(dismiss, SHORT_SPLASH_MS); // on a bad line the game comes first
   clip.addEventListener("playing", () => clearTimeout(tooSlow));
+  clip.addEventListener("play", () => {
+    clip.muted ||= !!G.state?.musicOff; // by now the record is read
+  });
   clip.volume = 1;
   try {
     await clip.play();
