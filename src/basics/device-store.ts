@@ -1,5 +1,8 @@
 /** Small texts that the device keeps. Where the browser keeps nothing, or no more, they last as long as the page. */
 
+/** Where the hero was seen last. */
+export const PLACE_KEY = "halvenir_last_pos";
+
 export function readStored(key: string) {
   try {
     return localStorage.getItem(key);

@@ -68,8 +68,9 @@ test("whoever logs out leaves no open session, here or on the server", async () 
   expect({ ...localStorage }).toEqual({});
 });
 
-test("a deleted account leaves no hero behind, even without a connection", async () => {
+test("a deleted account leaves neither hero nor place behind, even without a connection", async () => {
   const G = newGame({ stored: signedIn });
+  G.geo.setPos([50, 20]);
   G.save();
   vi.spyOn(console, "warn").mockReturnValue();
   // Leaving the page saves once more.

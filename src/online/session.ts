@@ -2,7 +2,7 @@
 
 import { version } from "../../version.json";
 import type { Item } from "../bag/item-model";
-import { readStored, store } from "../basics/device-store";
+import { PLACE_KEY, readStored, store } from "../basics/device-store";
 import { breathe, SECOND } from "../basics/time";
 import { G, provide, type Registry } from "../registry";
 import type { CosmeticsState, Player } from "../save/save-record";
@@ -27,7 +27,7 @@ declare module "../registry" {
     /** The server has refused the token: the game goes on without it. */
     _handleAuthExpired(source: string): void;
     logout(): void;
-    /** Removes the account, and the hero from this device. */
+    /** Removes the account, and from this device the hero and his place. */
     deleteAccount(): Promise<void>;
     /** Tells the server's log about something that happened here. */
     reportClientEvent(event: string, details?: object): void;
@@ -230,7 +230,7 @@ async function deleteAccount() {
   endSession();
   // The game saves when its page is left: without a record it cannot write the hero back.
   delete (G as Partial<Registry>).state;
-  store(G.CONFIG.saveKey, null);
+  for (const key of [G.CONFIG.saveKey, PLACE_KEY]) store(key, null);
   if (!isGone) leaveNotice("The server has not deleted your account. Log in and delete it again.");
   location.reload();
 }

@@ -35,9 +35,9 @@ export const texts: Texts = {
     "游戏服务器保存你的邮箱、英雄的昵称、无法还原的密码，以及英雄的进度和获胜战斗的记录。",
   ],
   hero: [
-    "Twojego bohatera widzą wszyscy: imię, poziom, klasę, wygląd, ekwipunek, osiągnięcia, notatkę o sobie i czas ostatniej gry.",
-    "Твоего героя видят все: имя, уровень, класс, облик, снаряжение, достижения, заметку о себе и время последнего входа.",
-    "所有人都能看到你的英雄：昵称、等级、职业、外观、装备、成就、你的留言，以及你上次在线的时间。",
+    "Twojego bohatera widzą wszyscy: imię, poziom, klasę, wygląd, ekwipunek, osiągnięcia, przebytą drogę, notatkę o sobie i czas ostatniej gry.",
+    "Твоего героя видят все: имя, уровень, класс, облик, снаряжение, достижения, пройденное расстояние, заметку о себе и время последнего входа.",
+    "所有人都能看到你的英雄：昵称、等级、职业、外观、装备、成就、你走过的总路程、你的留言，以及你上次在线的时间。",
   ],
   guests: [
     "Żeby powstrzymać tych, którzy zgadują hasła, serwer pamięta do dwóch godzin, że ktoś próbował się zalogować z danego adresu internetowego. Przechowuje kod, który zastępuje adres, a nie sam adres. Na twoim urządzeniu zostawia też plik cookie, po którym pozna je przy następnym logowaniu.",

@@ -2,7 +2,7 @@
  * The hero stands where the player stands. Fixes of the device pass a filter; short ways are glided, long
  * jumps taken at once; nothing else moves the hero.
  */
-import { readStored } from "../basics/device-store";
+import { PLACE_KEY, readStored } from "../basics/device-store";
 import { distM, type Position } from "../basics/places";
 import { MINUTE, SECOND } from "../basics/time";
 import { G, provide } from "../registry";
@@ -52,7 +52,6 @@ export const PLACEHOLDER: Position = [52.2297, 21.0122];
 
 /** Where the hero is; before the first fix, where the position engine puts him. */
 export const here = () => G.geo.pos ?? PLACEHOLDER;
-const STORE_KEY = "halvenir_last_pos";
 
 const TOO_FAST_KMH = 35;
 const POOR_M = 60;
@@ -79,7 +78,7 @@ export function install() {
 function start() {
   G.geo.mode = "gps";
   G.geo.setStatus("🛰️ Searching for GPS…");
-  G.geo._handedOver = readStored(STORE_KEY) !== JSON.stringify(G.state.player.lastPos);
+  G.geo._handedOver = readStored(PLACE_KEY) !== JSON.stringify(G.state.player.lastPos);
   standSomewhere();
   if (!navigator.geolocation) {
     G.geo.setStatus("⚠️ No GPS sensor detected on this device");
@@ -120,7 +119,7 @@ function savedPos(): Position {
     const { player, originTown, buildings } = G.state;
     const known = (pos: unknown) => isPosition(pos) && !G.geo.isWarsawDefault(pos);
     if (known(player.lastPos)) return numbers(player.lastPos!);
-    const stored = JSON.parse(localStorage.getItem(STORE_KEY) ?? "null");
+    const stored = JSON.parse(localStorage.getItem(PLACE_KEY) ?? "null");
     if (known(stored)) return numbers(stored);
     if (originTown?.lat && originTown.lng) return [originTown.lat, originTown.lng];
     if (isPosition(buildings[0]?.pos)) return numbers(buildings[0].pos);
@@ -233,7 +232,7 @@ function setPos(next: Position, moved?: number) {
   if (!G.geo.isWarsawDefault(next)) {
     player.lastPos = next;
     try {
-      localStorage.setItem(STORE_KEY, JSON.stringify(next));
+      localStorage.setItem(PLACE_KEY, JSON.stringify(next));
     } catch {} // a full store: the record remembers the place too
   }
   if (walked > 0 && walked < JUMP_M) player.stats.walked += walked;
