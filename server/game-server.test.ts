@@ -242,9 +242,11 @@ test("pages are served from their folders only, packed, in parts, and from the c
   expect(plain).toMatchObject({ status: 200, bytes: Buffer.from(page) });
   expect(plain.headers).toMatchObject({
     "content-type": "text/html; charset=utf-8",
-    "cache-control": "no-cache",
+    "cache-control": "no-store",
   });
-  expect((await get("/", { "If-None-Match": plain.headers.etag })).status).toBe(304);
+  const { headers } = await get("/song.mp3");
+  expect(headers["cache-control"]).toBe("no-cache");
+  expect((await get("/song.mp3", { "If-None-Match": headers.etag })).status).toBe(304);
   const css = (accepted: string) => get("/built/a.css?v=1", { "Accept-Encoding": accepted });
   expect(await css("gzip, deflate, br")).toMatchObject({
     headers: { "content-encoding": "br", "content-type": "text/css; charset=utf-8" },

@@ -49,6 +49,8 @@ export function pageServer(folders: string[]) {
     response.setHeader("Cache-Control", lasting ? "max-age=31536000, immutable" : "no-cache");
     response.setHeader("Vary", "Accept-Encoding");
     if (type.startsWith("text/html")) {
+      // A tab that the phone has put away comes back as it was kept, and would look for files of an older release.
+      response.setHeader("Cache-Control", "no-store");
       response.setHeader("Content-Security-Policy", contentPolicy(await readFile(file.path, "utf8")));
     }
     if (request.headers["if-none-match"] === file.tag) return void response.writeHead(304).end();

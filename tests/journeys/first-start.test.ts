@@ -52,6 +52,21 @@ test("a new player chooses a language, registers, reads the story and stands on 
   expect(phone.errors).toEqual([]);
 });
 
+test("a start that has lost its code or its styles on the way begins again by itself", async () => {
+  const phone = await newPhone();
+  const { page, context } = phone;
+  for (const lost of ["**/game-*.js*", "**/game-*.css*"]) {
+    await context.route(lost, (route) => route.abort());
+    const isLost = page.waitForEvent("requestfailed");
+    await page.goto("/game.html");
+    await isLost;
+    await context.unroute(lost);
+    await page.waitForEvent("load");
+    await page.getByText("Create Account").first().waitFor();
+    expect(await page.locator("#modal").isVisible()).toBe(false); // as its styles want it
+  }
+});
+
 test("nobody waits for phrases, and a language chosen in a dead spot comes with the connection", async () => {
   const phone = await newPhone({ language: null });
   const { page, context } = phone;
