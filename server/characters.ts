@@ -108,13 +108,15 @@ function sync({ data, account, now, body, sent }: PlayerCall<typeof syncForm>) {
     throw new Refusal(409, "Stale revision.", { stale: true, ...storedCharacter(data, account) });
   }
 
+  // Phones are ahead of a restored backup: with a lower number, the player's other ones would not see this copy as news.
+  const revision = Math.max(stored.revision, body.data._sync_rev) + 1;
   const correction = takeCorrection(data, account);
   const corrected = correction && JSON.stringify({ data: { ...body.data, ...correction.outcome } });
   const ends = battles.map((battle) => battle.t1);
   const news = ends.filter((end) => end > (stored.battlesAck ?? 0));
   const battlesAck = ends.length ? Math.max(...ends) : null;
   data.run`UPDATE characters SET
-      revision = revision + 1,
+      revision = ${revision},
       sent = ${corrected ?? sent},
       inventoryTime = ${profile?.t ?? (timeOf(nonce) || now)},
       nonces = ${JSON.stringify(nonce ? [...unacked, nonce] : [])},
@@ -125,7 +127,7 @@ function sync({ data, account, now, body, sent }: PlayerCall<typeof syncForm>) {
   show(data, account, hero, { lat: body.lat, lon: body.lon });
   rankInOrders(data, account, hero);
   noteMembership(data, account, hero);
-  return { ...accepted(stored.revision + 1, battlesAck), guard: correction?.guard };
+  return { ...accepted(revision, battlesAck), guard: correction?.guard };
 }
 
 /** When the client has packed a request, by its own clock: the mark "n_mos8v1k0_x7f2" begins with it. */

@@ -239,3 +239,39 @@ test.each(stories)("story %i ends with one hero who has done everything once", a
     signs: done.map(({ sign }) => sign).sort(),
   });
 });
+
+test("a server that was restored from a backup takes nothing from devices that know more", async () => {
+  for (const first of [0, 1]) {
+    const world = newWorld(server, rng(1));
+    const name = `Restored${first}`;
+    const enter = [newPlayer, anotherDevice];
+    const devices: Device[] = enter.map((enter) => ({ store: enter(server, name).store, clock: 0 }));
+    const doOn = async (device: Device, ...deeds: string[]) => {
+      void world.on(device, () => G.auth.refreshEntitlements());
+      await world.live(5 * SECOND);
+      world.on(device, () => {
+        G.state.player.exp += deeds.length;
+        G.state.followers.push(...deeds);
+        G.save();
+      });
+      await world.live(5 * SECOND);
+    };
+    for (const device of devices) await world.open(device);
+    const [phone, tablet] = devices;
+    await doOn(phone, "yesterday");
+    const backup = server.data.row<{ sent: string; revision: number; nonces: string }>`
+      SELECT sent, revision, nonces FROM characters WHERE name = ${name}`!;
+    await doOn(tablet, "this morning");
+    await doOn(phone, "at noon", "at one", "at two", "at three");
+    server.data.run`UPDATE characters SET
+      sent = ${backup.sent}, revision = ${backup.revision}, nonces = ${backup.nonces} WHERE name = ${name}`;
+
+    for (const deed of ["at four", "at five"]) await doOn(devices[first], deed);
+    for (const device of [...devices.reverse(), ...devices]) await doOn(device);
+    const known = ["yesterday", "this morning", "at noon", "at one", "at two", "at three"];
+    for (const device of devices) {
+      const done = world.on(device, () => G.state.followers);
+      expect([first, done]).toEqual([first, expect.arrayContaining(known)]);
+    }
+  }
+});
