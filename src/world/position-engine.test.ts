@@ -149,6 +149,31 @@ test("without a signal the hero stands at the saved place and the chip says why"
   }
 });
 
+test("who allows the game to know his place after a refusal is found again", async () => {
+  const permission = Object.assign(new EventTarget(), { state: "denied" });
+  vi.stubGlobal("navigator", { geolocation: device, permissions: { query: async () => permission } });
+  G.geo.start();
+  await play(0);
+  const watches = () => device.watchPosition.mock.calls.length;
+  const refuse = () =>
+    (device.watchPosition.mock.lastCall as unknown as [unknown, typeof G.geo.onGpsError])[1]({ code: 1 });
+  const answer = (state: string) => {
+    permission.state = state;
+    permission.dispatchEvent(new Event("change"));
+    return watches();
+  };
+  const comeBack = () => {
+    document.dispatchEvent(new Event("visibilitychange"));
+    return watches();
+  };
+  const before = watches();
+  expect([answer("granted"), comeBack()]).toEqual([before, before]); // one watch is enough
+  refuse();
+  expect([answer("denied"), answer("granted")]).toEqual([before, before + 1]);
+  refuse();
+  expect([comeBack(), comeBack()]).toEqual([before + 2, before + 2]);
+});
+
 test("on the map the keys of other games only tell how to walk here", () => {
   G.geo.start();
   const toast = vi.spyOn(G, "toast");

@@ -87,27 +87,35 @@ function start() {
   }
   document.addEventListener("keydown", hintAtWalking, { signal: G.signal });
   const used = (fix: Fix) => G.geo.onGps(fix);
+  let isRefused = false;
   navigator.geolocation.getCurrentPosition(used, () => {}, QUICK_FIX);
   watch();
+  document.addEventListener("visibilitychange", tryAgain, { signal: G.signal });
+  whenAllowed(tryAgain);
   G.geo.requestWakeLock();
   G.geo.startLoop();
   G.bus.emit("geomode", G.geo.mode);
 
   function watch() {
+    isRefused = false;
     const failed = (error: GeolocationPositionError) => {
+      isRefused = error.code === REFUSED;
       G.geo.onGpsError(error);
-      if (error.code === REFUSED)
-        document.addEventListener("visibilitychange", tryAgain, { signal: G.signal });
     };
     G.geo.watchId = navigator.geolocation.watchPosition(used, failed, WATCH);
   }
 
-  /** A refusal ends the watch: who then allows it in the settings and comes back is found again. */
+  /** A refusal ends the watch: who then allows it is found again, at once or when he comes back from the settings. */
   function tryAgain() {
-    if (document.hidden) return;
-    document.removeEventListener("visibilitychange", tryAgain);
-    watch();
+    if (isRefused && !document.hidden) watch();
   }
+}
+
+/** In the browser's own menu, which leaves the page in sight. */
+async function whenAllowed(tryAgain: () => void) {
+  const permission = await navigator.permissions?.query({ name: "geolocation" }).catch(() => null);
+  const look = () => permission?.state === "granted" && tryAgain();
+  permission?.addEventListener("change", look, { signal: G.signal });
 }
 
 function standSomewhere() {
