@@ -212,6 +212,12 @@ test("a share is credited once: by the first device that asks, however often it 
 
   await give("c");
   expect([(await state(phryne)).exp.length, (await state(phryne)).exp.length]).toEqual([1, 0]);
+
+  server.data.run`UPDATE sqlite_sequence SET seq = 0 WHERE name = 'expShares'`; // a backup was restored
+  now += MINUTE;
+  await give("d");
+  const [later] = await exp(phryne, shares[1].id);
+  expect(later.id).toBeGreaterThan(shares[1].id); // or her phone would take it for credited
   for (const exp of [0, -5, 0.5, 1e300]) {
     expect((await ariston.ask("POST /api/party/exp", { exp, to })).status).toBe(400);
   }

@@ -179,7 +179,10 @@ function giveExp({ data, account, session, now, header, body: { exp, to } }: Pla
     const { waiting } = data.row<{ waiting: number }>`
       SELECT count(*) AS waiting FROM expShares WHERE account = ${id}`!;
     if (waiting >= MOST_WAITING) continue;
-    data.run`INSERT INTO expShares (account, exp, giver) VALUES (${id}, ${given}, ${giver.name})`;
+    // The numbers keep up with the clock: after a backup was restored, phones would take lower ones for credited.
+    data.run`INSERT INTO expShares (id, account, exp, giver)
+      VALUES (max(${now}, 1 + coalesce((SELECT seq FROM sqlite_sequence WHERE name = 'expShares'), 0)),
+        ${id}, ${given}, ${giver.name})`;
   }
   return {};
 }

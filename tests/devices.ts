@@ -53,7 +53,7 @@ export function newWorld(server: GameServer, r: Random) {
     fates: ["arrives"] as Fate[],
     /** Everything that the server has accepted. */
     accepted: "",
-    now: () => now,
+    now: () => Math.floor(now),
     on,
     open,
     close,
