@@ -28,6 +28,7 @@ export const BAD: Fate[] = ["is lost", "loses its answer", "comes twice", "comes
 /** `npm run stories` tells many more; STORY=<number> tells one again. */
 const { STORY, STORIES = STORY ? 1 : 12 } = process.env;
 export const stories = Array.from({ length: Number(STORIES) }, (_, i) => Number(STORY ?? 1) + i);
+if (!STORY) stories.push(717, 810); // a full device, switched off, has forgotten what the server knows of it
 
 interface Moment {
   id: number;

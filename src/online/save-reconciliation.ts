@@ -135,12 +135,12 @@ function join(server: ServerPlayerRecord, options: SnapshotOptions) {
   const known = state._known ?? [];
   const [mark, keptAt] = record._devices?.[state._device!]?.split(" ") ?? [];
   const place = known.findIndex((one) => one.mark === mark);
-  // A copy that grew from a restored backup names a state that is long forgotten here: none of the known ones is common.
+  const oldest = known.find(({ isOpen }) => !isOpen);
+  // Marks begin with their time. A copy that grew from a restored backup may name a state older than all that are known.
+  const isForgotten = !!mark && !!oldest?.mark && mark < oldest.mark;
   const common =
-    known[place] ??
-    known.find((one) => one.mark === keptAt) ??
-    (mark ? undefined : known.find(({ isOpen }) => !isOpen));
-  // Then the leading copy stands alone.
+    known[place] ?? known.find((one) => one.mark === keptAt) ?? (isForgotten ? undefined : oldest);
+  // Without a common state the leading copy stands alone.
   const before = !common && weLead ? theirs.texts : { ...ours.texts, ...common?.texts };
 
   putInto(state, newsFor(ours, theirs, before, weLead));
