@@ -4,7 +4,7 @@ import { newSocialState } from "../../tests/friends";
 import { newGame, play } from "../../tests/new-game";
 import { HOME, newTown } from "../../tests/new-town";
 import { joinChannel, meet } from "../../tests/peers";
-import type { Position } from "../basics/places";
+import { offsetM, type Position } from "../basics/places";
 import { HOUR } from "../basics/time";
 import { G } from "../registry";
 import type { PlayerCard } from "../together/profiles/profile-form";
@@ -95,6 +95,19 @@ test.each([
   expect([G.$("#popup.open"), G.state.buildings, G.state.originTown]).toEqual([null, ...town]);
   press("Return to");
   expect([G.geo.pos, G.state.visitingTown, G.geo.status]).toEqual([HOME, undefined, "🛰️ Searching for GPS…"]);
+});
+
+test("the way from the town to where the player is was walked by nobody", async () => {
+  enterBeacon();
+  const here = offsetM(HOME, 200, 0);
+  fix(here);
+  await play(5000);
+  const { walked } = G.state.player.stats;
+  for (const way of ["Travel", "Return to"]) press(way);
+  fix(here);
+  await play(5000);
+  expect(G.distM(G.geo.pos!, here)).toBeLessThan(1);
+  expect(G.state.player.stats.walked).toBe(walked);
 });
 
 test("no wrong clock keeps the hero away", () => {

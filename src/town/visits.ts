@@ -104,6 +104,7 @@ function goHome() {
   G.save();
   G.ui.closeModal();
   stand([lat!, lng!]);
+  G.geo._handedOver = true;
   G.toast(h("span", {}, "Returned to", " ", townName(), "."), "good");
 }
 

@@ -21,7 +21,7 @@ declare module "../registry" {
     wakeLock?: WakeLockSentinel;
     /** Where the hero is gliding to. */
     _gpsTarget: Position | null;
-    /** Another device has brought the hero to where he stands: the way from there to here is no walk of this one. */
+    /** Another device or a Beacon has brought the hero to where he stands: the way from there to here is no walk. */
     _handedOver: boolean;
     /** Time of the last speed warning or key hint. */
     lastSpeedAlert: number;
