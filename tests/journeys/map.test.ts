@@ -99,6 +99,7 @@ test("whatever the hero has walked to opens at a tap: beside, under and behind h
         pos: at(2, 38),
       },
       { id: "s", type: "shrine", shrine: G.SHRINES[0].id, pos: at(-140, 40) },
+      { id: "i", type: "inn", pos: at(32, 19) }, // where the chest would step aside
     ];
     G.map.refreshSpawns(true);
   });
@@ -107,6 +108,7 @@ test("whatever the hero has walked to opens at a tap: beside, under and behind h
     node: "Gather",
     cache: "Open",
     shrine: "Pray",
+    inn: "Rest",
   })) {
     await page.locator(`.ent-${kind}`).tap();
     await page.locator("#popup .btn", { hasText: deed }).waitFor();

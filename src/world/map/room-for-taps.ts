@@ -65,6 +65,7 @@ function moveAside() {
   const covered: { el: HTMLElement; middle: Point }[] = [];
   const houses: Point[] = [];
   const full: Box[] = [];
+  const staying: Box[] = [];
   for (const { ent, el } of markers.values()) {
     const foot = map.project(ent.pos);
     const middle: Point | null = foot && [foot[0], foot[1] - el.offsetHeight / 2];
@@ -77,11 +78,15 @@ function moveAside() {
     if (inside) full.push(around(inside, el.offsetWidth / 4));
     else if (isHouse) houses.push(middle);
     if (counts && (inside || !isFree(middle, taken))) covered.push({ el, middle });
-    else el.style.translate = "";
+    else {
+      el.style.translate = "";
+      if (counts) staying.push(around(middle, el.offsetWidth / 4));
+    }
   }
   taken.push(...full);
   for (const { el, middle } of covered) {
-    const [x, y] = wayAside(el, middle, taken);
+    // Into a crowd only where there is no other way.
+    const [x, y] = wayAside(el, middle, [...taken, ...staying]) ?? wayAside(el, middle, taken) ?? [0, 0];
     el.style.translate = `${x}px ${y}px`;
     taken.push(around([middle[0] + x, middle[1] + y], el.offsetWidth / 4)); // no house behind another
   }
@@ -128,17 +133,16 @@ function isFree([x, y]: Point, taken: Box[]) {
   );
 }
 
-/** The shortest way to a free place; whoever has stepped to the left stays there as long as he can. */
-function wayAside(el: HTMLElement, [x, y]: Point, taken: Box[]): Point {
-  const [east, west, ...others] = DIRECTIONS;
-  const directions = el.style.translate.startsWith("-") ? [west, east, ...others] : DIRECTIONS;
-  for (let way = STEP; way <= FARTHEST; way += STEP) {
-    for (const [dx, dy] of directions) {
-      const place: Point = [x + dx * way, y + dy * way];
-      if (isFree(place, taken)) return [dx * way, dy * way];
+/** The free place nearest to where the site is seen now: it shall not leap to and fro while the hero walks. */
+function wayAside(el: HTMLElement, [x, y]: Point, taken: Box[]): Point | undefined {
+  const [east = 0, south = 0] = el.style.translate.split(" ").map((px) => Number.parseFloat(px) || 0);
+  for (let way = 0; way <= FARTHEST; way += STEP) {
+    for (const [dx, dy] of DIRECTIONS) {
+      const aside: Point = [east + dx * way, south + dy * way];
+      const isNear = aside.every((px) => Math.abs(px) <= FARTHEST);
+      if (isNear && isFree([x + aside[0], y + aside[1]], taken)) return aside;
     }
   }
-  return [0, 0];
 }
 
 function around([x, y]: Point, reach: number): Box {
