@@ -191,6 +191,38 @@ test("the own profile opens without the server, and another one says why it can'
   expect([G.$("#modal.open"), toasts()]).toEqual([null, ["Player not found."]]);
 });
 
+test("a profile that comes late does not push aside what its player has gone on to", async () => {
+  signIn(newSocialState({ friends: [friend("Phryne")] }));
+  profile = phryne;
+  for (const goOn of [() => G.ui.open("inventory"), () => G.ui.closeModal()]) {
+    G.ui.open("friends");
+    G.$$(".company button.soul").at(-1)!.click();
+    goOn();
+    await play(0);
+    expect(G.$(".public-profile")).toBe(null);
+  }
+});
+
+test("a note that the server refuses stays in its field, and a late answer closes no other popup", async () => {
+  signIn(newSocialState());
+  profile = { ...phryne, relation: "self" };
+  await G.social.openProfile("2");
+  press("Edit");
+  const answer = fetch;
+  vi.stubGlobal("fetch", async () => new Response('{"error":"Too many requests at once."}', { status: 429 }));
+  G.$<HTMLTextAreaElement>(".own-note textarea")!.value = "I walk at night.";
+  press("Save");
+  await play(0);
+  expect(G.$<HTMLTextAreaElement>("#popup.open textarea")?.value).toBe("I walk at night.");
+
+  vi.stubGlobal("fetch", answer);
+  press("Save");
+  G.ui.open("help");
+  await play(0);
+  expect(G.$("#popup.open")!.textContent).toContain("How to play");
+  expect(G.$("blockquote")!.textContent).toContain("Hi");
+});
+
 test("nothing of all that stays in English", async () => {
   const english = new Set<string>();
   const look = async () => {

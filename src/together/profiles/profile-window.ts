@@ -39,9 +39,11 @@ const STATS = {
 
 export function install() {
   G.social.openProfile = async (id) => {
+    const { _lastModal: asked } = G.ui;
     const profile = await find(id);
     if (!profile) return;
     renewCards(profile);
+    if (G.ui._lastModal !== asked) return; // the player has gone on meanwhile
     G.ui.modal(
       profile.name,
       [
@@ -145,8 +147,8 @@ function editNote(profile: PlayerProfile) {
   const field = h("textarea", { rows: 3, maxlength: LONGEST_NOTE, class: "search" }, profile.bio);
   const save = async () => {
     const answer = await G.social.act("/social/bio", { bio: field.value }, "Note saved");
-    G.ui.closePopup();
     if (!answer) return;
+    if (field.closest(".open")) G.ui.closePopup();
     profile.bio = answer.bio ?? field.value;
     G.ui.rerender();
   };
