@@ -10,6 +10,7 @@ import { G } from "../registry";
 import { rankedRow } from "../together/player-row";
 import { playerCard } from "../together/profiles/profile-form";
 import { card, selection } from "../ui/parts";
+import { redrawWith } from "../ui/windows/window-shell";
 import { heading } from "./overview";
 import { heldOf } from "./seals";
 
@@ -93,7 +94,7 @@ export function install() {
     const answer = await tryServer(path, leaderboard);
     if (!answer) return;
     known.set(order, answer.rows);
-    G.ui.rerender();
+    redrawWith(".which");
   }
 }
 

@@ -3,7 +3,7 @@
 import type * as v from "valibot";
 import { fmt } from "../basics/numbers";
 import { own } from "../basics/own-rows";
-import { $, type Child, h } from "../basics/page-elements";
+import { type Child, h } from "../basics/page-elements";
 import { inOwnWords, type OwnText } from "../lang/own-texts";
 import { tryServer } from "../online/ask-server";
 import { G } from "../registry";
@@ -20,6 +20,7 @@ import {
   timeUntil,
   typed,
 } from "../ui/parts";
+import { redrawWith } from "../ui/windows/window-shell";
 import { roster } from "./charter";
 import { changeButton, FIRST_MOTTO, leave } from "./membership";
 import { questsTab } from "./quests";
@@ -79,7 +80,7 @@ export function install() {
     if (!answer) return;
     const isNews = JSON.stringify(answer.roster) !== JSON.stringify(rosterCache.get(id));
     rosterCache.set(id, answer.roster);
-    if (isNews && $("#modal.open .kingdom")) G.ui.rerender();
+    if (isNews) redrawWith(".kingdom .banner"); // in the Hall
   }
 
   /** Without an answer of the server the hero stands there alone. */

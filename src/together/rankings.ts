@@ -12,6 +12,7 @@ import { giveUpAfter, NO_ANSWER, PATIENCE, readJson } from "../online/session";
 import { G } from "../registry";
 import { longList } from "../ui/long-list";
 import { button, tabs } from "../ui/parts";
+import { redrawWith } from "../ui/windows/window-shell";
 import { rankedRow } from "./player-row";
 import { type PlayerCard, playerCard } from "./profiles/profile-form";
 
@@ -95,7 +96,7 @@ export function install() {
       return;
     }
     Object.assign(G, { _leaderboardCache: players, _leaderboardAt: Date.now() });
-    if ($("#modal.open .ranking")) G.ui.rerender(); // it may have been drawn anew meanwhile
+    redrawWith(".ranking");
   };
   G.renderLeaderboards = (body) => {
     if (!G.state.player) return;

@@ -6,6 +6,7 @@ import { $, show } from "../basics/page-elements";
 import { SECOND } from "../basics/time";
 import { askServer, keepTold } from "../online/ask-server";
 import { G, layer, provide } from "../registry";
+import { redrawWith } from "../ui/windows/window-shell";
 import { nowFriends } from "./friend-deeds";
 import { creditExp, deliverExp } from "./party/exp-shares";
 import { playerCard } from "./profiles/profile-form";
@@ -65,6 +66,8 @@ const outcome = v.object({
   bio: v.optional(word),
 });
 
+/** Where the player looks at others. */
+const WATCHED = ":is(.company, .public-profile)";
 const PAUSE = { open: 6 * SECOND, closed: 25 * SECOND };
 
 export function install() {
@@ -105,7 +108,7 @@ export function install() {
       await running; // it may have been answered before the deed
       if (done) G.toast(typeof done === "string" ? done : done(answer), "good");
       await G.social.poll();
-      G.ui.rerender();
+      redrawWith(WATCHED);
       return answer;
     } catch (error) {
       G.toast((error as Error).message, "warn");
@@ -121,7 +124,7 @@ function tick() {
 
 /** The player looks at his friends: he wants to know more often. */
 function isWatched() {
-  return !!$("#modal.open :is(.company, .public-profile)");
+  return !!$(`#modal.open ${WATCHED}`);
 }
 
 /** What is drawn anew under a finger would lose the tap, and a field its text. */

@@ -8,6 +8,7 @@ import { h } from "../../basics/page-elements";
 import { askServer, keepTold } from "../../online/ask-server";
 import { G } from "../../registry";
 import { button, buttonRow, dialog, empty, section, typed, wayOut } from "../../ui/parts";
+import { redrawWith } from "../../ui/windows/window-shell";
 import { acceptFriendship, askForFriendship, inviteToParty, isMate } from "../friend-deeds";
 import { seen } from "../player-row";
 import { everyCard } from "../social";
@@ -150,7 +151,7 @@ function editNote(profile: PlayerProfile) {
     if (!answer) return;
     if (field.closest(".open")) G.ui.closePopup();
     profile.bio = answer.bio ?? field.value;
-    G.ui.rerender();
+    redrawWith(".public-profile");
   };
   dialog("own-note", () => [
     h("h2", {}, "Your note"),
@@ -165,7 +166,7 @@ function deed(profile: PlayerProfile) {
   const { id, name, relation } = profile;
   const become = (next: PlayerProfile["relation"]) => {
     profile.relation = next;
-    G.ui.rerender();
+    redrawWith(".public-profile");
   };
   const ask = async () => {
     const answer = await askForFriendship(name);

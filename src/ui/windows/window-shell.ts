@@ -73,6 +73,11 @@ function rerender() {
   G.ui.updateHud();
 }
 
+/** For what the server has told. Another window shows nothing of it, and may hold words that are being typed. */
+export function redrawWith(part: string) {
+  if ($(`#modal.open ${part}`)) G.ui.rerender();
+}
+
 function popup(build: (body: HTMLElement) => void, options: PopupOptions = {}) {
   const { dim = false, x = false, firm = false, over = false } = options;
   const layer = layerOf("popup");

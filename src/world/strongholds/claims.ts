@@ -8,6 +8,7 @@ import { word } from "../../basics/forms";
 import { own } from "../../basics/own-rows";
 import { anything, askServer, type Refused, tryServer } from "../../online/ask-server";
 import { G, provide } from "../../registry";
+import { redrawWith } from "../../ui/windows/window-shell";
 import { seatForm } from "./seat-form";
 import { isOwn, type SettlementSlot } from "./seats";
 
@@ -97,7 +98,7 @@ async function pullSettlementFromServer(area: string) {
   );
   if (!news.length) return;
   G.save();
-  G.ui.rerender();
+  redrawWith(":is(.stronghold, .citadel)");
 }
 
 /** Takes over who holds a Seat, and says whether that is news. */
