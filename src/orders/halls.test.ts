@@ -222,6 +222,27 @@ test("a hall grows for gold up to level 10, and is pulled down at a tap", () => 
   expect(G.state.buildings.map(({ type }) => type)).not.toContain("b_monumental_guild");
 });
 
+test("a hall that another device has raised keeps its level, and no level is paid twice", () => {
+  G.state.player.gold = 1_000_000;
+  const openOptions = () => {
+    G.town.openBuilding("b_monumental_guild");
+    G.ui.modalTab("options");
+  };
+  const { buildings, player, guilds } = onTwoDevices(() => {
+    openOptions();
+    press("UPGRADE");
+  });
+  expect([buildings![1].level, player!.gold, guilds!.monument.xp]).toEqual([2, 900_000, 10]);
+
+  openOptions();
+  const raisedElsewhere = structuredClone(G.state);
+  Object.assign(raisedElsewhere.buildings[1], { lvl: 7, level: 7 });
+  G.state = raisedElsewhere;
+  press("UPGRADE");
+  expect(G.state.buildings[1]).toMatchObject({ lvl: 7, level: 7 });
+  expect([G.state.player.gold, text()]).toEqual([900_000, expect.stringContaining("7 (Max: 10)")]);
+});
+
 test("the hall of the Horizon grows for gold, also in the eyes of the town, and makes ways shorter", () => {
   newTown({ type: "b_town_hall" }, { type: "b_traveler_guild" });
   Object.assign(G.state.player, { level: 180, gold: 300_000 });

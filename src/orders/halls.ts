@@ -1,6 +1,6 @@
 /** The halls of the Orders, and the ways into them. */
 
-import { priceButton } from "../bag/prices";
+import { lacks } from "../bag/prices";
 import { fmt } from "../basics/numbers";
 import { type Child, h } from "../basics/page-elements";
 import { G, provide } from "../registry";
@@ -114,12 +114,17 @@ export function hallOptions(
   raised: (level: number) => void,
   more: Parameters<typeof facts>[0] = [],
 ) {
-  const level = hall?.lvl ?? hall?.level ?? 1;
+  const level = heightOf(hall);
   const isHighest = level >= HIGHEST_HALL;
   const gold = level * GOLD_PER_LEVEL;
-  const raise = () => {
-    Object.assign(buildingOf(hall?.id) ?? {}, { lvl: level + 1, level: level + 1 }); // the town counts it, too
+  const raise = ({ id }: Building) => {
+    const building = buildingOf(id);
+    if (!building || heightOf(building) !== level) return G.ui.rerender(); // changed on another device
+    if (!G.pay({ gold }, `${id} level ${level + 1}`)) return G.toast("Not enough gold.", "bad");
+    Object.assign(building, { lvl: level + 1, level: level + 1 }); // the town counts it, too
     raised(level + 1);
+    G.save();
+    G.ui.rerender();
   };
   return [
     scene(house, battlements(level, HIGHEST_HALL)),
@@ -135,10 +140,12 @@ export function hallOptions(
     hall &&
       buttonRow(
         button(works.pullDown, () => pullDown(hall.id, works.gone), "danger"),
-        !isHighest && priceButton("UPGRADE", { gold }, raise, { look: "gold", refusal: "Not enough gold." }),
+        !isHighest && button(["UPGRADE", lacks({ gold })], () => raise(hall), "gold"),
       ),
   ];
 }
+
+const heightOf = (hall?: Building) => hall?.lvl ?? hall?.level ?? 1;
 
 function renderOptions(body: HTMLElement, order: string, id: string) {
   const { name } = G.guilds.GUILDS[order];
@@ -151,7 +158,7 @@ function renderOptions(body: HTMLElement, order: string, id: string) {
     gone: `${name} dismantled.`,
   };
   const raised = (level: number) => {
-    G.guilds.addXp(order, 10);
+    G.guilds.addXp(order, 10, `${id} level ${level}`);
     G.toast(`${name} Lv ${level}!`, "good");
   };
   body.append(
