@@ -273,6 +273,19 @@ test("the Keep evolves twice, each time from its first level", () => {
   expect(G.state.player.orns).toBe(1_000_000);
 });
 
+test("a Keep that another device has made a Castle does not fall back to a Fortress", () => {
+  const [{ id }] = newTown();
+  Object.assign(G.state.player, { orns: 1_000_000, level: 225 });
+  G.state.buildings[0].level = 10;
+  G.town.openBuilding("b_keep");
+  const synced = structuredClone(G.state);
+  Object.assign(synced.buildings[0], { stage: "castle", level: 12 });
+  G.state = synced;
+  press("Evolve into");
+  expect(G.state.buildings).toMatchObject([{ id, stage: "castle", level: 12 }]);
+  expect(G.state.player.orns).toBe(1_000_000);
+});
+
 const DUE: Record<string, number> = { b_keep: 1_300_000, b_citadel: 130_000 };
 
 test.each([

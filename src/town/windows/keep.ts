@@ -107,12 +107,13 @@ function stages(keep: Building) {
 
 function evolution(keep: Building, next: string) {
   const { name, orns, tier } = STAGES[next];
+  const { id, stage } = keep;
   const { level, levels } = levelOf(keep);
   const isReady = level >= levels && heroTier() >= tier;
   const evolve = () => {
-    const building = buildingOf(keep.id);
-    if (!building || !G.pay({ orns }, next))
-      return G.toast(`Not enough Gnosis (${fmt(orns)} required).`, "bad");
+    const building = buildingOf(id);
+    if (!building || building.stage !== stage) return G.ui.rerender(); // changed on another device
+    if (!G.pay({ orns }, next)) return G.toast(`Not enough Gnosis (${fmt(orns)} required).`, "bad");
     Object.assign(building, { stage: next, level: 1 });
     townChanged();
     G.toast(`Your stronghold rises as ${name}!`, "good");
