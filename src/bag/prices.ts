@@ -20,15 +20,21 @@ const COINS: Record<string, [image: string, word: string]> = {
 /**
  * Pays the whole price, does the deed, saves, and draws the window again. What the hero lacks stands on the
  * button, and a tap says so: in the words of `refusal`, where a screen has its own. A `great` deed is held.
+ * `once` is for `G.pay`.
  */
 export function priceButton(
   label: Child,
   price: Amounts,
   deed: () => void,
-  { look = "", refusal, great }: { look?: string; refusal?: string; great?: boolean } = {},
+  {
+    look = "",
+    refusal,
+    great,
+    once,
+  }: { look?: string; refusal?: string; great?: boolean; once?: string } = {},
 ) {
   const buy = () => {
-    if (!G.pay(price)) return G.toast(refusal ?? lackText(price), "bad");
+    if (!G.pay(price, once)) return G.toast(refusal ?? lackText(price), "bad");
     deed();
     G.save();
     G.ui.rerender();

@@ -157,7 +157,7 @@ function applyPlayer() {
 export function buyLook(key: string, price: number) {
   const worn = G.cosm.st();
   if (worn.owned.includes(key)) return true;
-  if (!G.pay({ ichor: price })) return false;
+  if (!G.pay({ ichor: price }, key)) return false;
   worn.owned.push(key);
   return true;
 }

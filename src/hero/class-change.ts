@@ -170,7 +170,7 @@ function dropForeignWeapon(player: Player) {
 export function unlockClass(view: ClassView) {
   if (ownsView(view)) return switchClass(view);
   if (!G.classCanUnlock(view).ok) return;
-  if (!G.pay({ orns: view.cost ?? 0 })) return G.toast("Not enough Gnosis", "bad");
+  if (!G.pay({ orns: view.cost ?? 0 }, `class ${view.id}`)) return G.toast("Not enough Gnosis", "bad");
   switchClass(view);
   G.toast(`Unlocked & equipped: ${view.name}!`, "good");
 }

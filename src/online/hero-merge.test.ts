@@ -1,6 +1,9 @@
 import { expect, test } from "vitest";
+import { press } from "../../tests/fingers";
 import { newGame } from "../../tests/new-game";
 import { DEEDS, prepare } from "../../tests/paid-once";
+import { buyLook } from "../figures/hero-look";
+import { classView, treeRow, unlockClass } from "../hero/class-change";
 import { G } from "../registry";
 import type { SaveState } from "../save/save-record";
 import { mergeHeroes } from "./hero-merge";
@@ -21,6 +24,42 @@ test.each(Object.keys(DEEDS))("a hero who %s on two devices is paid once", (deed
   });
   expect(holdings(one)).not.toEqual(holdings(before));
   expect(holdings(mergeHeroes(before, one, other))).toEqual(holdings(one));
+});
+
+const PURCHASES: Record<string, () => void> = {
+  "a class": () => unlockClass(classView(treeRow("k_footsoldier")!)),
+  "a look": () => buyLook("aura:embers", 40),
+  "a spell"() {
+    G.ui.openEntity({ id: "arcanist1", type: "arcanist", pos: [50, 20], seed: 1, level: 1 });
+    press("●");
+  },
+  "a companion of an Order"() {
+    G.guilds.openHall("conquest", null, "shop");
+    press("20 Seals");
+  },
+};
+
+test.each(Object.keys(PURCHASES))("%s that two devices have bought apart is paid once", (ware) => {
+  newGame({ level: 30 });
+  Object.assign(G.state.player, { gold: 1e6, orns: 1e6 });
+  G.state.proofs = { conquest: 40 };
+  G.cosm.st().ichor = 100;
+  G.guilds.ensure("conquest").lvl = 10;
+  const before = structuredClone(G.state);
+  const [one, other] = [0, 1].map(() => {
+    G.state = structuredClone(before);
+    PURCHASES[ware]();
+    return structuredClone(G.state);
+  });
+  const left = ({ player, proofs, cosm, guilds }: Partial<SaveState>) => [
+    player!.gold,
+    player!.orns,
+    proofs,
+    cosm!.ichor,
+    guilds!.conquest.xp,
+  ];
+  expect(left(one)).not.toEqual(left(before));
+  expect(left(mergeHeroes(before, one, other))).toEqual(left(one));
 });
 
 test("whoever has found more for the same deed keeps it", () => {

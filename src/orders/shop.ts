@@ -57,9 +57,10 @@ function goodRow(def: OrderDef, good: OrderShopGood) {
 }
 
 function buy({ key }: OrderDef, { name, price, buy }: OrderShopGood, cost: Amounts) {
-  if (!G.pay(cost)) return G.toast("Insufficient Order Currency.", "bad");
+  const once = buy.follower ?? buy.spec; // all else can be bought again
+  if (!G.pay(cost, once)) return G.toast("Insufficient Order Currency.", "bad");
   grant(buy);
-  G.guilds.addXp(key, Math.max(2, round(price * 0.4)));
+  G.guilds.addXp(key, Math.max(2, round(price * 0.4)), once);
   G.save();
   G.toast(`Acquired ${name}!`, "good");
   G.ui.rerender();

@@ -89,6 +89,6 @@ function skillRow(scriptorium: MapEntity, id: string, skill: SkillDef) {
     note: G.describeSkill(skill).summary ? summaryLine(skill) : `Tier ${tier} Spell · ${mp} MP`,
     deed: G.state.player.learned.includes(id)
       ? button("Known")
-      : priceButton(`${fmt(gold)}●`, { gold }, learn, { refusal: "Not enough gold." }),
+      : priceButton(`${fmt(gold)}●`, { gold }, learn, { refusal: "Not enough gold.", once: `spell ${id}` }),
   });
 }
