@@ -8,6 +8,7 @@ import { DAY, HOUR } from "../basics/time";
 import { mergeHeroes } from "../online/hero-merge";
 import { G } from "../registry";
 import type { Building, SaveState } from "../save/save-record";
+import { moreEncounters } from "../world/spawns/spawn-cells";
 
 test("the town's records are completed, and what can't stand there goes", () => {
   newGame();
@@ -337,6 +338,14 @@ test("the tribute that was collected today is there again at midnight, also in t
   await play(3000);
   press("Collect daily tribute");
   expect(G.state.player.gold - gold).toBe(2 * DUE.b_keep);
+});
+
+test("the Keep's brazier draws a quarter more monsters, as the blessing says", () => {
+  newTown();
+  const before = moreEncounters();
+  G.town.openBuilding("b0");
+  press("Light Keep Brazier");
+  expect(moreEncounters() - before).toBeCloseTo(0.25);
 });
 
 test("what two devices have collected apart is paid once, and what is due on two days twice", () => {

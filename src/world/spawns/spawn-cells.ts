@@ -98,7 +98,8 @@ function genOuterCell(cx: number, cy: number) {
 
 /** What makes monsters more frequent, as a share. */
 export function moreEncounters() {
-  return G.boost("enc") + G.gearBonus().encounters + (G.worldHunts.candleActive("fallen") ? 1 : 0);
+  const { enc: blessed = 0 } = G.activeBuffs();
+  return G.boost("enc") + blessed + G.gearBonus().encounters + (G.worldHunts.candleActive("fallen") ? 1 : 0);
 }
 
 function remembered(key: string, make: () => MapEntity[]) {
