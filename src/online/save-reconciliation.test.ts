@@ -2,6 +2,7 @@ import { expect, test, vi } from "vitest";
 import { newClimb } from "../../tests/new-climb";
 import { newGame } from "../../tests/new-game";
 import type { Item } from "../bag/item-model";
+import { h } from "../basics/page-elements";
 import { weekMark } from "../basics/time";
 import type { ServerPlayerRecord } from "./session";
 
@@ -118,6 +119,20 @@ test("a copy that comes late changes nothing; without a common state the leading
   expect(meet(4, 20)).toEqual([10, 500]);
   expect(meet(5, 20)).toEqual([20, 77]);
   expect(meet(5, 5)).toEqual([10, 500]);
+});
+
+test("an open window shows what another device has done, but not under a finger that writes", () => {
+  const G = newGame();
+  Object.assign(G.state.player, { _sync_rev: 4, gold: 5 });
+  const render = (body: HTMLElement) => body.append(`${G.state.player.gold} gold`, h("input"));
+  G.ui.modal("Purse", [{ key: "purse", label: "Purse", render }]);
+  const bring = (_sync_rev: number, gold: number) =>
+    G.auth.applyServerSnapshot({ ...structuredClone(G.state.player), _sync_rev, gold, exp: gold });
+  bring(5, 70);
+  expect(G.$("#modal-body")!.textContent).toBe("70 gold");
+  G.$("#modal-body input")!.focus();
+  bring(6, 90);
+  expect(G.$("#modal-body")!.textContent).toBe("70 gold");
 });
 
 test("a damaged copy keeps nobody from playing, and takes nothing away", () => {

@@ -10,6 +10,7 @@ import { takeDown, textsOf } from "../save/known-states";
 import type { Player, SaveState } from "../save/save-record";
 import { giveStarterPotions } from "../save/save-repair";
 import { saveRecord, travels } from "../save/save-table";
+import { redrawUntouched } from "../ui/windows/window-shell";
 import { newsFor } from "./hero-merge";
 import { readCharacter, type ServerCharEnvelope, type ServerPlayerRecord } from "./session";
 
@@ -200,7 +201,7 @@ export function takeOffMissing({ player, inventory }: SaveState) {
 export function showHero() {
   guarded(() => G.cosm.applyPlayer());
   G.save({ noSync: true });
-  G.ui.updateHud();
+  guarded(redrawUntouched); // a window that showed the old state would sell what is gone
 }
 
 /** What is empty travels too: so the other devices hear that a follower was sent away. */

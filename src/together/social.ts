@@ -6,7 +6,7 @@ import { $, show } from "../basics/page-elements";
 import { SECOND } from "../basics/time";
 import { askServer, keepTold } from "../online/ask-server";
 import { G, layer, provide } from "../registry";
-import { redrawWith } from "../ui/windows/window-shell";
+import { redrawUntouched, redrawWith } from "../ui/windows/window-shell";
 import { nowFriends } from "./friend-deeds";
 import { creditExp, deliverExp } from "./party/exp-shares";
 import { playerCard } from "./profiles/profile-form";
@@ -127,11 +127,6 @@ function isWatched() {
   return !!$(`#modal.open ${WATCHED}`);
 }
 
-/** What is drawn anew under a finger would lose the tap, and a field its text. */
-function isTouched() {
-  return !!$("#modal :active, #modal :is(input, textarea):focus");
-}
-
 /** Without an answer, what was known before still holds. */
 async function ask() {
   try {
@@ -143,7 +138,7 @@ async function ask() {
     creditExp(now.exp);
     if (before) tellNews(before, now);
     G.social.badge();
-    if (isWatched() && !isTouched()) G.ui.rerender();
+    if (isWatched()) redrawUntouched();
   } catch {}
 }
 

@@ -78,6 +78,12 @@ export function redrawWith(part: string) {
   if ($(`#modal.open ${part}`)) G.ui.rerender();
 }
 
+/** For news that nobody has asked for: drawn anew under a finger a window would lose the tap, and a field its text. */
+export function redrawUntouched() {
+  if ($("#modal :active, #modal :is(input, textarea):focus")) G.ui.updateHud();
+  else G.ui.rerender();
+}
+
 function popup(build: (body: HTMLElement) => void, options: PopupOptions = {}) {
   const { dim = false, x = false, firm = false, over = false } = options;
   const layer = layerOf("popup");
