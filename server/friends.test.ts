@@ -180,8 +180,17 @@ test("invitations that cross make one party, and an old one opens none", async (
 
 test("a party holds six", async () => {
   const others = [1, 2, 3, 4].map((n) => newPlayer(server, `Muse${n}x${made}`));
-  await gather(ariston, phryne, ...others);
   await befriend(ariston, thais);
+  await does(ariston, "party/invite", { id: thais.user.id });
+  await gather(ariston, phryne, ...others);
+  const { invites } = await state(thais);
+  const late = [
+    await does(thais, "party/invite", { id: ariston.user.id }),
+    await does(thais, "party/respond", { party_id: invites[0].party_id, accept: true }),
+  ];
+  expect(late).toEqual(["The party is full (6).", "The party is full (6)."]);
+
+  await does(ariston, "party/cancel", { id: thais.user.id });
   expect(await does(ariston, "party/invite", { id: thais.user.id })).toBe("Your party is full (6).");
   expect(await does(thais, "party/invite", { id: ariston.user.id })).toBe(
     "This player is already in a party.",

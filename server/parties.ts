@@ -118,13 +118,13 @@ function respond({ data, account, body: { party_id: party, accept } }: PlayerCal
   const members = membersOf(data, party);
   if (accept && !members.length) throw new Refusal(404, "This party no longer exists.");
   if (accept && !isInvited) throw new Refusal(404, "Invitation expired.");
-  if (accept && members.length >= MOST_MEMBERS) throw new Refusal(409, "The party is full (6).");
   if (accept) join(data, account, party);
   else data.run`DELETE FROM partyInvitations WHERE account = ${account} AND party = ${party}`;
   return {};
 }
 
 function join(data: Data, account: string, party: string) {
+  if (membersOf(data, party).length >= MOST_MEMBERS) throw new Refusal(409, "The party is full (6).");
   part(data, account);
   data.run`DELETE FROM partyInvitations WHERE account = ${account} AND party = ${party}`;
   data.run`INSERT INTO partyMembers (account, party) VALUES (${account}, ${party})`;
