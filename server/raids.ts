@@ -66,6 +66,7 @@ const stay = 31 * 24 * 3600 * 1000;
 const most = { alive: 5, called: 100 };
 /** A phone is told of its player's own raids, and of the nearest ones. */
 const SHOWN = 20;
+const SIGHT_KM = 15;
 
 function summon({ data, account, now, body: { id, hp, lat, lng, ...seen } }: PlayerCall<typeof called>) {
   // The page may send the same raid twice: the first one stands, with the wounds that it has by now.
@@ -114,7 +115,8 @@ function listNearby({ data, now, query, header }: Call) {
     Number(query.get(name) || Number.NaN),
   );
   if (![lat, lng, radiusKm].every(Number.isFinite)) throw new Refusal(400, "A position is expected.");
-  const far = radiusKm / 111; // in degrees
+  const sightKm = Math.min(radiusKm, SIGHT_KM);
+  const far = sightKm / 111; // in degrees
   const near = data.rows<Row>`
     SELECT * FROM raids WHERE lat BETWEEN ${lat - far} AND ${lat + far} AND hp > 0 AND exp > ${now}`;
   const asked = query.get("ids")?.split(",").slice(0, 100) ?? [];
@@ -127,7 +129,7 @@ function listNearby({ data, now, query, header }: Call) {
   return {
     ok: true,
     raids: known
-      .filter(({ away }) => away <= radiusKm * 1000)
+      .filter(({ away }) => away <= sightKm * 1000)
       .sort((a, b) => a.turn - b.turn || a.away - b.away)
       .slice(0, SHOWN)
       .map(({ raid }) => raid),

@@ -129,6 +129,8 @@ test("a phone hears of the nearest raids and of its player's own, and who has re
   expect(raids.at(-1).pos).toEqual([50.01, 20]);
   const seen = (await players[4].ask(near)).body.raids.map(({ id }: { id: string }) => id);
   expect([seen.length, seen.includes("pub:raid:40")]).toEqual([20, true]);
+  const fromAfar = "GET /api/raids/nearby?lat=51&lng=20&radiusKm=20000";
+  expect((await ask(land, fromAfar)).body.raids).toEqual([]);
   await land.stop();
 });
 
