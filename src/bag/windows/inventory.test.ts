@@ -191,6 +191,20 @@ test("what is no longer worn takes nothing else off", async () => {
   expect(player.equipped).toEqual({ weapon: "i0" });
 });
 
+test("what another device has put on or locked, while the question was open, is not dropped", async () => {
+  const G = open("weapon", {}, {}, {});
+  const drop = async (uid: string, meanwhile: () => void) => {
+    G.ui._inv2.page = `g:${uid}`;
+    G.ui.rerender();
+    await press("DROP");
+    meanwhile();
+    await press("Drop");
+  };
+  await drop("i1", () => (G.state.player.equipped = { weapon: "i1" }));
+  await drop("i2", () => (G.state.inventory[2].locked = true));
+  expect(uids(G.state.inventory)).toBe("i0 i1 i2");
+});
+
 test("a choice of the drawer is drunk at once and shown anew", async () => {
   open("cur");
   G.state.consumables = { hp_s: 1, sealbreaker: 1, whetstone: 1, bind_i: 1, torch: 1 };

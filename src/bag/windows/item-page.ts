@@ -9,7 +9,7 @@ import { button, card, facts } from "../../ui/parts";
 import { dayFound, usableBy, wear, whyNotWear, wornInstead } from "../gear-rules";
 import type { Item } from "../item-model";
 import { useByHand } from "../waste";
-import { dropGear, lockGear, moveGear } from "./gear-deeds";
+import { dropGear, isFree, lockGear, moveGear } from "./gear-deeds";
 import { countText, elementLine, entryPicture, rarityLine, statTable, tierBadge } from "./gear-parts";
 import { categories, category, type InventoryEntry, sorted } from "./inventory-entries";
 import { sockets } from "./sockets";
@@ -125,8 +125,14 @@ function deed(key: string, act: (entry: InventoryEntry) => unknown, told?: strin
 }
 
 /** A deed after which the thing is no longer where its page was opened. */
-function farewell(key: string, act: (entries: InventoryEntry[]) => void, told: string) {
+function farewell(
+  key: string,
+  act: (entries: InventoryEntry[]) => void,
+  told: string,
+  may: (entry: InventoryEntry) => boolean = () => true,
+) {
   const parting = (entry: InventoryEntry) => {
+    if (!may(entry)) return false;
     act([entry]);
     G.ui._inv2.page = null;
   };
@@ -137,7 +143,7 @@ function gearButtons(it: Item, { key, stored, eq }: InventoryEntry) {
   const { locked, junk } = it;
   const mark = deed(key, ({ it }) => (it!.junk = !junk), junk ? undefined : "Marked as junk");
   const lock = deed(key, (entry) => lockGear([entry], !locked));
-  const drop = farewell(key, dropGear, "Dropped");
+  const drop = farewell(key, dropGear, "Dropped", isFree);
   const question = `Drop ${G.itemName(it)}? It is gone for good.`;
   return [
     !stored && wearButton(it, key, eq),
