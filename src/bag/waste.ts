@@ -1,5 +1,9 @@
-/** What would change nothing stays in the bag: the player hears why, and has lost neither the draught nor a round. */
+/**
+ * What would change nothing stays in the bag: the player hears why, and has lost neither the draught nor a round. And
+ * what would end something better is asked about.
+ */
 import { round } from "../basics/numbers";
+import { runningBlessings } from "../hero/blessings";
 import { G } from "../registry";
 import { ailments, refuse, type UseOptions } from "./consumable-use";
 
@@ -15,7 +19,28 @@ interface Bars {
 /** As `G.useConsumable`, for a tap of the player. */
 export function useByHand(id: string, options?: UseOptions) {
   const why = wasteOnTheRoad(id);
-  return why ? refuse(why) : G.useConsumable(id, options);
+  if (why) return refuse(why);
+  const lost = blessingsLost(id).map((blessing) => G.getBuffInfo(blessing)!.title);
+  if (!lost.length) return G.useConsumable(id, options);
+  const use = () => {
+    G.useConsumable(id, options);
+    G.ui.rerender();
+  };
+  G.ui.confirm(`This ends ${lost.join(", ")}. Use it all the same?`, use, "Use");
+  return "pending";
+}
+
+/** A boost takes the place of every blessing of its kind: of these the hero still had more than it gives him. */
+function blessingsLost(id: string) {
+  const { boost } = G.CONSUMABLES[id];
+  if (!boost) return [];
+  const { key, val, duration } = boost;
+  return runningBlessings().filter(
+    ({ id: source, buff, until = 0 }) =>
+      source !== id &&
+      Object.hasOwn(buff, key) &&
+      (buff[key] > val || until > Date.now() + duration || Object.keys(buff).length > 1),
+  );
 }
 
 function wasteOnTheRoad(id: string) {

@@ -1,5 +1,7 @@
 import { expect, test } from "vitest";
 import { newGame, play } from "../../../tests/new-game";
+import { untranslated } from "../../../tests/untranslated";
+import { HOUR } from "../../basics/time";
 import type { Item } from "../item-model";
 import { sorted } from "./inventory-entries";
 
@@ -234,6 +236,36 @@ test("Soul-Charms lie among the other things, and are counted", async () => {
   await press("Equip");
   expect(G.state.echoEquipped).toBe(G.state.echoCharms[0].uid);
   expect(G.$$(".things .soul-charm")).toHaveLength(2);
+});
+
+test("a booster asks before it ends a blessing that is worth more", async () => {
+  open("cur");
+  const { state } = G;
+  const left = () => [state.consumables.exp_pot, ...state.buffs.map(({ name }) => name)];
+  const drink = () => {
+    G.ui.open("items", "items");
+    G.$$(".tile").at(-1)!.click();
+  };
+  state.consumables = { exp_pot: 3 };
+  const until = Date.now() + HOUR / 2;
+  state.buffs = [{ id: "wisdom", name: "Wisdom", buff: { exp: 0.5 }, until }];
+  drink(); // it gives as much, and for longer
+  expect(left()).toEqual([2, "Elixir of Enlightenment"]);
+
+  state.buffs = [
+    { id: "tv_daily_0", name: "Horizon Bonus I", buff: { view: 0.1, exp: 0.25 }, until },
+    { id: "tv_weekly", name: "Horizon Weekly Bonus", buff: { gold: 0.25, exp: 0.25 }, until },
+  ];
+  drink();
+  expect(G.$("#popup .question")!.textContent).toBe(
+    "This ends Horizon Bonus I, Horizon Weekly Bonus. Use it all the same?",
+  );
+  expect(await untranslated()).toEqual([]);
+  await press("Cancel");
+  expect(left()).toEqual([2, "Horizon Bonus I", "Horizon Weekly Bonus"]);
+  drink();
+  await press("Use");
+  expect(left()).toEqual([1, "Elixir of Enlightenment"]);
 });
 
 test("a shard of the drawer leads into its fight, and nothing lies over it", () => {
