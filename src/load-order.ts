@@ -11,7 +11,7 @@ import * as bestiary from "./bestiary/steps";
 import * as catalogue from "./catalogue/steps";
 import { codex } from "./codex/steps";
 import { tables } from "./data/steps";
-import { dungeons } from "./dungeons/steps";
+import * as dungeons from "./dungeons/steps";
 import { figures } from "./figures/steps";
 import { begin as beginWingFlaps } from "./figures/wing-flaps";
 import * as hero from "./hero/steps";
@@ -61,7 +61,7 @@ export const order: Steps[] = [
   together.party, // inside of what dungeons, town and arena put around fights and rewards
   arena, // inside of what the town makes of monsters and rewards
   world,
-  dungeons,
+  dungeons.below,
   town,
   orders,
   playerOrders,
@@ -70,7 +70,8 @@ export const order: Steps[] = [
   together.friends, // the party on other phones is the outermost around rewards
   online.account,
   progress.road,
-  spires, // hears when a copy of the server has come into the record
+  dungeons.inStep, // hears when a copy of the server has come into the record
+  spires, // the same
   start,
   bag.results, // outermost around the result of a fight
   online.log, // outermost around the start of a fight

@@ -81,17 +81,27 @@ export function closeFloor(name: FloorLayer) {
   G.ui.syncCover();
 }
 
-/** The run on show. When the record holds another state of it, that one is shown first, and nothing is given. */
-export function shownRun(name: WalkedFloor) {
-  const { run } = G[name];
-  const now = run && kept(run);
-  if (now === run) return run;
-  if (now) G[name].open(now);
-  else {
-    G[name].close();
-    comeTooLate();
+/** What the hero has done on another device comes into the record while he stands on a floor: he sees it at once. */
+export function keepInStep() {
+  for (const name of ["dgx", "crawl"] as const) {
+    const current = () => G[name].run && kept(G[name].run);
+    followRecord(name, current, () => {
+      const run = current();
+      if (run) return G[name].open(run);
+      G[name].close();
+      comeTooLate();
+    });
   }
-  return undefined;
+}
+
+/** Draws a floor on show anew when a copy of the server has changed what the record tells of it. */
+export function followRecord(name: FloorLayer, current: () => object | null | undefined, draw: () => void) {
+  layer(G.auth, "applyServerSnapshot", (earlier) => (...copy) => {
+    const before = isShown(name) && JSON.stringify(current());
+    const isApplied = earlier(...copy);
+    if (before && before !== JSON.stringify(current())) draw();
+    return isApplied;
+  });
 }
 
 // ---------- What stands around the floor ----------

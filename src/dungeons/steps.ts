@@ -25,7 +25,7 @@ import * as pictures from "./pictures";
 import * as rewards from "./rewards";
 import * as runs from "./runs";
 
-export const dungeons: Steps = {
+export const below: Steps = {
   dungeonModes: modes.install,
   dungeonRuns: runs.install,
   dungeonFloors: floors.install,
@@ -49,4 +49,8 @@ export const dungeons: Steps = {
   personalDungeon: personalDungeon.install,
   partyLobby: partyLobby.install, // around the entrance
   partyFloors: partyFloors.install, // around all floors
+};
+
+export const inStep: Steps = {
+  floorsInStep: floorScreen.keepInStep,
 };

@@ -2,6 +2,7 @@ import { expect, test } from "vitest";
 import { toasts } from "../../tests/fingers";
 import { newSpireFloor } from "../../tests/new-climb";
 import { newGame, play } from "../../tests/new-game";
+import { otherDevice } from "../../tests/other-device";
 
 const HALL = ["#^#########", "#g#..c....#", "@..xD..C..#", "#.#.w.....#", "#.#########", "#v#########"];
 
@@ -165,18 +166,13 @@ test("from a fight the way leads to the floor on which the climb is now", async 
 
 test("what a server's copy brings is seen on the floor at once, and takes nothing that was done here", async () => {
   const { G, climb, tap } = await newSpireFloor(HALL);
-  G.save({ noSync: true });
-  G.state._known = [{ texts: {} }];
-  const common = structuredClone(G.state);
-  const meet = (towerRuns: typeof G.state.towerRuns) => {
-    const _sync_rev = (G.state.player._sync_rev ?? 0) + 1;
-    G.auth.applyServerSnapshot({ ...structuredClone(common.player), _sync_rev, exp: 5, _ext: { towerRuns } });
-  };
+  const bring = otherDevice();
+  const towerRuns = structuredClone(G.state.towerRuns);
   climb.unbankedShards = 9;
   G.tower.tapCell(2, 3);
   await play(300);
   const board = G.$("#tower-screen .spire-board");
-  meet(common.towerRuns);
+  bring({ towerRuns });
   expect([G.$("#tower-screen .spire-board"), climb.hero, climb.unbankedShards]).toEqual([
     board,
     { x: 2, y: 3 },
@@ -185,6 +181,6 @@ test("what a server's copy brings is seen on the floor at once, and takes nothin
   await tap("g");
   expect(G.$("#popup.open h2")!.textContent).toBe("Spire Sentinels");
 
-  meet({}); // banked on another device
+  bring({ towerRuns: {} }); // banked there
   expect([G.$("#tower-screen"), G.tower.runBuffTotals()]).toEqual([null, {}]);
 });

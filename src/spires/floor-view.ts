@@ -6,11 +6,11 @@
 import { fmt } from "../basics/numbers";
 import { type Child, h } from "../basics/page-elements";
 import type { TowerDef } from "../data/spires";
-import { closeFloor, floorLayer, heroFigure, say, showFloor } from "../dungeons/floor-screen";
-import { G, layer, provide } from "../registry";
+import { closeFloor, floorLayer, followRecord, heroFigure, say, showFloor } from "../dungeons/floor-screen";
+import { G, provide } from "../registry";
 import type { SpireRun } from "../save/save-record";
 import { bar, wayOut } from "../ui/parts";
-import { isOpen, isShown } from "../ui/windows/window-shell";
+import { isOpen } from "../ui/windows/window-shell";
 import { climbing, kept } from "./climbs";
 import { figureOf } from "./figures";
 import type { SpireFloorMap } from "./floor/floor-map";
@@ -48,19 +48,11 @@ export function install() {
   provide(G.tower, { M: null, busy: false, _cache: null, board: null });
   provide(G.tower, { openFloor, buildScreen, closeFloorScreen, updateBars, updateHUDShards });
   G.tower.say = (text) => say(LAYER, text);
-  layer(G.auth, "applyServerSnapshot", (earlier) => (...copy) => {
-    const before = isShown(LAYER) && JSON.stringify(climbing());
-    const isApplied = earlier(...copy);
-    if (before && before !== JSON.stringify(climbing())) followRecord();
-    return isApplied;
+  followRecord(LAYER, climbing, () => {
+    const run = climbing();
+    if (run) G.tower.openFloor(run);
+    else G.tower.closeFloorScreen();
   });
-}
-
-/** The hero has climbed on another device meanwhile: what is on the page is what the record tells. */
-function followRecord() {
-  const run = climbing();
-  if (run) G.tower.openFloor(run);
-  else G.tower.closeFloorScreen();
 }
 
 async function openFloor(given: SpireRun) {

@@ -4,7 +4,7 @@ import { h } from "../../basics/page-elements";
 import { G, provide } from "../../registry";
 import { button, buttonRow, niche, picture, wayOut } from "../../ui/parts";
 import { fightOnFloor, onFloorAfter } from "../floor-fights";
-import { alarm, ask as askOnFloor, shownRun } from "../floor-screen";
+import { alarm, ask as askOnFloor } from "../floor-screen";
 import { type DungeonRun, onceIn } from "../runs";
 import { type CellKind, monsterDraw } from "./plan";
 
@@ -76,9 +76,7 @@ function ambush(at: number) {
 }
 
 function fight(at: number) {
-  const run = shownRun("dgx");
-  if (!run) return;
-  const { cells, floor } = run.maze!;
+  const { cells, floor } = G.dgx.run!.maze!;
   const { t, mid } = cells[at];
   const isLord = t === "b";
   fightOnFloor("dgx", {

@@ -2,7 +2,7 @@ import { expect, test } from "vitest";
 import { toasts } from "../../../tests/fingers";
 import { newBoard } from "../../../tests/new-board";
 import { play } from "../../../tests/new-game";
-import type { DungeonRun } from "../runs";
+import { otherDevice } from "../../../tests/other-device";
 
 const words = () => document.querySelector("#dgx .words")?.textContent;
 
@@ -126,14 +126,24 @@ test("in the dark only what is next to the hero shows", async () => {
   expect(G.$$("#dgx .ent")).toHaveLength(1);
 });
 
-test("what another device has done takes the place of the board on show", async () => {
-  const { G, walk, seen } = await newBoard(["...", "@.."]);
-  const copy = (): DungeonRun => structuredClone(G.state.runs!.d1);
-  G.state.runs = { d1: { ...copy(), maze: { ...copy().maze!, pos: 2 } } };
-  await walk("r"); // first he sees where he is
-  await walk("d");
-  expect(seen()).toEqual(["...", "..@"]);
-  G.state.runs = {};
-  await walk("l");
-  expect([G.dgx.run, G.$("#dgx")]).toEqual([null, null]);
+test("what another device has done is seen on the board at once, and takes no step that was taken here", async () => {
+  const { G, walk, seen } = await newBoard(["c..", "@.."]);
+  const bring = otherDevice();
+  const { runs } = structuredClone(G.state);
+  const board = G.$("#dgx .board");
+  await walk("r");
+  bring({ runs });
+  expect([G.$("#dgx .board"), seen()]).toEqual([board, ["c..", ".@."]]);
+
+  Object.assign(runs!.d1.maze!, { cells: runs!.d1.maze!.cells.with(0, { t: "f" }), pos: 2 });
+  G.state.runs!.d1.maze!.pos = 3;
+  bring({ runs });
+  await play(0);
+  expect([G.$("#dgx .chest"), seen()]).toEqual([null, ["..@", "..."]]);
+  bring({ runs: {} });
+  expect([G.dgx.run, G.$("#dgx"), toasts().at(-1)]).toEqual([
+    null,
+    null,
+    "This run has ended on another device.",
+  ]);
 });

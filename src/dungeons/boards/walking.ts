@@ -5,7 +5,7 @@ import { chance } from "../../basics/chance";
 import { fmt, GOLD_SCALE, round } from "../../basics/numbers";
 import { $ } from "../../basics/page-elements";
 import { G, provide } from "../../registry";
-import { flash, hurt, isAsked, pad, showHp, shownRun, steerByKeys } from "../floor-screen";
+import { flash, hurt, isAsked, pad, showHp, steerByKeys } from "../floor-screen";
 import { type DungeonRun, onceIn, tierOf } from "../runs";
 import type { GridBoard } from "./board";
 
@@ -129,8 +129,7 @@ function loop() {
 }
 
 function step(direction: Direction) {
-  const run = shownRun("dgx");
-  if (!run) return;
+  const run = G.dgx.run!;
   const board = run.maze!;
   if (direction === "l") G.dgx.face = -1;
   if (direction === "r") G.dgx.face = 1;
@@ -177,10 +176,9 @@ function openChest(run: DungeonRun, board: GridBoard) {
 }
 
 function tapStairs(at: number, stairs: HTMLElement) {
-  const run = !G.dgx.busy && shownRun("dgx");
-  if (!run || !stairs.matches(".near")) return;
+  if (G.dgx.busy || !stairs.matches(".near")) return;
   stairs.classList.add("surge");
-  run.maze!.pos = at;
+  G.dgx.run!.maze!.pos = at;
   G.dgx.place();
   G.dgx.say("Ascending the Astral Stairwell...");
   G.dgx.nextFloor();
@@ -188,8 +186,7 @@ function tapStairs(at: number, stairs: HTMLElement) {
 
 /** The floor counts at once; the next one is shown when the light is gone. */
 function nextFloor() {
-  const run = shownRun("dgx");
-  if (!run) return;
+  const run = G.dgx.run!;
   provide(G.dgx, { dir: null, busy: true });
   run.cleared = run.maze!.floor;
   G.save();

@@ -1,6 +1,7 @@
 import { expect, test, vi } from "vitest";
 import { newFloor } from "../../../tests/new-floor";
 import { play } from "../../../tests/new-game";
+import { otherDevice } from "../../../tests/other-device";
 
 test("only a right answer fells the guardian of the vault: after its wardens it asks again", async () => {
   const { G, floor, walk, answer, question, fight, words, luck } = await newFloor(["S", "@"], { level: 10 });
@@ -64,13 +65,13 @@ test("an Archon among the monsters lets the wise pass, and strikes the others, o
 });
 
 test("an Archon that has let the hero pass on another device gives nothing here", async () => {
-  const { G, floor, walk, answer } = await newFloor(["a", "@"]);
+  const { G, floor, walk, question } = await newFloor(["a", "@"]);
+  const bring = otherDevice();
+  const { runs } = structuredClone(G.state);
   await walk("f");
-  G.state.runs = structuredClone(G.state.runs);
-  floor().ents[0].done = 1;
-  const { gold } = G.state.player;
-  await answer("right");
-  expect(G.state.player.gold).toBe(gold);
+  runs!.d1.crawl!.ents[0].done = 1;
+  bring({ runs });
+  expect(question()).toBeUndefined();
   await walk("f");
   expect(floor()).toMatchObject({ x: 1, y: 1 });
 });

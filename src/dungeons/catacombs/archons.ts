@@ -4,7 +4,7 @@ import { h } from "../../basics/page-elements";
 import { G, provide } from "../../registry";
 import { button, niche, picture, wayOut } from "../../ui/parts";
 import { onFloorAfter } from "../floor-fights";
-import { ask, flash, isAsked, say, shownRun } from "../floor-screen";
+import { ask, flash, isAsked, say } from "../floor-screen";
 import { tierOf } from "../runs";
 import { goldOf, onceAt } from "./finds";
 import type { CatacombEntity, ExitKind } from "./floor";
@@ -110,7 +110,6 @@ function questionOf(archon: CatacombEntity) {
 }
 
 function answer(archon: CatacombEntity, isRight: boolean) {
-  if (!shownRun("crawl")) return; // it was answered on another device
   archon.qi = undefined;
   if (isRight) letPass(archon);
   else if (isGuardian(archon)) callWardens(archon);

@@ -1,6 +1,6 @@
 /** Turns and steps through the catacombs, as the hero's eyes see them, and what stops him. */
 import { G, provide } from "../../registry";
-import { isAsked, pad, say, shownRun, steerByKeys } from "../floor-screen";
+import { isAsked, pad, say, steerByKeys } from "../floor-screen";
 import { type CatacombFloor, CELL, cellAt, DIRS, standingAt } from "./floor";
 
 declare module "../../registry" {
@@ -97,10 +97,9 @@ function release(step: Step) {
 }
 
 function tryMove() {
-  const { want, anim, blocked } = G.crawl;
-  if (!want || anim || blocked || isAsked("crawl")) return;
-  const floor = shownRun("crawl")?.crawl;
-  if (!floor) return;
+  const { want, anim, blocked, run } = G.crawl;
+  const floor = run?.crawl;
+  if (!floor || !want || anim || blocked || isAsked("crawl")) return;
   if (want === "f") stepForward(floor);
   else turn(floor, TURNS[want]!);
 }

@@ -111,7 +111,7 @@ export function install() {
     loop = requestAnimationFrame(G.crawl.frame);
     if (!eyes) return [];
     eyes.flies = scatterFireflies(floor);
-    if (eyes.floor !== floor) G.crawl.relight();
+    G.crawl.relight(); // what was done on another device may have changed the same floor
     eyes.brush.canvas.className = "view";
     return [eyes.brush.canvas, eyes.map];
   }
