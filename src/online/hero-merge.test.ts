@@ -2,10 +2,12 @@ import { expect, test } from "vitest";
 import { press } from "../../tests/fingers";
 import { newGame } from "../../tests/new-game";
 import { DEEDS, prepare } from "../../tests/paid-once";
+import { dayText } from "../basics/time";
 import { buyLook } from "../figures/hero-look";
 import { classView, treeRow, unlockClass } from "../hero/class-change";
 import { G } from "../registry";
 import type { SaveState } from "../save/save-record";
+import { buyWare } from "../town/shop-stock";
 import { mergeHeroes } from "./hero-merge";
 
 function holdings({ player, inventory, mats, proofs, consumables, adorns, runes }: Partial<SaveState>) {
@@ -33,6 +35,11 @@ const PURCHASES: Record<string, () => void> = {
     G.ui.openEntity({ id: "arcanist1", type: "arcanist", pos: [50, 20], seed: 1, level: 1 });
     press("●");
   },
+  "gear of a shop": () => buyWare(G.state.buildings[0], "ware", 100),
+  "gear of a bazaar"() {
+    G.ui.openEntity({ id: "bazaar1", type: "bazaar", pos: [50, 20] });
+    press("●");
+  },
   "a companion of an Order"() {
     G.guilds.openHall("conquest", null, "shop");
     press("20 Seals");
@@ -45,6 +52,9 @@ test.each(Object.keys(PURCHASES))("%s that two devices have bought apart is paid
   G.state.proofs = { conquest: 40 };
   G.cosm.st().ichor = 100;
   G.guilds.ensure("conquest").lvl = 10;
+  const stock = [{ ...G.makeItem("sword", 1), uid: "ware" }];
+  G.state.buildings = [{ id: "b0", type: "b_shop", pos: [50, 20], stock }];
+  G.state.bazaars = { [`bazaar1:${dayText()}`]: { gear: stock, goods: [] } };
   const before = structuredClone(G.state);
   const [one, other] = [0, 1].map(() => {
     G.state = structuredClone(before);

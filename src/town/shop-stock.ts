@@ -48,7 +48,7 @@ export function buyWare({ id }: Building, uid: string, gold: number) {
   const stock = (buildingOf(id)?.stock ?? []) as Item[];
   const ware = stock.find((item) => item.uid === uid);
   if (!ware) return G.ui.rerender();
-  if (!G.pay({ gold })) return G.toast("Not enough gold.", "bad");
+  if (!G.pay({ gold }, `ware ${uid}`)) return G.toast("Not enough gold.", "bad");
   stock.splice(stock.indexOf(ware), 1);
   G.gain({ items: [ware] });
   G.save();

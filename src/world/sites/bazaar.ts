@@ -83,7 +83,7 @@ function gearRow(bazaar: MapEntity, item: Item) {
     "div",
     { class: "row" },
     G.ui.itemLine(item, () => G.itemPopupShop(item)),
-    buyButton(bazaar, round(GEAR.dearer * G.itemValue(item)), take),
+    buyButton(bazaar, round(GEAR.dearer * G.itemValue(item)), take, `ware ${item.uid}`),
   );
 }
 
@@ -102,10 +102,10 @@ function drawStock(r: Random): BazaarStock {
   };
 }
 
-function buyButton(bazaar: MapEntity, gold: number, take: () => void) {
+function buyButton(bazaar: MapEntity, gold: number, take: () => void, once?: string) {
   const buy = () => {
     take();
     openBazaar(bazaar);
   };
-  return priceButton(`${fmt(gold)}●`, { gold }, buy, { refusal: "Not enough gold." });
+  return priceButton(`${fmt(gold)}●`, { gold }, buy, { refusal: "Not enough gold.", once });
 }
