@@ -60,24 +60,26 @@ function sealed(ent: MapEntity) {
       : "The entrance is open again - tap it once more to enter.";
   const enter = () => {
     G.ui.closePopup();
-    G.toast("The Sealbreaker Key shatters the seal!", "good");
     G.ui.openEntity(ent);
   };
   const opens = Date.now() + G.dungeon.cdLeft(ent.id);
   return [
     h("p", { class: "sealed" }, timeUntil(opens, tell)),
-    keyButton(ent.id, enter),
+    keyButton(ent.id, "The Sealbreaker Key shatters the seal!", enter),
     wayOut("Leave", "wide"),
   ];
 }
 
-/** Breaks the seal of an entrance. */
-export function keyButton(id: string, then: () => void) {
+/** Breaks the seal of an entrance, if it still lies there. */
+export function keyButton(id: string, told: string, then: () => void) {
   const keys = own(G.state.consumables, "sealbreaker") ?? 0;
   const shatter = () => {
-    if (!G.pay({ consumables: { sealbreaker: 1 } })) return;
-    delete G.dungeon.cds()[id];
-    G.save();
+    if (G.dungeon.cdLeft(id)) {
+      if (!G.pay({ consumables: { sealbreaker: 1 } })) return;
+      delete G.dungeon.cds()[id];
+      G.save();
+      G.toast(told, "good");
+    }
     then();
   };
   return button(["🗝 ", `Sealbreaker Key (${keys})`], keys > 0 && shatter, "gold wide");

@@ -62,12 +62,11 @@ function drawEntrance(body: HTMLElement) {
 }
 
 function sealed() {
-  const open = () => {
-    G.toast("Sealbreaker Key shatters the seal!", "good");
-    G.ui.rerender();
-  };
   const wait = G.dungeon.cdText(G.dungeon.cdLeft(ID));
-  return [card(h("p", { class: "sealed" }, `Sealed — reopens in ${wait}.`)), buttonRow(keyButton(ID, open))];
+  return [
+    card(h("p", { class: "sealed" }, `Sealed — reopens in ${wait}.`)),
+    buttonRow(keyButton(ID, "Sealbreaker Key shatters the seal!", G.ui.rerender)),
+  ];
 }
 
 function wayOn(run: DungeonRun) {

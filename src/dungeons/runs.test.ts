@@ -78,6 +78,21 @@ test("gear opens a sealed entrance sooner, yet never at once", () => {
   expect([0, 1, 61 * MINUTE + 1].map(G.dungeon.cdText)).toEqual(["0 min", "1 min", "62 min"]);
 });
 
+test("a key breaks a seal, and is not spent when the seal has ended before the tap", () => {
+  G.state.consumables.sealbreaker = 2;
+  const tap = (wait: number) => {
+    G.dungeon.seal("d1");
+    G.ui.openEntity(crypt);
+    vi.setSystemTime(Date.now() + wait);
+    press("Sealbreaker Key");
+    return [keys(), G.dungeon.cdLeft("d1"), G.$("#popup .sealed")];
+  };
+  expect([tap(0), tap(HOUR)]).toEqual([
+    [1, 0, null],
+    [1, 0, null],
+  ]);
+});
+
 test("who falls or gives up loses the run once, and the entrance remembers how far he came", () => {
   G.state.world.persist.d1 = { ...crypt, best: 3 };
   const run = newRun({ cleared: 5 });
