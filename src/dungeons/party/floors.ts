@@ -8,6 +8,7 @@ import { randInt } from "../../basics/chance";
 import { count, foeLevel, shownName, tier, word } from "../../basics/forms";
 import { clamp } from "../../basics/numbers";
 import { own } from "../../basics/own-rows";
+import { $ } from "../../basics/page-elements";
 import type { MapEntity } from "../../bestiary/map-entity";
 import { heroTier } from "../../data/tiers";
 import { G, layer } from "../../registry";
@@ -139,7 +140,7 @@ function call(run: DungeonRun) {
 /** As soon as his hands are free, the hero stands beside the others, if they are still on that floor. */
 function engage(lobby: Membership, floor: Floor) {
   if (G.pdLobby.asMember !== lobby || lobby.at !== floor) return;
-  if (G.battle.active || G.dgx.run || G.crawl.run || isShown("tower-screen")) {
+  if (isFighting() || G.dgx.run || G.crawl.run || isShown("tower-screen")) {
     setTimeout(() => engage(lobby, floor), RETRY_MS);
     return;
   }
@@ -154,6 +155,9 @@ function engage(lobby: Membership, floor: Floor) {
   fight(floor);
   if (G.battle.active && leader) standBeside(leader);
 }
+
+/** Also in the moment after the last blow, when what it has brought is still to be shown. */
+const isFighting = () => !!$("#battle.active") && !G.ui._battleResultRestore;
 
 /** What happens in it changes no run: the leader's goes on, whoever falls or flees. */
 function fight({ ent, pack, members, bid, floor, floors }: Floor) {

@@ -138,6 +138,19 @@ test("who follows stands beside the leader on every floor, as soon as his hands 
   expect(G.battle.netBid).toBe("b-9");
 });
 
+test("who has just won sees what it has brought before his party calls him on", async () => {
+  newMember();
+  G.battle.sleep = (ms) => new Promise((wake) => setTimeout(wake, ms));
+  G.battle.start({ ...crypt, type: "monster", mid: "wolf", tier: 2 });
+  say("p2", "dg-floor", FLOOR);
+  G.battle.foe.hp = 0;
+  G.battle.end(true);
+  await play(750);
+  expect([G.$("#popup.open h2")!.textContent, G.battle.active]).toEqual(["VICTORY!", false]);
+  await play(SECOND);
+  expect([G.$("#popup.open"), G.battle.netBid]).toEqual([null, "b-p2"]);
+});
+
 test("only the leader whom he follows can call, pay or dismiss him, and only once", async () => {
   const { heard } = newMember();
   const done = { dgId: "d1", tier: 2, level: 30, floors: 13, name: "Crypt" };
