@@ -71,6 +71,14 @@ test("a tap leads by the shortest way, spikes hurt once, and closed doors stop t
   expect([G.battle.active, G.$("#tower-screen")]).toEqual([true, null]);
 });
 
+test("a question ends the way that the hero was on", async () => {
+  const { G, climb, tap, popup } = await newSpireFloor(["#^####", "#g#..C", "@....."]);
+  G.tower.figures.get("C")!.click();
+  await play(150);
+  await tap("^"); // still guarded
+  expect([popup(), climb.hero, climb.fs.looted]).toEqual(["Spire Sentinels", { x: 3, y: 3 }, {}]);
+});
+
 test("wardens open their door when they fall, gatekeepers the stairs, and floor by floor it goes up", async () => {
   const { G, climb, tap, popup, press, fight } = await newSpireFloor(HALL, { unbankedShards: 3 });
   G.boost = (key) => (key === "tower_shards" ? 0.5 : 0);

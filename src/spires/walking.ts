@@ -203,22 +203,25 @@ function tapEntity(thing: SpireEntity) {
   const run = climbing();
   if (!run?.hero || G.tower.busy) return;
   const start = heroCell(run);
+  /** He stands still for it: a way that he was on would lead him into something else meanwhile. */
+  const meet = (one: SpireEntity, blocked?: boolean) =>
+    G.tower.walk([], () => G.tower.interact(one, blocked));
   if (thing.t === "stairs") {
     const guards = G.tower.entByid(thing.groupId) as SpireGroup | undefined;
-    if (guards && !isDead(guards)) return G.tower.interact(guards);
+    if (guards && !isDead(guards)) return meet(guards);
     const path = G.tower.bfs(start, (cell) => cell === G.tower.idx(thing.x, thing.y));
     if (path) G.tower.walk(path);
     return;
   }
   const beside = new Set(cellsOf(thing, G.tower.M!.cols).flatMap(neighbours).filter(G.tower.passable));
-  if (beside.has(start)) return G.tower.interact(thing);
+  if (beside.has(start)) return meet(thing);
   const path = G.tower.bfs(start, (cell) => beside.has(cell));
   if (path) {
     ripple(path.at(-1)!);
     G.tower.walk(path, () => G.tower.interact(thing));
   } else {
     G.tower.say("You cannot reach that from here.");
-    G.tower.interact(thing, true);
+    meet(thing, true);
   }
 }
 
