@@ -82,13 +82,13 @@ function ownLines(skill: SkillDef): Lines {
 export const shownPower = (pow: number) => round(pow * 1000);
 
 function strike(skill: SkillDef): Lines {
-  const { type, el, pow = 0, hits = 1, aoe, critBonus, execute, drain, wardGain, st, self } = skill;
+  const { type, el, pow = 0, hits = 1, aoe, critBonus, execute, drain, wardGain, st, self, foe } = skill;
   const magical = type === "mag" || (type === "drain" && !!el && el !== "physical");
   const element = el && el !== "physical" ? ` (${elementName(el)} element)` : "";
   const power = shownPower(pow);
   const each = hits > 1 ? ` per hit (x${hits} = ${round(pow * 1000 * hits)})` : "";
   const drained = percent(drain ?? 0.5);
-  const steps = stepsText(self);
+  const [steps, foeSteps] = [stepsText(self), stepsText(foe)];
   return [
     [
       "Effect",
@@ -125,6 +125,7 @@ function strike(skill: SkillDef): Lines {
       `${statusPhrases(st)}. Blocked by an active Ward; damage-over-time is reduced vs. bosses (1/4) and raids (1/40).`,
       statusChances(st),
     ],
+    foeSteps && ["Status", `Target: ${foeSteps} for ${buffTurns(skill)} turns.`, `foe ${foeSteps}`],
     steps && ["Self buff", `${steps} for ${buffTurns(skill)} turns after the hit.`, `self: ${steps}`],
     ["Target", aoe ? "All enemies" : "Selected enemy"],
   ];
