@@ -11,6 +11,11 @@ const ware = (name: string, owned: number) => {
   row({ name: [name, ` (Owned: ${owned})`], deed });
   return deed;
 };
+const gear = () => {
+  const deed = h("button", { class: "btn", onclick: act }, "Masterforge");
+  row({ name: "Ring of Dusk", note: deed });
+  return deed;
+};
 const seal = h("button", { onclick: act }, "↻ TAP");
 
 beforeEach(() => {
@@ -41,9 +46,19 @@ test.each([
   ["one blow after the other", blow(), blow(), 150, 0, 2],
   ["one potion after the other", ware("Draught", 1), ware("Draught", 2), 150, 0, 2],
   ["a ware that has moved up", ware("Draught", 1), ware("Elixir", 1), 150, 0, 1],
+  ["a ring of the same name that has moved up", gear(), gear(), 150, 0, 1],
   ["a stone that turns", seal, seal, 60, 0, 2],
 ])("two quick taps: %s", (_, before, after, ms, px, times) => {
   tap(before, 1000);
   tap(after, 1000 + ms, px);
   expect(act).toHaveBeenCalledTimes(times);
+});
+
+test("who waits for the finger to be gone hears of a lost tap, too", () => {
+  const hear = vi.fn();
+  addEventListener("touchend", hear, true);
+  tap(labelled("UPGRADE"), 1000);
+  tap(labelled("UPGRADE"), 1150);
+  removeEventListener("touchend", hear, true);
+  expect([act.mock.calls.length, hear.mock.calls.length]).toEqual([1, 2]);
 });

@@ -8,7 +8,7 @@ const REACH = 40;
 /** Who leafs or counts. */
 const STEP = /^\D*[‹›◀▶+−]\D*$/;
 /** Who strikes, or buys several of one thing. */
-const AGAIN = "[data-act], [data-skill], .row .btn";
+const AGAIN = "[data-act], [data-skill], .row > .btn";
 
 interface Tap {
   at: number;
