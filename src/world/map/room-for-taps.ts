@@ -133,14 +133,22 @@ function isFree([x, y]: Point, taken: Box[]) {
   );
 }
 
-/** The free place nearest to where the site is seen now: it shall not leap to and fro while the hero walks. */
-function wayAside(el: HTMLElement, [x, y]: Point, taken: Box[]): Point | undefined {
-  const [east = 0, south = 0] = el.style.translate.split(" ").map((px) => Number.parseFloat(px) || 0);
+/**
+ * The nearest free place. Yet a site stays about where it is seen until another place is clearly nearer: it shall not
+ * leap to and fro while the hero walks.
+ */
+function wayAside(el: HTMLElement, middle: Point, taken: Box[]): Point | undefined {
+  const seen = el.style.translate.split(" ").map((px) => Number.parseFloat(px) || 0);
+  const nearest = freePlace([0, 0], middle, taken);
+  const beside = freePlace([seen[0], seen[1] ?? 0], middle, taken);
+  return nearest && beside && Math.hypot(...beside) < Math.hypot(...nearest) + ROOM ? beside : nearest;
+}
+
+function freePlace([east, south]: Point, [x, y]: Point, taken: Box[]): Point | undefined {
   for (let way = 0; way <= FARTHEST; way += STEP) {
     for (const [dx, dy] of DIRECTIONS) {
       const aside: Point = [east + dx * way, south + dy * way];
-      const isNear = aside.every((px) => Math.abs(px) <= FARTHEST);
-      if (isNear && isFree([x + aside[0], y + aside[1]], taken)) return aside;
+      if (isFree([x + aside[0], y + aside[1]], taken)) return aside;
     }
   }
 }
