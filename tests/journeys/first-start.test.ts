@@ -52,18 +52,21 @@ test("a new player chooses a language, registers, reads the story and stands on 
   expect(phone.errors).toEqual([]);
 });
 
-test("a start that has lost its code or its styles on the way begins again by itself", async () => {
-  const phone = await newPhone();
-  const { page, context } = phone;
-  for (const lost of ["**/game-*.js*", "**/game-*.css*"]) {
-    await context.route(lost, (route) => route.abort());
+test("a start that has lost its code or its styles on the way begins again by itself, when the server answers", async () => {
+  const { page, context } = await newPhone({ time: now() });
+  const lose = async (files: string, start: () => Promise<unknown>) => {
+    await context.route(files, (route) => route.abort());
     const isLost = page.waitForEvent("requestfailed");
-    await page.goto("/game.html");
+    await start();
     await isLost;
-    await context.unroute(lost);
-    await page.waitForEvent("load");
+    await context.unroute(files);
+  };
+  for (const lost of ["**/game-*.js*", "**/game-*.css*"]) {
+    await lose(lost, () => page.goto("/game.html"));
+    await lose("**/game.html", () => page.clock.fastForward(10_000));
+    await page.clock.fastForward(10_000);
     await page.getByText("Create Account").first().waitFor();
-    expect(await page.locator("#modal").isVisible()).toBe(false); // as its styles want it
+    await expect.poll(() => page.locator("#modal").isVisible()).toBe(false); // as its styles want it
   }
 });
 
