@@ -66,7 +66,10 @@ async function build() {
   const isHalls = board.mode === "halls";
   const { across, widest } = isHalls ? HALLS : LABYRINTH;
   const ts = Math.floor(Math.min(document.body.clientWidth / across, widest));
-  const ground = await groundOf(run, ts, look);
+  const ground = await groundOf(run, ts, look).catch((error) => {
+    if (G.dgx.run === run) G.dgx.close(); // there is no way out of the dark
+    throw error;
+  });
   if (G.dgx.run !== run || run.maze !== board) return;
 
   const things = board.cells.flatMap((cell, at) => {

@@ -147,3 +147,11 @@ test("what another device has done is seen on the board at once, and takes no st
     "This run has ended on another device.",
   ]);
 });
+
+test("a board that can't be painted lets the hero out", async () => {
+  const { G } = await newBoard(["@."]);
+  G.dgx.composeBoard = () => Promise.reject(new Error("no memory"));
+  G.state.runs!.d1.maze!.cells[1] = { t: "go" };
+  await expect(G.dgx.build()).rejects.toThrow("no memory");
+  expect([G.dgx.run, G.$("#dgx")]).toEqual([null, null]);
+});
