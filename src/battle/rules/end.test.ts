@@ -163,10 +163,11 @@ test("a raid boss keeps every wound until it falls, and closes behind those who 
   expect(G.state.raids["r:1"]).toBe(foe.maxHp);
   battle.applyDamage(foe, 1000);
   expect(battle.raidSessionDmg).toBe(1000);
+  G.state.raidCd = { "r:0": Date.now() - 1 };
   await act("flee");
   expect(told().at(-1)).toBe("You withdraw from the raid.");
   expect(G.state.raids["r:1"]).toBe(foe.maxHp - 1000);
-  expect(G.state.raidCd!["r:1"] - Date.now()).toBe(G.raidLeaveCd(site));
+  expect(G.state.raidCd).toEqual({ "r:1": Date.now() + G.raidLeaveCd(site) }); // what is over is forgotten
 
   const reported = vi.fn();
   G.world.damagePublicRaid = reported;

@@ -90,8 +90,10 @@ function keepRaid(won: boolean) {
     if (damage > 0) G.world.damagePublicRaid(ent.id, damage);
   }
   if (won) return;
-  const since = ent.kingdom ? raidEnteredAt : Date.now();
-  G.state.raidCd = { ...G.state.raidCd, [ent.id]: since + G.raidLeaveCd(ent) };
+  const now = Date.now();
+  const since = ent.kingdom ? raidEnteredAt : now;
+  const waits = Object.entries(G.state.raidCd ?? {}).filter(([, until]) => until > now);
+  G.state.raidCd = { ...Object.fromEntries(waits), [ent.id]: since + G.raidLeaveCd(ent) };
 }
 
 function keepMonster(won: boolean) {
