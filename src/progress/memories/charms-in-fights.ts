@@ -3,7 +3,7 @@
 import { chance } from "../../basics/chance";
 import { round } from "../../basics/numbers";
 import { own } from "../../basics/own-rows";
-import type { Fighter, StrikeDef } from "../../battle/rules/battle-formulas";
+import type { Fighter, HitOptions, StrikeDef } from "../../battle/rules/battle-formulas";
 import { alive } from "../../battle/rules/sides";
 import { G, layer } from "../../registry";
 
@@ -17,7 +17,9 @@ export function install() {
   });
   layer(battle, "calcDamage", (earlier) => (attacker, target, skill, options) => {
     const hit = earlier(attacker, target, skill, options);
-    if (hit.dmg > 0 && attacker.side === "me") hit.dmg = round(hit.dmg * (1 + powerOf(attacker, skill)));
+    if (hit.dmg > 0 && attacker.side === "me") {
+      hit.dmg = round(hit.dmg * (1 + powerOf(attacker, skill, options)));
+    }
     return hit;
   });
   layer(battle, "tryStatus", (earlier) => (target, id, odds, turns) => {
@@ -53,11 +55,15 @@ function recover() {
   me.ward = Math.max(me.ward, Math.min(me.maxWard, mended));
 }
 
-/** What a blow of the hero's side gains. The element is the skill's own; who acts in his name, counts as he. */
-function powerOf(attacker: Fighter, { el }: StrikeDef) {
+/**
+ * What a blow of the hero's side gains. The element is the skill's own. A follower, and a summon with a spell of its own,
+ * strikes in the hero's name: he counts as both.
+ */
+function powerOf(attacker: Fighter, { el }: StrikeDef, { actorName }: HitOptions = {}) {
   const { me } = G.battle;
-  if (attacker !== me) return G.echoTrait("summon");
-  const ofElement = G.echoTrait(`el_${el}`);
-  if (me.hp < me.maxHp / 2) return ofElement + G.echoTrait("low_hp");
-  return ofElement + (me.hp >= me.maxHp ? G.echoTrait("full_hp") : 0);
+  const ofOthers = attacker !== me || actorName ? G.echoTrait("summon") : 0;
+  if (attacker !== me) return ofOthers;
+  const power = ofOthers + G.echoTrait(`el_${el}`);
+  if (me.hp < me.maxHp / 2) return power + G.echoTrait("low_hp");
+  return power + (me.hp >= me.maxHp ? G.echoTrait("full_hp") : 0);
 }

@@ -3,6 +3,7 @@ import { newFight } from "../../../tests/new-fight";
 import { newGame } from "../../../tests/new-game";
 import type { Rewards } from "../../bag/purse";
 import { rng } from "../../basics/chance";
+import type { HitOptions } from "../../battle/rules/battle-formulas";
 import type { SkillDef } from "../../data/skills";
 import type { Registry } from "../../registry";
 import { type CharmTrait, traitTxt } from "./soul-charms";
@@ -74,8 +75,8 @@ test("a charm strengthens the blows of the hero's side, by the skill's own eleme
     before: wearing({ el_fire: 0.2, low_hp: 0.3, full_hp: 0.1, summon: 0.5 }),
   });
   const fire: SkillDef = { name: "Ember", type: "mag", el: "fire", pow: 2, mp: 0 };
-  const damage = (skill: SkillDef, attacker: typeof hero | typeof foe = hero) => {
-    const blow = () => battle.calcDamage(attacker, attacker === foe ? hero : foe, skill).dmg;
+  const damage = (skill: SkillDef, attacker: typeof hero | typeof foe = hero, options?: HitOptions) => {
+    const blow = () => battle.calcDamage(attacker, attacker === foe ? hero : foe, skill, options).dmg;
     const charmed = blow();
     G.state.echoEquipped = null;
     const plain = blow();
@@ -91,6 +92,7 @@ test("a charm strengthens the blows of the hero's side, by the skill's own eleme
   hero.hp = hero.maxHp;
   expect(damage(fire)).toBeCloseTo(1.3, 3);
   expect(damage(fire, { ...hero })).toBeCloseTo(1.5, 3); // a summon
+  expect(damage(fire, hero, { actorName: "Gravehound" })).toBeCloseTo(1.8, 3); // a follower, in the hero's name
   expect(damage(fire, foe)).toBe(1);
 });
 
