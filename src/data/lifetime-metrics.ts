@@ -2,6 +2,7 @@
 
 import { G } from "../registry";
 import type { PlayerCounters } from "../save/save-record";
+import { countClasses } from "./classes";
 
 interface Metric {
   /** What a chapter of the story asks for, before the number. */
@@ -40,7 +41,7 @@ const METRICS = {
   crucible: { label: "Win Grand Crucible", value: () => G.state.arena?.coliseumClears ?? 0 },
   shards: { label: "Bank Spire Shards", image: "aeon/shard", value: () => G.state.towerShards },
   codex: { label: "Discover species", image: "ui/codex", value: () => Object.keys(G.state.codex).length },
-  classes: { label: "Unlock classes", image: "items/helmet", value: () => G.state.player.ownedClasses.length },
+  classes: { label: "Unlock classes", image: "items/helmet", value: () => countClasses(G.state.player.ownedClasses) },
   skills: { label: "Learn skills", value: () => G.state.player.learned.length },
   builds: { label: "Raise structures", image: "places/bld_town_hall", value: () => G.state.buildings.length },
   followers: { label: "Gain followers", image: "monsters/f_fae", value: () => G.state.followers.length },

@@ -1,7 +1,7 @@
 import { expect, test } from "vitest";
 import { press } from "../../tests/fingers";
 import { newGame } from "../../tests/new-game";
-import { countClasses } from "../data/classes";
+import { metric } from "../data/lifetime-metrics";
 import { classView, switchClass, treeRow, unlockClass } from "./class-change";
 
 const view = (id: string) => classView(treeRow(id)!);
@@ -67,7 +67,7 @@ test("a class is paid once, changes the hero, and survives a reload", () => {
   expect(G.state.inventory.filter(({ type }) => type === "staff")).toHaveLength(1);
   switchClass(view("k_mage"));
   expect(player.ownedClasses).toHaveLength(5); // the starters under both their ids
-  expect([countClasses(player.ownedClasses), G.cosm.ownsTitle("polymath")]).toEqual([3, false]);
+  expect([metric("classes"), G.cosm.ownsTitle("polymath")]).toEqual([3, false]);
 
   const stored = { halvenir_save_v1: localStorage.getItem("halvenir_save_v1")! };
   G = newGame({ hero: null, stored });

@@ -4,6 +4,7 @@ import { FIRST_RATING } from "../../arena/duels";
 import { fixed } from "../../basics/numbers";
 import { own } from "../../basics/own-rows";
 import type { Slot } from "../../data/gear-quality";
+import { metric } from "../../data/lifetime-metrics";
 import { standing } from "../../progress/achievements/achievements";
 import { G } from "../../registry";
 import type { PublicProfile } from "./profile-form";
@@ -84,7 +85,7 @@ function deeds() {
     caches,
     groups,
     deaths,
-    classes: player.ownedClasses.length,
+    classes: metric("classes"),
     cosmetics: cosm.owned.length,
     arena: G.state.arena?.rating ?? FIRST_RATING,
     spire: Math.max(0, ...Object.values(towerBestFloors)),
