@@ -90,7 +90,7 @@ export interface SkillDef {
   halvenir?: boolean;
 }
 
-// In the scale in which they were first written; core/balance/skill-scale.ts lifts them to the present one.
+// In the scale in which they were first written; hero/skill-scale.ts lifts them to the present one.
 // biome-ignore format: one row a line
 const SKILLS: Record<string, SkillDef> = {
   s_bash: { name: "Bash", tier: 1, type: "phys", el: "physical", pow: 1.5, mp: 4, st: [["paralyzed", 0.2, 1]], desc: "A heavy blow that may paralyze." },
