@@ -6,7 +6,6 @@ import { $ } from "../../basics/page-elements";
 import { DAY, dayText, knownTime } from "../../basics/time";
 import { heroTier } from "../../data/tiers";
 import { amountOf } from "../../lang/amounts";
-import { inOwnWords, type OwnText } from "../../lang/own-texts";
 import { G, provide } from "../../registry";
 import type { FoundCard } from "../../ui/windows/celebrations";
 
@@ -36,12 +35,6 @@ export interface DailyRewardState {
   lastDay?: string;
   lastFreeGiftAt?: number;
 }
-
-/** They lie in the bag under these names; the phrases mean the apothecary's. */
-const DRAUGHTS = {
-  life: ["Small Life Draught ×5", "Mały Wywar Zdrowia ×5", "Малый отвар здоровья ×5", "小型生命药剂 ×5"],
-  mana: ["Small Mana Draught ×5", "Mały Wywar Many ×5", "Малый отвар маны ×5", "小型法力药剂 ×5"],
-} satisfies Record<string, OwnText>;
 
 interface DailyClaim {
   claimedDay: number;
@@ -111,8 +104,8 @@ export function tablet(): TabletEntry[] {
     item("Honing Stone", "cons_whetstone", "whetstone"),
     item("Fine Honing Stone", "mat_stone", "fine_whetstone"),
     item("Fiend Remains", "cons_remains", "monster_remains"),
-    item("Greater Life Draughts", "cons_hp_l", "hp_l", 3),
-    item("Greater Mana Draughts", "cons_mp_l", "mp_l", 3),
+    item("Major Health Draughts", "cons_hp_l", "hp_l", 3),
+    item("Major Mana Draughts", "cons_mp_l", "mp_l", 3),
     item("Panaceas", "cons_panacea", "cure", 2),
     entry(`Exalted T${tier} Relic`, "cel_greatsword", () => ({
       items: [G.makeItem(G.randomItemType(Math.random), tier, { q: RELIC_QUALITY })],
@@ -163,14 +156,13 @@ function claimDailyReward(): DailyClaim | null {
 }
 
 function grantFreeGift(once: string) {
-  const { life, mana } = inOwnWords(DRAUGHTS);
   const tier = heroTier();
   const gold = 350 * tier * GOLD_SCALE;
   const gnosis = 65 * tier;
   G.gain({ gold, orns: gnosis, consumables: { hp_s: 5, mp_s: 5, torch: 1 } }, once);
   return [
-    { icon: "cons_hp_s", label: life, color: "#7df9a0" },
-    { icon: "cons_mp_s", label: mana, color: "#60a5fa" },
+    { icon: "cons_hp_s", label: "Minor Health Draught ×5", color: "#7df9a0" },
+    { icon: "cons_mp_s", label: "Minor Mana Draught ×5", color: "#60a5fa" },
     { icon: "cons_torch", label: "Watchman's Torch ×1", color: GOLD_COLOR },
     { icon: "cons_coin_silver", label: `${fmt(gold)} Gold & ${fmt(gnosis)} Gnosis`, color: GOLD_COLOR },
   ].map(({ icon, ...card }) => ({ ...card, ico: gearPicture(icon), sub: "Free Daily Gift" }));
