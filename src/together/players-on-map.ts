@@ -84,11 +84,7 @@ function open(id: string) {
     h("p", { class: "level" }, `Level ${level} · ${calling} · ${away} m away${isMate ? " · Party" : ""}`),
     niche(lookPicture(sprite, filter)),
     canJoin &&
-      deed(
-        `⚔ Join battle (${G.monsterName(battle.ent!)})`,
-        () => G.netBattle.join(own(G.net.peers, id) ?? peer),
-        "red big wide",
-      ),
+      deed(`⚔ Join battle (${G.monsterName(battle.ent!)})`, () => G.netBattle.join(peer), "red big wide"),
     !isMate && !party && deed("Invite to party", () => G.party.invite(id), "gold wide"),
     isMate &&
       G.state.party?.leader === G.net.id &&

@@ -1,5 +1,5 @@
 import { expect, test, vi } from "vitest";
-import { toasts } from "../../tests/fingers";
+import { press, toasts } from "../../tests/fingers";
 import { newFight } from "../../tests/new-fight";
 import { newGame, play } from "../../tests/new-game";
 import { joinChannel, meet, say } from "../../tests/peers";
@@ -135,7 +135,19 @@ test("nobody joins with his last breath, nor a fight that is over, nor a duel", 
   G.state.player.hp = 0.4;
   meetFighter([1]);
   G.netBattle.join(G.net.peers.p2);
-  expect([G.battle.active, toasts()]).toEqual([false, ["You are too weak to fight."]]);
+  const over = "That fight is over.";
+  expect([G.battle.active, toasts()]).toEqual([false, [over, over, "You are too weak to fight."]]);
+});
+
+test("a fight that has ended since the party was drawn can't be fought again", () => {
+  newGame();
+  joinChannel();
+  meetFighter([0.1]);
+  G.state.party = { id: "party", leader: "p2", members: ["p2", G.net.id!] };
+  G.ui.open("party");
+  meet("p2", { name: "Zeno", battle: null });
+  press("Join");
+  expect([G.battle.active, toasts()]).toEqual([false, ["That fight is over."]]);
 });
 
 test("of a raid that two fight together, the server hears each blow once", async () => {

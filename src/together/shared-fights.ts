@@ -24,8 +24,8 @@ import { G, layer, provide } from "../registry";
 
 declare module "../registry" {
   interface NetBattle {
-    /** Joins the fight of another player. */
-    join(peer: Fighter): void;
+    /** Joins the fight that another player is in now, whatever a window has shown of him. */
+    join(peer: Pick<Fighter, "id">): void;
     /** Somebody fights beside the hero from now on. */
     addAlly(ally: PlayerAlly): void;
     /** Tells the others what has happened to the foes since the last time. */
@@ -154,9 +154,11 @@ export function ownFight(): v.InferOutput<typeof sharedFight> {
   };
 }
 
-function join(peer: Fighter) {
-  const { battle: fight } = peer;
-  if (!fight?.ent || !fight.foes.some(({ hp }) => hp > 0)) return;
+function join({ id }: Pick<Fighter, "id">) {
+  const peer = own(G.net.peers, id);
+  const fight = peer?.battle;
+  if (!peer || !fight?.ent || !fight.foes.some(({ hp }) => hp > 0))
+    return G.toast("That fight is over.", "warn");
   if (G.battle.active) return G.toast("You are already fighting.", "warn");
   if (!(G.state.player.hp >= 1)) return G.toast("You are too weak to fight.", "bad");
   const { bid, ent, foes, opts } = fight;
