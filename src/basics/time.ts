@@ -63,6 +63,12 @@ export const utcDay = () => Math.floor(Date.now() / DAY);
 /** The number of the week on which all players agree: it begins on Monday, at midnight in UTC. */
 export const utcWeek = () => Math.floor((Date.now() - 4 * DAY) / (7 * DAY));
 
+/** Whether a week that is known by that number is over. */
+export function isPastWeek(week = 0) {
+  const start = (number: number) => (7 * number + 4) * DAY;
+  return isOver(start(week), start(utcWeek()));
+}
+
 /** The week as a number: the midnight in UTC of its first day, so that it is the same in every time zone. */
 export function weekMark() {
   const day = new Date();

@@ -1,7 +1,7 @@
 /** The rank of the hero in the Order of the Horizon, and all that the Order gives. */
 
 import { round } from "../../basics/numbers";
-import { dayText, utcWeek } from "../../basics/time";
+import { dayText, isPastDay, isPastWeek, utcWeek } from "../../basics/time";
 import { G, provide } from "../../registry";
 import type { SaveState } from "../../save/save-record";
 import { topRank } from "../orders";
@@ -60,11 +60,10 @@ export function install() {
 
 function state() {
   const order = G.state.traveler;
-  const today = dayText();
-  if (order.day !== today)
-    Object.assign(order, { day: today, dailyMeters: 0, dailyClaimed: [false, false, false] });
-  const week = utcWeek();
-  if (order.week !== week) Object.assign(order, { week, weeklyMeters: 0, weeklyClaimed: false });
+  if (isPastDay(order.day))
+    Object.assign(order, { day: dayText(), dailyMeters: 0, dailyClaimed: [false, false, false] });
+  if (isPastWeek(order.week))
+    Object.assign(order, { week: utcWeek(), weeklyMeters: 0, weeklyClaimed: false });
   order.lastWalked ??= G.state.player.stats.walked;
   return order;
 }

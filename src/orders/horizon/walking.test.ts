@@ -1,6 +1,6 @@
 import { beforeEach, expect, test, vi } from "vitest";
 import { newGame, play } from "../../../tests/new-game";
-import { HOUR } from "../../basics/time";
+import { DAY, HOUR } from "../../basics/time";
 import { mergeHeroes } from "../../online/hero-merge";
 import { G } from "../../registry";
 import type { SaveState } from "../../save/save-record";
@@ -51,6 +51,17 @@ test("the week pays once, and begins anew on Monday in UTC", () => {
   expect(G.traveler.state().weeklyClaimed).toBe(true);
   vi.setSystemTime(Date.UTC(2026, 4, 11));
   expect(G.traveler.state()).toMatchObject({ weeklyClaimed: false, weeklyMeters: 0 });
+});
+
+test("a clock that goes wrong for a while takes away no steps, and lets no goal pay again", () => {
+  walk(2223);
+  G.traveler.claimDaily(0);
+  const before = structuredClone(G.traveler.state());
+  const now = Date.now();
+  vi.setSystemTime(now - 8 * DAY);
+  G.traveler.syncWalked();
+  vi.setSystemTime(now);
+  expect(G.traveler.state()).toEqual(before);
 });
 
 test("a Horned Hare finds something on the way", () => {

@@ -1,7 +1,7 @@
 /** Three challenges of the week. They count from the first look at them. */
 
 import { clamp } from "../../basics/numbers";
-import { utcWeek } from "../../basics/time";
+import { isPastWeek, utcWeek } from "../../basics/time";
 import { G } from "../../registry";
 import { button, row, section } from "../../ui/parts";
 import type { WeeklyGoal } from "./record";
@@ -27,9 +27,9 @@ export function weeklyChallenges() {
 }
 
 function thisWeek() {
-  const wk = utcWeek();
-  if (G.state.trials?.wk !== wk) G.state.trials = { wk, base: deeds(), done: {} };
-  return G.state.trials;
+  const { trials } = G.state;
+  if (trials && !isPastWeek(trials.wk)) return trials;
+  return (G.state.trials = { wk: utcWeek(), base: deeds(), done: {} });
 }
 
 function deeds(): Record<WeeklyGoal, number> {

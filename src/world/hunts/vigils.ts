@@ -4,7 +4,7 @@
  */
 import { spend, type UseOptions } from "../../bag/consumable-use";
 import { keysOf, own } from "../../basics/own-rows";
-import { HOUR, MINUTE, utcWeek } from "../../basics/time";
+import { HOUR, isPastWeek, MINUTE, utcWeek } from "../../basics/time";
 import { G, layer, provide } from "../../registry";
 import type { Counts } from "../../save/save-record";
 
@@ -64,9 +64,8 @@ export function install() {
 }
 
 export function bountyWeek() {
-  const wk = utcWeek();
   const { hunting } = G.state;
-  if (hunting.weekly.wk !== wk) hunting.weekly = { wk, chest: 0, lvl: 0, gnosis: 0, gold: 0 };
+  if (isPastWeek(hunting.weekly.wk)) hunting.weekly = { wk: utcWeek(), chest: 0, lvl: 0, gnosis: 0, gold: 0 };
   return hunting.weekly;
 }
 
