@@ -11,6 +11,11 @@ const MOST_RESISTED = 0.9;
 
 export function install() {
   const { battle } = G;
+  layer(G, "gearCombat", (earlier) => (...hero) => {
+    const effects = earlier(...hero);
+    effects.bDur += G.echoTrait("buff_dur");
+    return effects;
+  });
   layer(battle, "startTurn", (earlier) => (unit) => {
     if (unit === G.battle.me) recover();
     return earlier(unit);
@@ -26,10 +31,6 @@ export function install() {
     const isResisted = target === G.battle.me && own(G.STATUSES, id)?.neg;
     const resisted = isResisted ? Math.min(MOST_RESISTED, G.echoTrait("status_res")) : 0;
     return earlier(target, id, odds * (1 - resisted), turns);
-  });
-  layer(battle, "applyBuffs", (earlier) => (unit, mods, source, turns) => {
-    const longer = unit === G.battle.me && turns ? 1 + G.echoTrait("buff_dur") : 1;
-    earlier(unit, mods, source, turns && round(turns * longer));
   });
   layer(battle, "dodged", (earlier) => (attacker, target) => {
     const odds = target === G.battle.me ? G.echoTrait("block") : 0;

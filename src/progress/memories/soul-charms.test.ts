@@ -126,7 +126,7 @@ test("a charm blocks, resists, and lets what helps last longer", () => {
   battle.applyBuffs(hero, { att: 1 }, "usual");
   battle.applyBuffs(foe, { att: 1 }, "foe", 3);
   const turns = { ...hero.buffSrc, ...foe.buffSrc };
-  expect([turns.weakened.turns, turns.usual.turns, turns.foe.turns]).toEqual([5, 4, 3]);
+  expect([turns.weakened.turns, turns.usual.turns, turns.foe.turns]).toEqual([3, 6, 3]);
 
   hero.maxWard = 100;
   battle.activateWard(hero, 1, 2);
