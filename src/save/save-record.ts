@@ -122,7 +122,7 @@ export interface Building {
 export interface WorldMemory {
   /** Site id to the time until which it stays hidden. */
   used: Record<string, number>;
-  /** Visited cells to their expiry. */
+  /** Visited cells, each to the time from which there is something new to find. */
   cells: Record<string, number>;
   /** Discoveries that stay, by id. */
   persist: Record<string, StoredSite>;

@@ -7,6 +7,7 @@ import { DAY, HOUR, MINUTE } from "../../basics/time";
 import { hideRaid } from "../../battle/rules/set-up";
 import type { MapEntity } from "../../bestiary/map-entity";
 import type { Catalogue } from "../../catalogue/rows";
+import { metric } from "../../data/lifetime-metrics";
 
 const species = (id: string, cat = "monster") => ({
   id,
@@ -139,11 +140,13 @@ test("a cell is searched once a week", async () => {
   expect(Object.keys(G.state.world.persist)).toEqual(found);
   expect(G.world.entitiesAround(HOME).some(({ id }) => found.includes(id))).toBe(false);
 
+  const explored = metric("areas");
   vi.setSystemTime(Date.now() + 7 * DAY + 1);
   G.world.cleanup();
-  expect(G.state.world).toMatchObject({ cells: {}, persist: {} });
+  expect([G.state.world.persist, metric("areas")]).toEqual([{}, explored]);
   G.world.discover(HOME);
   expect(Object.keys(G.state.world.persist)).not.toEqual(found);
+  expect(metric("areas")).toBe(explored);
 });
 
 test("what was closed while the clock stood a year ahead is open again", () => {
@@ -153,7 +156,8 @@ test("what was closed while the clock stood a year ahead is open again", () => {
   G.state.raidCd = { r: Date.now() + HOUR };
   vi.setSystemTime("2026-05-04T08:00:00Z");
   G.world.cleanup();
-  expect(G.state.world).toMatchObject({ cells: {}, used: {} });
+  expect(G.state.world.used).toEqual({});
+  expect(new Set(Object.values(G.state.world.cells))).toEqual(new Set([0])); // to be searched anew
   expect(G.raidCooldown("r")).toBe(0);
 });
 

@@ -19,6 +19,9 @@ declare module "../../registry" {
 /** Finds that are taken once, and the names under which their content is. */
 const FINDS: { [Type in SiteType]?: string } = { cache: "chest", node: "vein" };
 
+/** No achievement asks for more visited cells. */
+const KNOWN_CELLS = 2000;
+
 /** As long as a marker takes to vanish. */
 const VANISHED_MS = 420;
 
@@ -63,7 +66,9 @@ function consume(id: string) {
 function cleanup() {
   const { used, cells, persist } = G.state.world;
   const now = Date.now();
-  for (const marks of [used, cells])
-    for (const id of Object.keys(marks)) if (isOver(marks[id], now)) delete marks[id];
+  for (const id of Object.keys(used)) if (isOver(used[id], now)) delete used[id];
+  // Where he has been he still knows, though there is something new to find.
+  for (const cell of Object.keys(cells)) if (isOver(cells[cell], now)) cells[cell] = 0;
+  for (const cell of Object.keys(cells).slice(0, -KNOWN_CELLS)) if (!cells[cell]) delete cells[cell];
   for (const { id, exp } of Object.values(persist)) if (exp !== undefined && exp < now) delete persist[id];
 }
