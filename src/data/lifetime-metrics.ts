@@ -49,8 +49,7 @@ const METRICS = {
 } satisfies Record<string, Metric>;
 
 /** Wherever they stood. */
-export function allBosses() {
-  const { bosses, lords } = G.state.player.stats;
+export function allBosses({ bosses, lords } = G.state.player.stats) {
   return bosses + lords;
 }
 

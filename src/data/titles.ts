@@ -3,6 +3,7 @@
 import { G } from "../registry";
 import type { Player, PlayerCounters } from "../save/save-record";
 import { countClasses } from "./classes";
+import { allBosses } from "./lifetime-metrics";
 
 declare module "../registry" {
   interface Registry {
@@ -38,8 +39,8 @@ const TITLES: Record<string, TitleDef> = {
   kenoma_wanderer: { name: "Wanderer of the Kenoma", rarity: "rare", color: "#7dd3fc", glow: "rgba(125,211,252,0.35)", source: "Reach Level 10", desc: "Take your first steps out of the ashes and reach Level 10.", check: level(10) },
   slayer_hundred: { name: "Bane of the Fallen", rarity: "rare", color: "#93c5fd", glow: "rgba(147,197,253,0.35)", source: "Slay 100 Monsters", desc: "Defeat 100 monsters across the world.", check: counted("kills", 100) },
   slayer_thousand: { name: "Reaper of Ten Thousand", rarity: "epic", color: "#c084fc", glow: "rgba(192,132,252,0.4)", source: "Slay 1,000 Monsters", desc: "Defeat 1,000 monsters in battle.", check: counted("kills", 1000) },
-  boss_hunter: { name: "Archon Slayer", rarity: "epic", color: "#f472b6", glow: "rgba(244,114,182,0.4)", source: "Defeat 25 Bosses", desc: "Slay 25 world or dungeon Bosses.", check: counted("bosses", 25) },
-  boss_nemesis: { name: "Scourge of the Tyrants", rarity: "legendary", color: "#fb923c", glow: "rgba(251,146,60,0.45)", source: "Defeat 100 Bosses", desc: "Slay 100 mighty Bosses.", check: counted("bosses", 100) },
+  boss_hunter: { name: "Archon Slayer", rarity: "epic", color: "#f472b6", glow: "rgba(244,114,182,0.4)", source: "Defeat 25 Bosses", desc: "Slay 25 world or dungeon Bosses.", check: ({ stats }) => allBosses(stats) >= 25 },
+  boss_nemesis: { name: "Scourge of the Tyrants", rarity: "legendary", color: "#fb923c", glow: "rgba(251,146,60,0.45)", source: "Defeat 100 Bosses", desc: "Slay 100 mighty Bosses.", check: ({ stats }) => allBosses(stats) >= 100 },
   dungeon_delver: { name: "Breaker of Seals", rarity: "epic", color: "#38bdf8", glow: "rgba(56,189,248,0.4)", source: "Clear 10 Dungeons", desc: "Conquer 10 sealed Dungeons.", check: counted("dungeons", 10) },
   dungeon_master: { name: "Lord of the Labyrinth", rarity: "legendary", color: "#facc15", glow: "rgba(250,204,21,0.45)", source: "Clear 50 Dungeons", desc: "Conquer 50 sealed Dungeons.", check: counted("dungeons", 50) },
   world_strider: { name: "Strider of Horizons", rarity: "rare", color: "#4ade80", glow: "rgba(74,222,128,0.35)", source: "Walk 10 km", desc: "Walk 10 kilometers in the real world.", check: counted("walked", 10_000) },

@@ -40,3 +40,12 @@ test("a title given while playing is owned once, and worn by choice", () => {
   expect(G.cosm.titleBadge("first_light")!.textContent).toBe("★ First Light");
   expect(G.cosm.titleBadge("unknown")).toBeNull();
 });
+
+test("the title of a boss hunter counts those of dungeons, as it says", () => {
+  const G = newGame();
+  const owns = (lords: number) => {
+    Object.assign(G.state.player.stats, { bosses: 20, lords });
+    return G.cosm.ownsTitle("boss_hunter");
+  };
+  expect([owns(4), owns(5)]).toEqual([false, true]);
+});
