@@ -91,6 +91,7 @@ export const COUNTERS = [
   "playtimeSec",
   "upgrades",
   "brewed",
+  /** Finished quests that have left their log. */
   "questsDone",
   "pvpWins",
   "livePvpWins",

@@ -1,12 +1,14 @@
 import { beforeEach, expect, onTestFinished, test, vi } from "vitest";
 import { newGame, play } from "../../../tests/new-game";
 import { DAY, HOUR } from "../../basics/time";
+import { metric } from "../../data/lifetime-metrics";
 import { totalExp } from "../../hero/experience-curve";
 import { mergeHeroes } from "../../online/hero-merge";
 import { G } from "../../registry";
 import type { SaveState } from "../../save/save-record";
 import { claimStage } from "../achievements/achievements";
 import { claimDaily, dailyReward } from "./daily-quests";
+import { completeQuest } from "./quest-rewards";
 import { claimGoal, completeChapter } from "./story";
 import { claimWeekly, weeklyQuests } from "./weekly-quests";
 
@@ -100,6 +102,11 @@ test("a claim pays once, and its title stays after a reload", () => {
   expect(G.cosm.titleBadge("ach_kills_1")?.textContent).toBe("★ Kenoma Slayer I");
   expect(G.cosm.titleBadge("ach_kills_2")).not.toBeNull(); // another player may bear it
   expect(G.cosm.ownsTitle("ach_kills_2")).toBe(false);
+});
+
+test("a quest that has left the log still counts", () => {
+  for (let i = 1; i <= 100; i++) completeQuest(`quest ${i}`, "Slay", "Daily Quest", {});
+  expect([G.state.completedQuests.length, metric("questsDone")]).toEqual([80, 100]);
 });
 
 test("what two devices have claimed apart is paid once, and counts once for the week", () => {

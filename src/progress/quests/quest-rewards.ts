@@ -58,7 +58,9 @@ function recordCompletedQuest(id: string, title: string, cat: QuestKind, reward:
   const amounts: Partial<CompletedQuest["rw"]> = reward;
   const rw = Object.fromEntries(LOGGED.map((name) => [name, amounts[name] ?? 0])) as CompletedQuest["rw"];
   const others = G.state.completedQuests.filter((quest) => quest.id !== id).sort((a, b) => b.at - a.at);
-  G.state.completedQuests = [{ id, title, cat, rw, at: Date.now() }, ...others].slice(0, LOG_LENGTH);
+  const all = [{ id, title, cat, rw, at: Date.now() }, ...others];
+  G.state.completedQuests = all.slice(0, LOG_LENGTH);
+  G.state.player.stats.questsDone += all.slice(LOG_LENGTH).length; // they still count
 }
 
 /** Gear that is given once: every device of the player makes the same piece, and both are one. */
