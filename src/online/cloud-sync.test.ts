@@ -89,6 +89,7 @@ test("the game is switched away and back, and nothing is set back", async () => 
     expect(G.state).toBe(state);
     expect(state.player.gold).toBe(gold - 50);
   }
+  expect(line.mock.calls.filter(([path]) => path.endsWith("/player/me"))).toHaveLength(3); // once a return
   await playOnline(1000);
 
   // The page is left for good right after a change, and while a sync is under way.

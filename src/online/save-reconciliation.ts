@@ -57,6 +57,12 @@ interface SnapshotOptions {
 }
 
 export function install() {
+  let asking: Promise<void> | undefined;
+  /** A page that comes back is shown and focused at once: one answer serves both. */
+  const refreshEntitlements = () =>
+    (asking ??= lookElsewhere().finally(() => {
+      asking = undefined;
+    }));
   provide(G.auth, {
     _needsServerHydrate: false,
     _localFallbackBlank: false,
@@ -210,7 +216,7 @@ function extState() {
   return Object.fromEntries(Object.entries(others).filter(([key]) => travels(key)));
 }
 
-async function refreshEntitlements() {
+async function lookElsewhere() {
   if (!G.auth.getToken()) return;
   const answer = await readCharacter("refreshEntitlements");
   if (answer?.data && takeServerCopy(answer)) G.auth.scheduleSync(500);
