@@ -75,3 +75,17 @@ test("the players appear, even where the list was drawn anew before the server's
   await play(100);
   expect(rows()).toEqual(["Myrto", "Ariston (You)"]);
 });
+
+test("who asks for the players while they are on their way hears how it goes", async () => {
+  newGame({ level: 9 });
+  let answer!: (response: Response) => void;
+  const ask = vi.fn(() => new Promise<Response>((resolve) => (answer = resolve)));
+  vi.stubGlobal("fetch", ask);
+  G.screens.chat("ranks");
+  press("↻ Refresh");
+  await play(1000);
+  answer(new Response("", { status: 500 }));
+  await play(0);
+  expect(toasts()).toEqual(["Contacting server...", "Server connection error. Please try again."]);
+  expect(ask).toHaveBeenCalledOnce();
+});

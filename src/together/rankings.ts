@@ -84,13 +84,14 @@ const FRESH_MS = 15 * SECOND;
 
 export function install() {
   G.ui._lbSort = "level";
-  let running = false;
+  let reading: ReturnType<typeof readPlayers> | undefined;
   const renew = async (isAsked = false) => {
-    if (running) return;
-    running = true;
-    const reading = readPlayers().catch(() => null);
+    reading ??= readPlayers()
+      .catch(() => null)
+      .finally(() => {
+        reading = undefined;
+      });
     const players = await (isAsked ? keepTold(reading) : reading);
-    running = false;
     if (!players) {
       if (isAsked) G.toast(NO_ANSWER, "warn");
       return;
