@@ -76,7 +76,8 @@ function buildSyncPayload(clientNonce: string, unackedNonces: string[]) {
 function publicProfile() {
   try {
     return G.social.snapshot();
-  } catch {
+  } catch (error) {
+    console.error("no public profile:", error);
     return undefined;
   }
 }

@@ -2,9 +2,10 @@
 
 import * as v from "valibot";
 import { count, listOf, shownName, word } from "../basics/forms";
+import { guarded } from "../basics/guarded";
 import { $, show } from "../basics/page-elements";
 import { SECOND } from "../basics/time";
-import { askServer, keepTold } from "../online/ask-server";
+import { askServer, keepTold, tryServer } from "../online/ask-server";
 import { G, layer, provide } from "../registry";
 import { redrawUntouched, redrawWith } from "../ui/windows/window-shell";
 import { nowFriends } from "./friend-deeds";
@@ -129,17 +130,18 @@ function isWatched() {
 
 /** Without an answer, what was known before still holds. */
 async function ask() {
-  try {
-    await deliverExp().catch(() => {}); // the server takes only so many at once
-    const before = G.social.st;
-    const now = await askServer(`/social/state?paid=${G.state.expPaid ?? 0}`, socialState);
-    if (!G.state?.player) return; // somebody has signed out meanwhile
-    provide(G.social, { st: now, lastAnswer: Date.now() });
-    creditExp(now.exp);
-    if (before) tellNews(before, now);
-    G.social.badge();
-    if (isWatched()) redrawUntouched();
-  } catch {}
+  await deliverExp().catch(() => {}); // the server takes only so many at once
+  const now = await tryServer(`/social/state?paid=${G.state?.expPaid ?? 0}`, socialState);
+  if (now && G.state?.player) guarded(() => takeIn(now)); // unless somebody has signed out meanwhile
+}
+
+function takeIn(now: SocialState) {
+  const before = G.social.st;
+  provide(G.social, { st: now, lastAnswer: Date.now() });
+  creditExp(now.exp);
+  if (before) tellNews(before, now);
+  G.social.badge();
+  if (isWatched()) redrawUntouched();
 }
 
 function tellNews(before: SocialState, now: SocialState) {
