@@ -34,11 +34,13 @@ test.each([
   expect(Object.keys(texts).filter((key) => !keys.includes(key))).toEqual([]);
 });
 
-test("whoever comes from the game reads on in its language", () => {
+test("whoever comes from the game reads on in its language, until he chooses another", () => {
   visit("terms.html?lang=ru", terms);
   expect(find("h1").textContent).toBe("Условия");
   visit("terms.html?lang=xx", terms);
   expect(find("#langCur").textContent).toBe("Русский ▾");
+  find("[data-l=pl]").click();
+  expect(location.href).toBe("https://halvenir.example/terms.html"); // for a reload, and the way back
 });
 
 test("the font of the Chinese titles has all their characters", () => {

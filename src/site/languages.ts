@@ -45,7 +45,10 @@ export function offerLanguages(texts: Texts) {
     item.dataset.l = code;
     item.lang = code;
     item.append(flagOf(flag), name);
-    item.addEventListener("click", () => setLang(code));
+    item.addEventListener("click", () => {
+      setLang(code);
+      history.replaceState(null, "", location.pathname + location.hash); // or the address would win again
+    });
     const line = document.createElement("li");
     line.append(item);
     find(".lang-menu").append(line);
