@@ -136,7 +136,7 @@ function drawLobby() {
   sitePopup(
     { dim: true },
     niche(portrait(kindAt(dg.ent)), { look: "small" }),
-    h("h2", { class: "lobby" }, `${kindAt(dg.ent).name} · Party lobby`),
+    h("h2", { class: "lobby" }, kindAt(dg.ent).name, "\u00a0· ", "Party lobby"),
     h(
       "p",
       {},
