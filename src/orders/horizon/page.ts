@@ -129,7 +129,8 @@ function rankPlate() {
 }
 
 export function crest(rank: number) {
-  return h("b", { class: "crest", "data-noi18n": true }, roman(rank));
+  const letters = roman(rank);
+  return h("b", { class: "crest", "data-noi18n": true, style: { "--letters": letters.length } }, letters);
 }
 
 /** The first milestones of the Order, or all of them. */
