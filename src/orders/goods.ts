@@ -47,7 +47,7 @@ const GOODS: Record<string, OrderShopGood[]> = {
   ],
   grace: [
     { name: "Arena Sigils ×15", stars: 2, reqLvl: 1, price: 4, img: "items/ring", desc: "Entry tokens for the Grand Arena and Grand Crucible.", buy: { arenaTokens: 15 } },
-    { name: "Greater Elixir ×5", stars: 4, reqLvl: 5, price: 6, img: "items/potion_hp", desc: "Restores 75% HP & Mana in battle.", buy: { consumables: { u_greater_elixir: 5 } } },
+    { name: "Greater Elixir ×5", stars: 4, reqLvl: 5, price: 6, img: "items/potion_hp", desc: "Restores 500 HP & Mana in battle.", buy: { consumables: { u_greater_elixir: 5 } } },
     { name: "Gladiator Mythic Chest", stars: 8, reqLvl: 15, price: 20, img: "places/chest", desc: "Guarantees a Tier-matched Mythic PvP weapon or armor.", buy: { relics: [{ q: 1.78 }] } },
     { name: "Treatise: Crimson Blade", stars: 9, reqLvl: 10, price: 15, img: "items/sword", desc: "Unlocks the Crimson Blade specialization immediately.", buy: { spec: "sp_blades_grace" } },
   ],
