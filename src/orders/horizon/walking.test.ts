@@ -44,6 +44,13 @@ test("a goal pays once a day, and its blessing outlasts midnight", async () => {
   await play(0);
 });
 
+test("each goal tells what its blessing gives", () => {
+  for (const { buff, buffDesc } of [...G.traveler.DAILY_GOALS, G.traveler.WEEKLY_GOAL]) {
+    const shares = Object.values(buff).map((share) => `+${Math.round(100 * share)}%`);
+    expect(buffDesc.join().match(/\+\d+%/g)).toEqual(expect.arrayContaining(shares));
+  }
+});
+
 test("the week pays once, and begins anew on Monday in UTC", () => {
   walk(40_000 / 1.35);
   expect([G.traveler.claimWeekly(), G.traveler.claimWeekly()]).toEqual([true, false]);

@@ -56,8 +56,8 @@ const DAILY_GOALS: HorizonGoal[] = [
 // biome-ignore format: as above
 const WEEKLY_GOAL: HorizonGoal = {
   title: "Horizon Weekly Bonus", steps: 40_000, durH: 72, buff: { gold: 0.25, exp: 0.25, luck: 0.15 },
-  tip: "Walk 40,000 steps this week (~29.6 km) to unlock a 72-hour +50% Horizon Rewards Surge, +12 Stride Seals, +4 Aeon Seeds & +2 Monster Aspects.",
-  buffDesc: ["+50% Horizon Exploration Surge (72h)", "+12 Stride Seals · +4 Aeon Seeds", "+2 Monster Aspects"],
+  tip: "Walk 40,000 steps this week (~29.6 km) to unlock +25% Gold & EXP and +15% Drop Luck for 72h, +12 Stride Seals, +4 Aeon Seeds & +2 Monster Aspects.",
+  buffDesc: ["+25% Gold & Battle EXP (72h)", "+15% Item Drop Luck (72h)", "+12 Stride Seals · +4 Aeon Seeds", "+2 Monster Aspects"],
   rw: { guildXp: 25, proofsDist: 12, seeds: 4, aspects: 2, gold: 195_000, orns: 300 },
 };
 
