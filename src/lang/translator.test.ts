@@ -50,6 +50,7 @@ test("templates carry numbers in their order and names to their place", () => {
   translated({
     "Level 12": "Poziom 12",
     "LEVEL 12": "POZIOM 12",
+    "Level\u00a012": "Poziom 12", // held on one line
     "level -1,234.5": "Poziom -1,234.5",
     "12 000 / 3 left": "zostało 12 000 / 3",
     "Wolf hits Ariston: 7": "Ariston obrywa od Wilk: 7",

@@ -138,7 +138,8 @@ function translate(text: string, dictionary: CompiledDictionary) {
   const { known } = dictionary;
   let result = known.get(text);
   if (result === undefined) {
-    result = setChinese(translateText(text, dictionary, true)).replace(/ (?=×\d)/g, "\u00a0");
+    const phrase = text.replaceAll("\u00a0", " "); // what English holds together is no other phrase
+    result = setChinese(translateText(phrase, dictionary, true)).replace(/ (?=×\d)/g, "\u00a0");
     if (known.size > MOST_KNOWN) known.clear();
     known.set(text, result);
   }

@@ -76,7 +76,7 @@ function wayOn(run: SpireRun) {
     const now = kept(run);
     if (now) G.tower.openFloor(now);
   };
-  const label = `🗡️ Resume Climb (Floor ${run.floor}) • ✨ ${run.unbankedShards} Shards`;
+  const label = `🗡️ Resume Climb (Floor\u00a0${run.floor})\u00a0• ✨\u00a0${run.unbankedShards}\u00a0Shards`;
   return button(label, resume, "wide gold");
 }
 

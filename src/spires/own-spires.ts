@@ -194,14 +194,14 @@ export function canBindHeart(spireId: string) {
 
 function deepLabel(floor: number) {
   const gold = fmt(priceOfNext(floor - 1).gold!);
-  return `🧱 Build Floor ${floor} (1 Ascension Stone [${G.state.towerPlanes}] + ${gold}●)`;
+  return `🧱 Build Floor ${floor} (1\u00a0Ascension\u00a0Stone\u00a0[${G.state.towerPlanes}] + ${gold}●)`;
 }
 
 function baseLabel(floor: number) {
   const { FLOOR_BASE_SHARDS, OWN_BASE_FLOORS } = G.TOWER_CFG;
   const { stone, crystal } = FLOOR_MATS;
   const gold = fmt(priceOfNext(floor - 1).gold!);
-  return `🧱 Build Floor ${floor}/${OWN_BASE_FLOORS} (✨ ${FLOOR_BASE_SHARDS} + ${gold}● + ${stone}🪨 + ${crystal}💎)`;
+  return `🧱 Build Floor ${floor}/${OWN_BASE_FLOORS} (✨\u00a0${FLOOR_BASE_SHARDS} + ${gold}● + ${stone}🪨 + ${crystal}💎)`;
 }
 
 function openOwn(building: Building) {

@@ -39,6 +39,7 @@ function openMonument(monument: MapEntity) {
   const matches = el === (G.myFaction()?.el ?? "fire");
   const keys = own(G.state.consumables, "sealbreaker") ?? 0;
   const needsKey = !matches && !isUnderWay(monument);
+  const price = needsKey ? "1\u00a0Sealbreaker\u00a0Key" : "Free";
   const wait = isUnderWay(monument) ? 0 : G.dungeon.cdLeft(monument.id);
   const way = () => enter({ ...monument, monTheme: theme, matchFac: matches });
   sitePopup(
@@ -53,7 +54,7 @@ function openMonument(monument: MapEntity) {
     needsKey && !wait && h("p", { class: "private" }, `Entry Cost: 1 Sealbreaker Key (You have ${keys})`),
     wait
       ? button(`Sealed - reopens in ${G.dungeon.cdText(wait)}.`, null, "wide")
-      : button(`Enter Monument (${needsKey ? "1 Sealbreaker Key" : "Free"} · 3 Floors)`, way, "red wide"),
+      : button(`Enter Monument (${price}\u00a0· 3\u00a0Floors)`, way, "red wide"),
     wayOut("Leave", "wide"),
   );
 }

@@ -128,7 +128,7 @@ test("a monument is free for those who keep its element; all others bring a key,
 
   const tempest = { seed: 3, id: "tempest" };
   enter("monument", tempest);
-  press("Enter Monument (1 Sealbreaker Key");
+  press("Enter Monument (1\u00a0Sealbreaker\u00a0Key");
   expect([told(), run.mock.calls.length]).toEqual([
     "Requires 1 Sealbreaker Key (or a Monument matching your Covenant).",
     0,
