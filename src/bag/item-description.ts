@@ -158,6 +158,7 @@ function itemSummary(item: Item): ItemSummary {
 
 function itemBadges(item: Item) {
   const about = G.itemSummary(item);
+  const stats = about.stats.replace(/ (?=-?\d)/g, "\u00a0"); // each beside its name
   const badge = (name: string, color: string, text: string) =>
     h("span", { class: name, style: { color, borderColor: color } }, text);
   return h(
@@ -166,7 +167,7 @@ function itemBadges(item: Item) {
     badge("t-badge", about.tierColor, about.tier),
     h("span", { class: "r-badge", style: { color: about.rarityColor } }, about.rarity),
     h("span", { class: "q-txt", style: { color: about.qualityColor } }, about.quality),
-    about.stats && h("span", { class: "st-txt" }, about.stats),
+    stats && h("span", { class: "st-txt" }, stats),
   );
 }
 

@@ -143,7 +143,7 @@ test("base gear is told from its type, quality and forge marks", () => {
   G.itemStats = () => ({ att: 12_345, mag: 0, crit: 0.055, dex: -6, hp: 10, mp: 3 });
   expect(G.itemSummary(item()).stats).toBe("Attack 12.3k, Crit 5.5%, Dexterity -6, ...");
   expect(G.itemBadges(item()).textContent).toBe(
-    "T3CommonRenowned 130%Attack 12.3k, Crit 5.5%, Dexterity -6, ...",
+    "T3CommonRenowned 130%Attack\u00a012.3k, Crit\u00a05.5%, Dexterity\u00a0-6, ...",
   );
 });
 

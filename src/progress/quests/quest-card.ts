@@ -48,7 +48,7 @@ export function rewardLine(...parts: (string | false | 0 | undefined)[]) {
     { class: "reward" },
     h("span", {}, "Reward:"),
     " ",
-    given.map((part, i) => [i > 0 && " · ", h("span", {}, part)]),
+    given.map((part, i) => [i > 0 && "\u00a0· ", h("span", {}, part)]),
   );
 }
 

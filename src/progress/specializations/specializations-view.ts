@@ -62,7 +62,7 @@ function specCard(spec: SpecDef) {
       h("b", { "data-noi18n": "" }, name),
       h("p", {}, desc),
       h("p", { class: "gains" }, inRow(bonusTexts(stats))),
-      teaches.length > 0 && h("p", { "data-noi18n": "" }, "✧ ", inRow(teaches)),
+      teaches.length > 0 && h("p", { class: "spells", "data-noi18n": "" }, "✧ ", inRow(teaches)),
       ab.map((ability) =>
         h("p", {}, "✦ ", ability.n && [h("b", {}, `${ability.n}:`), " "], h("span", {}, ability.d)),
       ),
@@ -72,7 +72,7 @@ function specCard(spec: SpecDef) {
 }
 
 const inRow = (texts: string[]) =>
-  texts.map((text, i) => [i > 0 && " · ", h("span", { class: / -\d/.test(text) && "loss" }, text)]);
+  texts.map((text, i) => [i > 0 && "\u00a0· ", h("span", { class: / -\d/.test(text) && "loss" }, text)]);
 
 function chooseButton(spec: SpecDef) {
   const verdict = G.specCan(spec);
