@@ -62,6 +62,13 @@ export function clashes(): string[] {
     element.checkVisibility({ opacityProperty: true, visibilityProperty: true }) &&
     styleOf(element).clipPath === "none" && // for screen readers only
     !element.closest("#map, .at-map, .spire-board, #toasts, #fx-layer, [aria-hidden=true], svg, option");
+  /** Where its frame begins, what goes on is cut off. */
+  const withinFrame = (element: Element): Box => {
+    const { left, top } = element.getBoundingClientRect();
+    const { clientLeft, clientTop, clientWidth, clientHeight } = element;
+    const [x, y] = [left + clientLeft, top + clientTop];
+    return { left: x, right: x + clientWidth, top: y, bottom: y + clientHeight };
+  };
   const scrolls = (element: Element, way: "X" | "Y") =>
     /auto|scroll/.test(styleOf(element)[`overflow${way}`]) &&
     (way === "X"
@@ -80,13 +87,13 @@ export function clashes(): string[] {
       if (one === element && isButton) continue;
       if (scrolls(one, "Y") || scrolls(one, "X")) {
         scroller = one;
-        const { left, right } = one.getBoundingClientRect();
+        const { left, right } = withinFrame(one);
         const lost = scrolls(one, "X") ? 0 : Math.max(left - box.left, box.right - right); // what no scrolling shows
         if (lost > 2 && isArea(box)) found.add(`"${name}" is cut off by ${Math.round(lost)} px at the side`);
         break;
       }
       const { overflowX, overflowY, textOverflow, webkitLineClamp } = styleOf(one);
-      const frame = one.getBoundingClientRect();
+      const frame = withinFrame(one);
       if (textOverflow === "ellipsis") box = meet(box, frame);
       if (webkitLineClamp !== "none") box = meet(box, { ...frame, left: box.left, right: box.right });
       if (isButton || !isArea(box)) continue;
