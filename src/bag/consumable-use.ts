@@ -217,7 +217,7 @@ function assess(): Outcome {
 }
 
 function openAscent(): Outcome {
-  return G.events.startMnemosyneAscent(true) && "Vespera's Ascent opened";
+  return G.events.startMnemosyneAscent() && "Vespera's Ascent opened";
 }
 
 function lure({ id }: Use) {

@@ -271,7 +271,7 @@ test("a booster asks before it ends a blessing that is worth more", async () => 
 test("a shard of the drawer leads into its fight, and nothing lies over it", () => {
   open("cur");
   G.ui.closeModal();
-  G.state.consumables = { mnemonic_event: 2 };
+  G.state.consumables = { mnemonic_event: 2, mnemosyne_key: 1, yelbeghen_key: 1 };
   G.ui.open("items", "items");
   G.$$(".tile").at(-1)!.click();
   expect([G.battle.active, G.state.consumables.mnemonic_event, G.$("#popup.open")]).toEqual([true, 1, null]);

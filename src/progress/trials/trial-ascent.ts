@@ -1,4 +1,4 @@
-/** The ascent of a trial: one boss behind a door that a key opens, or a Trial Shard. */
+/** The ascent of a trial: one boss behind a door that a key opens. */
 
 import type { Rewards } from "../../bag/purse";
 import type { MonsterEntity } from "../../bestiary/map-entity";
@@ -8,8 +8,8 @@ import { earnTrialXp } from "./trial-path";
 
 declare module "../../registry" {
   interface Events {
-    /** Begins the ascent of the running trial, for a key unless a shard is used; false when it was refused. */
-    startMnemosyneAscent(hasShard?: boolean): boolean;
+    /** Begins the ascent of the running trial, for a key; false when it was refused. */
+    startMnemosyneAscent(): boolean;
   }
 }
 
@@ -27,8 +27,8 @@ export function isSerpentfall() {
 const keyNow = () => (isSerpentfall() ? "yelbeghen_key" : "mnemosyne_key");
 export const ascentPrice = () => ({ consumables: { [keyNow()]: 1 } });
 
-function startVesperaAscent(hasShard = false) {
-  const price = hasShard ? {} : ascentPrice();
+function startVesperaAscent() {
+  const price = ascentPrice();
   if (G.shortOf(price)) {
     const key = `${isSerpentfall() ? "an" : "a"} ${G.CONSUMABLES[keyNow()].name}`;
     G.toast(`Requires ${key} (forge in Chronicle Enclave).`, "warn");
@@ -41,9 +41,7 @@ function startVesperaAscent(hasShard = false) {
     type: "monster",
     pos: G.geo.pos ?? [0, 0],
   };
-  const stake = hasShard
-    ? "The shard is spent. The Ascent waits for the next one."
-    : "The key is spent. The Ascent waits for the next one.";
+  const stake = "The key is spent. The Ascent waits for the next one.";
   G.battle.start(foe, { monument: true, stake, onWin: (rewards) => win(foe.id, rewards) });
   if (!G.battle.active) return false; // too weak to fight: the key stays
   G.pay(price);

@@ -167,14 +167,20 @@ test.each([
   expect(G.state.consumables).toEqual({ [wrong]: 1, [key]: 0 });
 });
 
-test("a Trial Shard opens the ascent without a key, unless the hero is too weak; a win feeds the path", async () => {
+test("a hero too weak for the ascent keeps his key and his Trial Shard; a win feeds the path", async () => {
   newGame({ now: SERPENTFALL + CYCLE });
   const { player } = G.state;
-  G.state.consumables = { mnemonic_event: 1 };
+  G.state.consumables = { mnemosyne_key: 1, mnemonic_event: 1 };
   player.hp = 0;
-  expect([G.useConsumable("mnemonic_event"), G.state.consumables]).toEqual([false, { mnemonic_event: 1 }]);
+  expect([G.useConsumable("mnemonic_event"), G.state.consumables]).toEqual([
+    false,
+    { mnemosyne_key: 1, mnemonic_event: 1 },
+  ]);
   player.hp = 50;
-  expect([G.useConsumable("mnemonic_event"), G.state.consumables]).toEqual([true, { mnemonic_event: 0 }]);
+  expect([G.useConsumable("mnemonic_event"), G.state.consumables]).toMatchObject([
+    true,
+    { mnemosyne_key: 0, mnemonic_event: 0 },
+  ]);
   const { orns } = player;
   void G.battle.end(true);
   await play(2000);
