@@ -11,11 +11,6 @@ const MOST_RESISTED = 0.9;
 
 export function install() {
   const { battle } = G;
-  layer(G, "gearCombat", (earlier) => (...hero) => {
-    const effects = earlier(...hero);
-    effects.bDur += G.echoTrait("buff_dur");
-    return effects;
-  });
   layer(battle, "startTurn", (earlier) => (unit) => {
     if (unit === G.battle.me) recover();
     return earlier(unit);
@@ -31,6 +26,11 @@ export function install() {
     const isResisted = target === G.battle.me && own(G.STATUSES, id)?.neg;
     const resisted = isResisted ? Math.min(MOST_RESISTED, G.echoTrait("status_res")) : 0;
     return earlier(target, id, odds * (1 - resisted), turns);
+  });
+  layer(battle, "applyBuffs", (earlier) => (unit, mods, source, turns) => {
+    const isHelp = unit === G.battle.me && Object.values(mods ?? {}).some((step) => step > 0);
+    const longer = 1 + (isHelp ? G.echoTrait("buff_dur") : 0);
+    earlier(unit, mods, source, round((turns || G.battle.BUFF_TURNS) * longer));
   });
   layer(battle, "dodged", (earlier) => (attacker, target) => {
     const odds = target === G.battle.me ? G.echoTrait("block") : 0;
