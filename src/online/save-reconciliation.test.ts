@@ -126,13 +126,21 @@ test("an open window shows what another device has done, but not under a finger 
   Object.assign(G.state.player, { _sync_rev: 4, gold: 5 });
   const render = (body: HTMLElement) => body.append(`${G.state.player.gold} gold`, h("input"));
   G.ui.modal("Purse", [{ key: "purse", label: "Purse", render }]);
-  const bring = (_sync_rev: number, gold: number) =>
-    G.auth.applyServerSnapshot({ ...structuredClone(G.state.player), _sync_rev, gold, exp: gold });
+  const bring = (_sync_rev: number, gold: number, more = {}) =>
+    G.auth.applyServerSnapshot({ ...structuredClone(G.state.player), _sync_rev, gold, exp: gold, ...more });
+  const field = () => G.$<HTMLInputElement>("#modal-body input")!;
   bring(5, 70);
   expect(G.$("#modal-body")!.textContent).toBe("70 gold");
-  G.$("#modal-body input")!.focus();
-  bring(6, 90);
-  expect(G.$("#modal-body")!.textContent).toBe("70 gold");
+  const drawn = field();
+  Object.assign(G.state, { _device: "d", _known: [{ mark: "n1", texts: {} }] });
+  bring(6, 70, { _last_nonce: "n1", _ext: { _devices: { d: "n1 5" } } }); // his own copy comes back
+  expect(field()).toBe(drawn);
+  field().focus();
+  bring(7, 80);
+  field().blur();
+  field().value = "Phryne";
+  bring(8, 90);
+  expect([field().value, G.$("#modal-body")!.textContent]).toEqual(["Phryne", "70 gold"]);
 });
 
 test("a damaged copy keeps nobody from playing, and takes nothing away", () => {

@@ -111,11 +111,12 @@ function applyServerSnapshot(server: ServerPlayerRecord | null | undefined, opti
   provide(G.auth, { _needsServerHydrate: false, _localFallbackBlank: false });
   // Nobody else has written it since, or it comes late.
   if (isSame && (Number(server._sync_rev) || 0) <= (G.state.player._sync_rev ?? 0)) return true;
+  let isNews = !isSame;
+  if (isNews) takeOver(server, options);
   // A damaged copy must not keep the player from his hero.
-  if (isSame) guarded(() => join(server, options));
-  else takeOver(server, options);
+  else guarded(() => (isNews = join(server, options)));
   guarded(fitHero);
-  showHero();
+  showHero(isNews);
   G.applyLang(); // The record may have been kept in another language.
   return true;
 }
@@ -131,7 +132,7 @@ function takeOver(server: ServerPlayerRecord, { nickname, classId }: SnapshotOpt
   G.state._known = [{ texts: {} }];
 }
 
-/** What was done here and elsewhere, since both copies were the same, comes together. */
+/** What was done here and elsewhere, since both copies were the same, comes together. False when it was all done here. */
 function join(server: ServerPlayerRecord, options: SnapshotOptions) {
   const { state } = G;
   const record = recordOf(server);
@@ -158,6 +159,7 @@ function join(server: ServerPlayerRecord, options: SnapshotOptions) {
   const wroteLast = place >= 0 && server._last_nonce === mark;
   const later = wroteLast ? known.slice(place + 1).filter(({ isOpen }) => isOpen) : [];
   state._known = [{ mark, texts: { ...missing, ...theirs.texts } }, ...later];
+  return !wroteLast;
 }
 
 /** Records stay the same ones: a running climb holds on to its own. */
@@ -203,10 +205,11 @@ export function takeOffMissing({ player, inventory }: SaveState) {
   }
 }
 
-/** After a change that came from the server. */
-export function showHero() {
+/** After an answer of the server, which may have changed him. */
+export function showHero(isNews = true) {
   guarded(() => G.cosm.applyPlayer());
   G.save({ noSync: true });
+  if (!isNews) return G.ui.updateHud();
   guarded(redrawUntouched); // a window that showed the old state would sell what is gone
 }
 

@@ -80,9 +80,14 @@ export function redrawWith(part: string) {
 
 /** For news that nobody has asked for: drawn anew under a finger a window would lose the tap, and a field its text. */
 export function redrawUntouched() {
-  if ($("#modal :active, #modal :is(input, textarea):focus")) G.ui.updateHud();
+  const fields = $$<HTMLInputElement>("#modal :is(input, textarea)");
+  const isTouched =
+    $("#modal :active") || fields.some((field) => field.matches(":focus") || isWritten(field));
+  if (isTouched) G.ui.updateHud();
   else G.ui.rerender();
 }
+
+const isWritten = ({ value, defaultValue }: HTMLInputElement) => value !== defaultValue;
 
 function popup(build: (body: HTMLElement) => void, options: PopupOptions = {}) {
   const { dim = false, x = false, firm = false, over = false } = options;
