@@ -105,8 +105,16 @@ test("a claim pays once, and its title stays after a reload", () => {
 });
 
 test("a quest that has left the log still counts", () => {
-  for (let i = 1; i <= 100; i++) completeQuest(`quest ${i}`, "Slay", "Daily Quest", {});
+  const finish = (first: number, last: number) => {
+    for (let i = first; i <= last; i++) completeQuest(`quest ${i}`, "Slay", "Daily Quest", {});
+    return structuredClone(G.state);
+  };
+  const before = finish(1, 100);
   expect([G.state.completedQuests.length, metric("questsDone")]).toEqual([80, 100]);
+  const here = finish(101, 110);
+  G.state = structuredClone(before);
+  Object.assign(G.state, mergeHeroes(before, here, finish(111, 120)));
+  expect(metric("questsDone")).toBe(120);
 });
 
 test("what two devices have claimed apart is paid once, and counts once for the week", () => {

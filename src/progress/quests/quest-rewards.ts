@@ -1,6 +1,7 @@
 /** What a finished quest pays, and the log of those that were finished. */
 
 import type { Item } from "../../bag/item-model";
+import { noteOnce } from "../../bag/purse";
 import { hash, rng } from "../../basics/chance";
 import type { ProgressReward } from "../../data/story";
 import { G } from "../../registry";
@@ -60,7 +61,10 @@ function recordCompletedQuest(id: string, title: string, cat: QuestKind, reward:
   const others = G.state.completedQuests.filter((quest) => quest.id !== id).sort((a, b) => b.at - a.at);
   const all = [{ id, title, cat, rw, at: Date.now() }, ...others];
   G.state.completedQuests = all.slice(0, LOG_LENGTH);
-  G.state.player.stats.questsDone += all.slice(LOG_LENGTH).length; // they still count
+  for (const { id } of all.slice(LOG_LENGTH)) {
+    G.state.player.stats.questsDone++; // it still counts, once on all devices
+    noteOnce(`left ${id}`, "player stats questsDone", 1);
+  }
 }
 
 /** Gear that is given once: every device of the player makes the same piece, and both are one. */
