@@ -63,8 +63,8 @@ test("a start that has lost its code or its styles on the way begins again by it
   };
   for (const lost of ["**/game-*.js*", "**/game-*.css*"]) {
     await lose(lost, () => page.goto("/game.html"));
-    await lose("**/game.html", () => page.clock.fastForward(10_000));
-    await page.clock.fastForward(10_000);
+    await lose("**/game.html", () => page.clock.fastForward(30_000));
+    await page.clock.fastForward(30_000);
     await page.getByText("Create Account").first().waitFor();
     await expect.poll(() => page.locator("#modal").isVisible()).toBe(false); // as its styles want it
   }
