@@ -1,3 +1,4 @@
+import type { Route } from "playwright-core";
 import { expect, test } from "vitest";
 import { newPhone, now, open, register, start, stopTime, told } from "./phone";
 
@@ -54,19 +55,20 @@ test("a new player chooses a language, registers, reads the story and stands on 
 
 test("a start that has lost its code or its styles on the way begins again by itself, when the server answers", async () => {
   const { page, context } = await newPhone({ time: now() });
-  const lose = async (files: string, start: () => Promise<unknown>) => {
-    await context.route(files, (route) => route.abort());
-    const isLost = page.waitForEvent("requestfailed");
-    await start();
-    await isLost;
-    await context.unroute(files);
+  const isWhole = async () => {
+    await page.clock.fastForward(30_000);
+    const isStarted = await page.getByText("Create Account").first().isVisible();
+    return isStarted && !(await page.locator("#modal").isVisible()); // its styles hide it
   };
   for (const lost of ["**/game-*.js*", "**/game-*.css*"]) {
-    await lose(lost, () => page.goto("/game.html"));
-    await lose("**/game.html", () => page.clock.fastForward(30_000));
-    await page.clock.fastForward(30_000);
-    await page.getByText("Create Account").first().waitFor();
-    await expect.poll(() => page.locator("#modal").isVisible()).toBe(false); // as its styles want it
+    await context.route(lost, (route) => route.abort());
+    await page.goto("/game.html");
+    const failOnce = async (route: Route) => {
+      await route.abort();
+      await context.unroute(lost);
+    };
+    await context.route("**/game.html", failOnce, { times: 1 });
+    await expect.poll(isWhole).toBe(true);
   }
 });
 
