@@ -145,6 +145,9 @@ export function noteOnce(once: string | Item, path: string, amount: number) {
 export const wasGiven = (once: string) => !!own(G.state.hadOnce, once);
 
 const pathOf = ({ uid }: Item) => `item ${uid}`;
+/** In a list it is the thing with this key. */
+const within = (at: object | undefined, key: string) =>
+  Array.isArray(at) ? at.find(({ k }) => k === key) : own(at, key);
 const gearOnlyIn = (amounts: Counts, others: Counts) =>
   Object.keys(amounts).filter((path) => path.startsWith("item ") && !own(others, path));
 const allOnce = ({ hadOnce, hadFor }: Partial<SaveState>) => ({ ...hadOnce, ...hadFor });
@@ -168,9 +171,7 @@ export function withoutSeconds(
       const inBoth = Math.sign(sum) * Math.min(Math.abs(sum), Math.abs(there)) - before;
       const names = path.split(" ");
       const name = names.pop()!;
-      const store = names.length
-        ? names.reduce<object | undefined>((at, one) => own(at, one), state)
-        : storeOf(name, state);
+      const store = names.length ? names.reduce<object | undefined>(within, state) : storeOf(name, state);
       if (!there) continue;
       left[once][path] -= inBoth;
       if (store && Object.hasOwn(store, name)) (store as Counts)[name] -= inBoth;

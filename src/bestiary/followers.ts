@@ -99,7 +99,7 @@ function powerOf(tier: number) {
   return fixed(0.3 + 0.035 * tier, 3);
 }
 
-export function followerPicture({ sprite, spare, filter }: FollowerDef) {
+export function followerPicture({ sprite = "monsters/wolf", spare, filter }: FollowerDef) {
   return picture(sprite, [spare ?? [], "monsters/wolf"].flat(), filter);
 }
 

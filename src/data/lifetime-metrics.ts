@@ -49,7 +49,7 @@ const METRICS = {
 } satisfies Record<string, Metric>;
 
 /** Wherever they stood. */
-export function allBosses({ bosses, lords } = G.state.player.stats) {
+export function allBosses({ bosses = 0, lords = 0 }: Partial<PlayerCounters> = G.state.player.stats) {
   return bosses + lords;
 }
 

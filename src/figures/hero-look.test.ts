@@ -48,4 +48,6 @@ test("the title of a boss hunter counts those of dungeons, as it says", () => {
     return G.cosm.ownsTitle("boss_hunter");
   };
   expect([owns(4), owns(5)]).toEqual([false, true]);
+  Object.assign(G.state.player, { level: 150, stats: undefined }); // as another game may write him
+  expect(["boss_hunter", "demiurge_bane"].map((id) => G.cosm.ownsTitle(id))).toEqual([false, true]);
 });

@@ -47,7 +47,7 @@ function newState(name: string, classId: string) {
       lastPos: null,
       stats: { ...(Object.fromEntries(COUNTERS.map((name) => [name, 0])) as PlayerCounters), visits: 1 },
       _starterPotions30: true,
-      aeon: { week: 0, nodes: [], seeds: 0, shBase: 0, shSpent: 0, bonusShards: 0, boosts: {} },
+      aeon: { week: 0, nodes: [], seeds: 0, shBase: 0, shSpent: 0, bonusShards: 0, boosts: [] },
     },
   };
 

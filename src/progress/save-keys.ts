@@ -1,6 +1,19 @@
 /** What the long road keeps in the save record. */
 
-import { amount, done, flag, highest, list, number, record, table, text, things } from "../save/kinds";
+import { isRecord } from "../basics/own-rows";
+import {
+  amount,
+  done,
+  flag,
+  formerly,
+  highest,
+  list,
+  number,
+  record,
+  table,
+  text,
+  things,
+} from "../save/kinds";
 import type { SaveState } from "../save/save-record";
 import type { SaveTable } from "../save/save-table";
 import type { BondRecord } from "./companions/follower-bonds";
@@ -12,6 +25,9 @@ import type { ProgressState } from "./quests/story";
 import type { WeeklyQuests } from "./quests/weekly-quests";
 import type { TrialDayRecord, TrialPathRecord } from "./trials/trial-path";
 
+/** What one is called that was logged without a name. */
+const questId = ({ id, title, at }: CompletedQuest) => id ?? `${title} ${at}`;
+const total = (deeds: object) => Object.values(deeds).reduce((sum, xp) => sum + xp, 0);
 const atStart = { kills: number.or(0), bosses: number.or(0), walk: number.or(0), dng: number.or(0) };
 
 export const saveKeys = {
@@ -27,7 +43,7 @@ export const saveKeys = {
     lastDay: text,
     lastFreeGiftAt: highest,
   }),
-  completedQuests: things<CompletedQuest>().or([]),
+  completedQuests: things<CompletedQuest>(({ rw }) => isRecord(rw), questId).or([]),
   weeklyQuests: record<WeeklyQuests>(
     { wk: number.or(0), dailyDone: amount.or(0), bossBase: number.or(0), claimed: table(flag).or({}) },
     { wk: ["dailyDone", "bossBase", "claimed"] },
@@ -57,11 +73,12 @@ export const saveKeys = {
   eventPaths: record<TrialPathRecord>(
     {
       cyc: number.or(0),
-      exp: table(highest).or({}),
+      ap: highest.or(0),
+      exp: formerly(total, amount.or(0)),
       finalClaimed: done.or(false),
       base: record<TrialPathRecord["base"]>(atStart).or({}),
       days: table(record<TrialDayRecord>({ freeDone: flag, sealDone: flag })).or({}),
     },
-    { cyc: ["exp", "finalClaimed", "base", "days"] },
+    { cyc: ["ap", "exp", "finalClaimed", "base", "days"] },
   ),
 } satisfies Partial<SaveTable>;

@@ -152,6 +152,16 @@ export function record<T extends object>(kinds: Kinds<T>, renewed: { [K in keyof
   );
 }
 
+/** Once such a value was a record: `renew` makes today's form of one, also where another device still sends it. */
+export function formerly<T>(renew: (old: Fields) => unknown, kind: Kind<T>): Kind<T> {
+  const today = (value: unknown) => (isRecord(value) ? renew(value) : value);
+  return {
+    ...kind,
+    mend: (value) => kind.mend(today(value)),
+    merge: (base, leading, other) => kind.merge(today(base), today(leading), today(other)),
+  };
+}
+
 type Fields = Record<string, unknown>;
 type Copies = [base: unknown, leading: unknown, other: unknown];
 

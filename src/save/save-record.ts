@@ -165,8 +165,8 @@ export interface AeonState {
   shBase?: number;
   shSpent: number;
   bonusShards: number;
-  /** Blessings, by the star that gave them. */
-  boosts: Record<string, AeonBoost>;
+  /** Blessings that stars have given. */
+  boosts: AeonBoost[];
 }
 
 export interface AeonBoost {

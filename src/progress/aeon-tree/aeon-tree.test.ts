@@ -135,7 +135,7 @@ test.each(GIFTS)("two devices that light one star pay once, and get once what it
     const { aeon } = merged.player!;
     expect(holdings(merged)).toEqual(holdings(one));
     expect(aeon).toMatchObject({ seeds: 0, shSpent: star.shards, nodes: one.player.aeon.nodes });
-    expect(Object.values(aeon.boosts)).toHaveLength(rw.k === "boost" ? 1 : 0);
+    expect(aeon.boosts.map(({ v }) => v)).toEqual(rw.k === "boost" ? [rw.v] : []);
   }
 });
 

@@ -1,5 +1,6 @@
 /** The blessings that stars give: those of one kind add up, and each new one lets all of them run anew. */
 
+import { noteOnce } from "../../bag/purse";
 import { fixed, round } from "../../basics/numbers";
 import { keysOf } from "../../basics/own-rows";
 import { HOUR } from "../../basics/time";
@@ -44,34 +45,37 @@ export function install() {
   });
 }
 
-const live = (key: string) => {
+/** Those that run, one of each kind. */
+export function runningBoosts(): AeonBoost[] {
   const now = Date.now();
-  return Object.values(G.state?.player?.aeon.boosts ?? {}).filter(({ k, until }) => k === key && until > now);
-};
+  const boosts = new Map<string, AeonBoost>();
+  for (const { k, v, until } of Object.values(G.state?.player?.aeon.boosts ?? [])) {
+    if (until <= now) continue;
+    const same = boosts.get(k) ?? { v: 0, until };
+    boosts.set(k, { k, v: fixed(same.v + v, 4), until: Math.max(same.until, until) });
+  }
+  return [...boosts.values()];
+}
 
-const sum = (boosts: AeonBoost[]) =>
-  fixed(
-    boosts.reduce((total, { v }) => total + v, 0),
-    4,
-  );
-
-const starBoost = (key: string) => sum(live(key));
+const running = (key: string) => runningBoosts().find(({ k }) => k === key);
+const starBoost = (key: string) => running(key)?.v ?? 0;
 
 /** `star` names it for all devices. Gives the share that now runs. */
 export function addStarBoost(star: string, k: BoostKey, v: number) {
-  const until = Date.now() + LASTS;
-  for (const running of live(k)) running.until = until;
-  G.state.player.aeon.boosts[star] = { k, v, until };
-  return starBoost(k);
+  const total = fixed(starBoost(k) + v, 4);
+  const others = runningBoosts().filter((boost) => boost.k !== k);
+  G.state.player.aeon.boosts = [...others, { k, v: total, until: Date.now() + LASTS }];
+  noteOnce(star, `player aeon boosts ${k} v`, v);
+  return total;
 }
 
 /** The blessings that run, one of each kind. */
 export function getBuffObjects(): Blessing[] {
   return keysOf(AEON_META).flatMap((key) => {
-    const boosts = live(key);
-    if (!boosts.length) return [];
+    const boost = running(key);
+    if (!boost) return [];
     const { title, short, icon, desc } = AEON_META[key];
-    const v = sum(boosts);
+    const { v, until } = boost;
     const pct = round(v * 100);
     return {
       isAeon: true,
@@ -84,7 +88,7 @@ export function getBuffObjects(): Blessing[] {
       buff: { [key]: v },
       bonusText: `+${pct}% ${short}`,
       desc: desc(pct),
-      until: Math.max(...boosts.map(({ until }) => until)),
+      until,
     };
   });
 }

@@ -5,7 +5,7 @@ import { heroTier } from "../../data/tiers";
 import type { Blessing } from "../../hero/blessings";
 import { G } from "../../registry";
 import type { SaveState } from "../../save/save-record";
-import { getBuffObjects } from "./star-blessings";
+import { getBuffObjects, runningBoosts } from "./star-blessings";
 import { type AeonGrantResult, grant } from "./star-rewards";
 import { type AeonStar, CORE, growTree, type Spot } from "./stars";
 
@@ -83,9 +83,7 @@ export function aeonState() {
   aeon.bonusShards = Math.floor(aeon.bonusShards);
   // Who comes without a baseline has spent nothing yet, and starts from here.
   aeon.shBase ??= aeon.shSpent > 0 ? 0 : earned(stats);
-  for (const [star, { until }] of Object.entries(aeon.boosts)) {
-    if (until <= Date.now()) delete aeon.boosts[star];
-  }
+  aeon.boosts = runningBoosts();
   return aeon;
 }
 

@@ -14,8 +14,8 @@ declare module "../../save/save-record" {
 }
 
 export interface CompletedQuest {
-  /** What was finished: one entry, on however many devices. */
-  id: string;
+  /** What was finished: one entry, on however many devices. Another game logs none. */
+  id?: string;
   title: string;
   cat: QuestKind;
   rw: Record<(typeof LOGGED)[number], number>;
@@ -61,9 +61,9 @@ function recordCompletedQuest(id: string, title: string, cat: QuestKind, reward:
   const others = G.state.completedQuests.filter((quest) => quest.id !== id).sort((a, b) => b.at - a.at);
   const all = [{ id, title, cat, rw, at: Date.now() }, ...others];
   G.state.completedQuests = all.slice(0, LOG_LENGTH);
-  for (const { id } of all.slice(LOG_LENGTH)) {
+  for (const { id, title, at } of all.slice(LOG_LENGTH)) {
     G.state.player.stats.questsDone++; // it still counts, once on all devices
-    noteOnce(`left ${id}`, "player stats questsDone", 1);
+    noteOnce(`left ${id ?? `${title} ${at}`}`, "player stats questsDone", 1);
   }
 }
 

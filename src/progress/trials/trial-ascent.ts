@@ -4,7 +4,7 @@ import type { Rewards } from "../../bag/purse";
 import type { MonsterEntity } from "../../bestiary/map-entity";
 import { heroTier } from "../../data/tiers";
 import { G } from "../../registry";
-import { earnTrialXp } from "./trial-path";
+import { ensureEP } from "./trial-path";
 
 declare module "../../registry" {
   interface Events {
@@ -42,7 +42,7 @@ function startVesperaAscent() {
     pos: G.geo.pos ?? [0, 0],
   };
   const stake = "The key is spent. The Ascent waits for the next one.";
-  G.battle.start(foe, { monument: true, stake, onWin: (rewards) => win(foe.id, rewards) });
+  G.battle.start(foe, { monument: true, stake, onWin: win });
   if (!G.battle.active) return false; // too weak to fight: the key stays
   G.pay(price);
   G.save();
@@ -52,8 +52,8 @@ function startVesperaAscent() {
 }
 
 /** The end of the fight pays the rewards and saves. */
-function win(deed: string, rewards: Rewards) {
-  earnTrialXp(deed, 25);
+function win(rewards: Rewards) {
+  ensureEP().exp += 25;
   G.guilds.findSeals("monument", 5);
   G.guilds.addXp("monument", 12);
   rewards.orns += 120 * heroTier();

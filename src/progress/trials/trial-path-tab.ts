@@ -26,9 +26,7 @@ import {
   isTrialDay,
   POINTS_NEEDED,
   progressForTask,
-  trialPoints,
   trialRank,
-  trialXp,
 } from "./trial-path";
 import { currentEventDay, eventTimeRemaining } from "./world-trials";
 
@@ -43,9 +41,8 @@ declare module "../../registry" {
 const TO_COME = { locked: ["LOCKED", "PÓŹNIEJ", "ЗАКРЫТО", "未解锁"] } satisfies Record<string, OwnText>;
 
 export function renderTrialPath(body: HTMLElement) {
-  const { finalClaimed } = ensureEP();
+  const { ap: points, exp, finalClaimed } = ensureEP();
   const { id, pathTitle, finalSprite } = G.events.currentEvent();
-  const points = trialPoints();
   const days = DAY_TASKS.map((_, i) => i + 1);
   const day = (G.ui._trialDay ??= currentEventDay());
   body.append(
@@ -62,7 +59,7 @@ export function renderTrialPath(body: HTMLElement) {
           today(() => `Ends ${eventTimeRemaining()} · Rank ${trialRank()}`),
         ),
         h("span", { class: "chip" }, `Points: ${points} / ${POINTS_NEEDED}`),
-        h("span", { class: "chip" }, `Trial XP: ${trialXp()}`),
+        h("span", { class: "chip" }, `Trial XP: ${exp}`),
       ),
       dayCard(day),
       h("div", { class: "ep-grid" }, days.map(tile)),
@@ -145,10 +142,9 @@ function tile(day: number) {
 }
 
 function inspectFinalModal() {
-  const { finalClaimed } = ensureEP();
+  const { ap: points, finalClaimed } = ensureEP();
   const { pathTitle, finalTitle, finalSprite } = G.events.currentEvent();
   const { orns, ichor } = finalReward();
-  const points = trialPoints();
   const isWon = points >= POINTS_NEEDED;
   const claim = () => {
     G.ui.closePopup();

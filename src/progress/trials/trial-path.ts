@@ -1,6 +1,6 @@
 /** The Trial Path: ten days of a trial, each with a claim, and a reward at its end. */
 
-import type { Amounts } from "../../bag/purse";
+import { type Amounts, noteOnce } from "../../bag/purse";
 import { round } from "../../basics/numbers";
 import { isOver } from "../../basics/time";
 import { allBosses } from "../../data/lifetime-metrics";
@@ -19,8 +19,10 @@ declare module "../../save/save-record" {
 export interface TrialPathRecord {
   /** The cycle to which it belongs. */
   cyc: number;
-  /** Trial XP, by the deed that gave it. */
-  exp: Record<string, number>;
+  /** Trial Points: one a claim. */
+  ap: number;
+  /** Trial XP. */
+  exp: number;
   /** The reward at the end was taken. */
   finalClaimed: boolean;
   /** The hero's counters when he set out. */
@@ -78,8 +80,18 @@ export const isTrialDay = (day: number) => day % 2 === 1;
 export function ensureEP(): TrialPathRecord {
   const cyc = curCycleIndex();
   const known = G.state.eventPaths;
-  if (known && !isOver(cycleStart(known.cyc), cycleStart(cyc))) return known;
-  return (G.state.eventPaths = { cyc, exp: {}, finalClaimed: false, base: counters(), days: {} });
+  if (known && !isOver(cycleStart(known.cyc), cycleStart(cyc))) {
+    known.ap = Math.max(known.ap, claimsIn(known)); // other devices have claimed, too
+    return known;
+  }
+  return (G.state.eventPaths = { cyc, ap: 0, exp: 0, finalClaimed: false, base: counters(), days: {} });
+}
+
+function claimsIn({ days }: TrialPathRecord) {
+  return Object.values(days).reduce(
+    (sum, { freeDone, sealDone }) => sum + Number(!!freeDone) + Number(!!sealDone),
+    0,
+  );
 }
 
 function counters(): Record<TaskKind, number> {
@@ -91,23 +103,7 @@ export function progressForTask({ k }: DayTask) {
   return Math.max(0, counters()[k] - (ensureEP().base[k] ?? 0));
 }
 
-/** Trial Points: one a claim. */
-export function trialPoints() {
-  return Object.values(ensureEP().days).reduce(
-    (sum, { freeDone, sealDone }) => sum + Number(!!freeDone) + Number(!!sealDone),
-    0,
-  );
-}
-
-export function trialXp() {
-  return Object.values(ensureEP().exp).reduce((sum, xp) => sum + xp, 0);
-}
-
-export function earnTrialXp(deed: string, xp: number) {
-  ensureEP().exp[deed] = round(xp * (1 + G.events.boosterMul("event_xp")));
-}
-
-export const trialRank = () => 1 + Math.floor(trialXp() / XP_PER_RANK);
+export const trialRank = () => 1 + Math.floor(ensureEP().exp / XP_PER_RANK);
 
 /** What a day pays beside its gifts. */
 export function dayReward(day: number) {
@@ -129,12 +125,15 @@ export function claimDay(day: number, isBonus = false) {
   }
 
   done[claim] = true;
+  path.ap++;
   const { orns, seals } = dayReward(day);
   const [what, xp, orderXp, reward] = isBonus
     ? ["Pathward Bonus", 15, 8, { orns: 120 * heroTier(), ichor: 25, ...task.bonusGift }]
     : [isTrialDay(day) ? "Trial Quest" : "Daily Cache", 12, 6, { orns, ...task.gift }];
-  earnTrialXp(`${claim} ${day}`, xp);
   const once = `trial ${path.cyc} ${claim} ${day}`;
+  const earned = round(xp * (1 + G.events.boosterMul("event_xp")));
+  path.exp += earned;
+  noteOnce(once, "eventPaths exp", earned);
   G.gain(reward, once);
   if (!isBonus) G.guilds.findSeals("monument", seals, once);
   G.guilds.addXp("monument", orderXp, once);
@@ -150,9 +149,8 @@ export function finalReward() {
 export function claimFinalReward() {
   const path = ensureEP();
   if (path.finalClaimed) return G.toast("Already claimed for this Path!", "info");
-  const points = trialPoints();
-  if (points < POINTS_NEEDED) {
-    return G.toast(`Requires ${POINTS_NEEDED} Trial Points (${points}/${POINTS_NEEDED}).`, "warn");
+  if (path.ap < POINTS_NEEDED) {
+    return G.toast(`Requires ${POINTS_NEEDED} Trial Points (${path.ap}/${POINTS_NEEDED}).`, "warn");
   }
   path.finalClaimed = true;
   const { finalTitle } = G.events.currentEvent();

@@ -3,7 +3,7 @@ import { newGame, play } from "../../../tests/new-game";
 import { DAY, MINUTE } from "../../basics/time";
 import { mergeHeroes } from "../../online/hero-merge";
 import { G } from "../../registry";
-import { claimDay, claimFinalReward, ensureEP, trialPoints, trialXp } from "./trial-path";
+import { claimDay, claimFinalReward, ensureEP } from "./trial-path";
 import { curCycleIndex, currentEventDay, eventTimeRemaining, TIDES } from "./world-trials";
 
 const SERPENTFALL = Date.UTC(2026, 11, 23);
@@ -54,6 +54,12 @@ function onPath(day: number) {
   ensureEP();
 }
 
+/** Points and Trial XP. */
+function earned() {
+  const { ap, exp } = ensureEP();
+  return [ap, exp];
+}
+
 function claimAll() {
   for (let day = 1; day <= 10; day++) for (const isBonus of [false, true]) claimDay(day, isBonus);
   claimFinalReward();
@@ -80,7 +86,7 @@ test("a whole path pays what it promises, once, and its title stays after a relo
   claimAll();
   const tier = 3;
   const paid = holdings();
-  expect([trialPoints(), trialXp(), paid.orns - orns]).toEqual([15, 195, 1550 * tier]);
+  expect([...earned(), paid.orns - orns]).toEqual([15, 195, 1550 * tier]);
   expect(paid).toMatchObject({ ichor: 5 * 25 + 120, proofs: { monument: 30 } });
   const gifts = { sealbreaker: 2, celestial_stardrop: 1, mnemosyne_key: 1, mnemonic_event: 1 };
   expect(paid.consumables).toMatchObject(gifts);
@@ -93,7 +99,7 @@ test("a whole path pays what it promises, once, and its title stays after a relo
   newGame({ hero: null, stored: { ...localStorage }, now: SERPENTFALL + CYCLE });
   G.load();
   expect(G.cosm.titleBadge("serpent_sovereign")?.textContent).toBe("★ Serpent Sovereign");
-  expect([trialPoints(), ensureEP().finalClaimed]).toEqual([0, false]); // a new trial, a new path
+  expect([...earned(), ensureEP().finalClaimed]).toEqual([0, 0, false]); // a new trial, a new path
 });
 
 test("a day opens in its time; a cache asks for nothing", () => {
@@ -101,7 +107,7 @@ test("a day opens in its time; a cache asks for nothing", () => {
   claimDay(3);
   expect(told()).toBe("Unlocks on Trial Day 3.");
   claimDay(2);
-  expect([told(), trialPoints()]).toEqual(["Day 2 Daily Cache claimed! +1 Trial Point", 1]);
+  expect([told(), ...earned()]).toEqual(["Day 2 Daily Cache claimed! +1 Trial Point", 1, 12]);
 });
 
 test("a Chronicle Tallow raises what the path brings by half", () => {
@@ -109,7 +115,7 @@ test("a Chronicle Tallow raises what the path brings by half", () => {
   G.state.consumables = { monumental_candle: 1 };
   G.useConsumable("monumental_candle");
   claimDay(2);
-  expect([trialXp(), G.state.proofs]).toEqual([18, { monument: 3 }]);
+  expect([ensureEP().exp, G.state.proofs]).toEqual([18, { monument: 3 }]);
 });
 
 test("what two devices have claimed apart is paid once, and counts together", () => {
@@ -129,11 +135,11 @@ test("what two devices have claimed apart is paid once, and counts together", ()
   ] as const) {
     G.state = mergeHeroes(before, ...copies) as typeof G.state;
     expect(holdings()).toEqual(holdings(all));
-    expect([trialPoints(), trialXp()]).toEqual([15, 195]);
+    expect(earned()).toEqual([15, 195]);
   }
   const apart = [claimed(() => claimDay(1)), claimed(() => claimDay(2))] as const;
   G.state = mergeHeroes(before, ...apart) as typeof G.state;
-  expect([trialPoints(), trialXp()]).toEqual([2, 24]);
+  expect(earned()).toEqual([2, 24]);
 });
 
 test.each([
@@ -184,7 +190,7 @@ test("a hero too weak for the ascent keeps his key and his Trial Shard; a win fe
   const { orns } = player;
   void G.battle.end(true);
   await play(2000);
-  expect([G.state.eventPaths?.cyc, trialXp()]).toEqual([curCycleIndex(), 25]);
+  expect(G.state.eventPaths).toMatchObject({ cyc: curCycleIndex(), exp: 25 });
   expect(G.state.proofs!.monument).toBe(5 + 4); // as for every boss of a monument
   expect(player.orns - orns).toBeGreaterThanOrEqual(120);
 });
