@@ -1,6 +1,5 @@
 // Heroes as their lives leave them: an hour on the road each day, the smith over night, gems from the Lapidary.
 
-import { gearWorth, heroStrength } from "../../src/bag/gear-rules";
 import type { Item } from "../../src/bag/item-model";
 import { hash, pick, rng } from "../../src/basics/chance";
 import type { ClassDef } from "../../src/data/classes";
@@ -42,6 +41,8 @@ const GODFORGED_AFTER = 60;
 /** The day on which the town has a Lapidary. */
 const GEMS_FROM = 3;
 const DRAUGHTS = 15;
+/** What a point is worth beside one of the hero's strength. */
+const WORTH: Record<string, number> = { def: 0.7, res: 0.4, hp: 0.3, dex: 0.15, mp: 0.2 };
 const PLACES: Slot[] = ["weapon", "head", "body", "legs", "offhand", "acc1", "acc2"];
 
 const tierAt = (level: number) => Math.min(10, G.tierForLevel(level));
@@ -184,6 +185,18 @@ export function wearBest(pieces: Item[]) {
     G.state.inventory.push(item);
     player.equipped[place] = item.uid;
   }
+}
+
+/** What the hero's blows and spells grow with. */
+function heroStrength() {
+  const { bonus = {}, fam } = G.classDef(G.state.player.classId) ?? {};
+  return (bonus.mag ?? 0) > (bonus.att ?? 0) || fam?.[0] === "mage" ? "mag" : "att";
+}
+
+/** How much a piece of gear does for this hero in a fight. */
+function gearWorth(item: Item) {
+  const { [heroStrength()]: strength = 0, ...others } = G.itemStats(item);
+  return Object.entries(others).reduce((sum, [stat, n]) => sum + n * (WORTH[stat] ?? 0), strength);
 }
 
 /** One that walks wild in his sphere, or in those below. */

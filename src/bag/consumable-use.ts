@@ -23,7 +23,7 @@ export interface UseOptions {
   visibility?: Visibility;
   /** Calls a raid boss without asking, for the hero alone. */
   direct?: boolean;
-  /** Told when something new stands on the map, maybe only after a question. */
+  /** Told when a use is done that had to ask first. */
   onDone?(done: boolean): void;
 }
 
@@ -67,7 +67,6 @@ function useConsumable(id: string, given?: UseOptions) {
   if (!use.done.length) return refuse(NOT_NOW);
   spend(id);
   G.toast(`${row.name} used (${use.done.join(", ")})`, "good");
-  if (row.summon || row.scouthawk) options.onDone?.(true);
   return true;
 }
 
@@ -180,17 +179,13 @@ function cleanse({ row, done }: Use) {
   return done.length || row.heal || row.mana ? "" : "Debuffs cleared";
 }
 
-/** The harmful statuses that the hero carries: those named, or all. */
-export function ailments(cures: string[] = ["debuffs"]) {
-  return Object.keys(G.state.player.st ?? {}).filter(
+/** Takes harmful statuses off the hero: those named, or all. Tells whether there was one. */
+export function removeStatuses(cures: string[] = ["debuffs"]) {
+  const { st = {} } = G.state.player;
+  const gone = Object.keys(st).filter(
     (id) => own(G.STATUSES, id)?.neg && (cures.includes("debuffs") || cures.includes(id)),
   );
-}
-
-/** Takes them off. Tells whether there was one. */
-export function removeStatuses(cures?: string[]) {
-  const gone = ailments(cures);
-  for (const id of gone) delete G.state.player.st![id];
+  for (const id of gone) delete st[id];
   return gone.length > 0;
 }
 
@@ -211,7 +206,7 @@ function finishForging(): Outcome {
 
 function assess(): Outcome {
   const item = G.state.inventory.findLast(({ assessed, forging }) => !assessed && !forging);
-  if (!item) return refuse("All items are already assessed, or use it inside the Relic Evaluator.");
+  if (!item) return refuse("All items are already assessed, or use it inside the Relic Assessor.");
   item.assessed = true;
   return `Assessed ${G.itemName(item)} (${round(item.q * 100)}%)`;
 }

@@ -27,10 +27,6 @@ export interface StatLine {
 }
 
 const SMALLEST_CHANGE = 0.0005;
-/** What a point is worth beside one of the hero's strength. */
-const WORTH: Record<string, number> = { def: 0.7, res: 0.4, hp: 0.3, dex: 0.15, mp: 0.2 };
-/** Nobody changes his gear for less. */
-const BETTER = 1.05;
 
 export function install() {
   provide(G, { slotFor: targetSlot, equippedSlotOf: (uid) => wornSlot({ uid }) });
@@ -65,31 +61,6 @@ export function whyNotWear(item: Item) {
   if (item.forging) return "Forging";
   const answer = G.canEquip(item, G.state.player);
   return answer.ok ? undefined : answer.why;
-}
-
-/** Why no level lets the hero wear it: it is made for other classes. */
-export function classRefusal(item: Item) {
-  const answer = G.canEquip(item, { ...G.state.player, level: G.MAX_LEVEL });
-  return answer.ok ? undefined : answer.why;
-}
-
-/** Whether he can put it on, and fights clearly better with it than with what it replaces. */
-export function isBetter(item: Item) {
-  if (wornSlot(item) || whyNotWear(item)) return false;
-  const worn = wornInstead(item);
-  return gearWorth(item) > (worn ? BETTER * gearWorth(worn) : 0);
-}
-
-/** What the hero's blows and spells grow with. */
-export function heroStrength() {
-  const { bonus = {}, fam } = G.classDef(G.state.player.classId) ?? {};
-  return (bonus.mag ?? 0) > (bonus.att ?? 0) || fam?.[0] === "mage" ? "mag" : "att";
-}
-
-/** How much a piece of gear does for this hero in a fight. */
-export function gearWorth(item: Item) {
-  const { [heroStrength()]: strength = 0, ...others } = G.itemStats(item);
-  return Object.entries(others).reduce((sum, [stat, n]) => sum + n * (WORTH[stat] ?? 0), strength);
 }
 
 /**

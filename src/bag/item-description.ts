@@ -4,6 +4,7 @@ import { own } from "../basics/own-rows";
 import { h } from "../basics/page-elements";
 import { statName } from "../data/gear-quality";
 import { G, provide } from "../registry";
+import { whole } from "../ui/parts";
 import { levelCap, statText } from "./gear-rules";
 import type { Item } from "./item-model";
 import type { CodexItemDef } from "./named-gear";
@@ -35,8 +36,7 @@ interface ItemDescription {
   slot: string;
   usage: string;
   stats: { k: string; label: string; v: string }[];
-  /** `told` says what an effect changes. */
-  effects: { text: string; active: boolean; told?: string }[];
+  effects: { text: string; active: boolean }[];
   immunities: string[];
   element: string | null;
   reqLevel: number;
@@ -158,7 +158,7 @@ function itemSummary(item: Item): ItemSummary {
 
 function itemBadges(item: Item) {
   const about = G.itemSummary(item);
-  const stats = about.stats.replace(/ (?=-?\d)/g, "\u00a0"); // each beside its name
+  const stats = about.stats.split(", ").map((stat, i) => [i > 0 && ", ", whole(stat)]);
   const badge = (name: string, color: string, text: string) =>
     h("span", { class: name, style: { color, borderColor: color } }, text);
   return h(
@@ -167,7 +167,7 @@ function itemBadges(item: Item) {
     badge("t-badge", about.tierColor, about.tier),
     h("span", { class: "r-badge", style: { color: about.rarityColor } }, about.rarity),
     h("span", { class: "q-txt", style: { color: about.qualityColor } }, about.quality),
-    stats && h("span", { class: "st-txt" }, stats),
+    about.stats && h("span", { class: "st-txt" }, stats),
   );
 }
 
@@ -194,14 +194,13 @@ export function immunitiesOf(words: string[] = []) {
   return words.flatMap((word) => own(G.STATUSES, G.normStatus(word))?.name ?? []);
 }
 
-/** The special effects of an effect text, each with what it changes. */
 export function effectsOf(fx?: string) {
-  return G.fxParts(fx).map((text) => ({ text, active: G.itemFxActive(text), told: G.itemFxTold(text) }));
+  return G.fxParts(fx).map((text) => ({ text, active: G.itemFxActive(text) }));
 }
 
-export function effectLine({ text, active, told }: ItemDescription["effects"][number]) {
+export function effectLine({ text, active }: ItemDescription["effects"][number]) {
   return active
-    ? [h("p", { class: "fx" }, `✔ ${text}`), told && h("p", { class: "told" }, told)]
+    ? h("p", { class: "fx" }, `✔ ${text}`)
     : h("p", { class: "fx off" }, `✖ ${text} (not active in Halvenir yet)`);
 }
 

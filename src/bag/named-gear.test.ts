@@ -68,13 +68,6 @@ test("who wears what, and what it is called", () => {
   expect(G.canEquip(made("blade"), player)).toEqual({ ok: true });
   expect(G.canEquip(made("fine_blade"), player)).toEqual({ ok: false, why: "Only Magic users" });
   expect(G.canEquip(made("old_bow"), player)).toEqual({ ok: false, why: "Requires level 50" });
-  const users = (cid: string) => {
-    G.itemPopup(made(cid));
-    return G.$(".item-popup .users")?.textContent;
-  };
-  expect([users("blade"), users("cap")]).toEqual([undefined, undefined]);
-  expect(users("fine_blade")).toMatch(/^Usable by: Adept/);
-  expect(users("fine_blade")).not.toContain("Fighter");
   const names = [{ lvl: 5 }, { lvl: 13, demonforged: true, godforged: true }, { cid: "gone" }];
   expect(names.map((marks) => G.itemName(made("cap", marks)))).toEqual([
     "cap +4",

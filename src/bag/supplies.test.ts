@@ -109,9 +109,7 @@ test("a scroll is read once, and a call is answered or kept", () => {
 
   const called = () => Object.values(G.state.world.persist).filter(({ summoned }) => summoned);
   const onDone = vi.fn();
-  expect([G.useConsumable("u_horn", { onDone }), called().length, left("u_horn")]).toEqual([true, 1, 0]);
-  expect(onDone.mock.lastCall).toEqual([true]); // he stands on the map
-  onDone.mockClear();
+  expect([G.useConsumable("u_horn"), called().length, left("u_horn")]).toEqual([true, 1, 0]);
   expect([G.useConsumable("u_writ", { onDone }), left("u_writ")]).toEqual(["pending", 1]);
   G.$$("#popup .row")
     .find((one) => one.textContent!.includes("Private"))!

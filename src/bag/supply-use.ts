@@ -29,7 +29,6 @@ function useCodexItem(id: string, options: UseOptions = {}) {
   if (summon === "boss" && !G.summonCodex(summon, row.tier)) return false;
   if (boost) strengthen(id, row);
   spend(id);
-  if (summon === "boss") options.onDone?.(true);
   return true;
 }
 

@@ -143,7 +143,7 @@ test("base gear is told from its type, quality and forge marks", () => {
   G.itemStats = () => ({ att: 12_345, mag: 0, crit: 0.055, dex: -6, hp: 10, mp: 3 });
   expect(G.itemSummary(item()).stats).toBe("Attack 12.3k, Crit 5.5%, Dexterity -6, ...");
   expect(G.itemBadges(item()).textContent).toBe(
-    "T3CommonRenowned 130%Attack\u00a012.3k, Crit\u00a05.5%, Dexterity\u00a0-6, ...",
+    "T3CommonRenowned 130%Attack 12.3k, Crit 5.5%, Dexterity -6, ...",
   );
 });
 
@@ -163,7 +163,6 @@ test("the catalogue's effects are ticked or crossed out", () => {
     "Weapon - adds its stats to your attacks and character while equipped.",
     "Special effects",
     "✔ Crit Chance: +5% (PvE)",
-    "How often you land a critical hit.",
     "✖ Lucky Charm Power: +5% (not active in Halvenir yet)",
     "Immune to: Poisoned",
     "Requires level 50 · Warrior classes · Upgrade level 3/10 · 3 adornment slots",

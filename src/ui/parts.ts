@@ -193,6 +193,14 @@ export function typed(text: string) {
   return h("span", { "data-noi18n": true }, text);
 }
 
+/** Words that stay on one line. A space in front ties them to the word before. */
+export function whole(...words: Child[]) {
+  return h("span", { class: "whole" }, words);
+}
+
+/** The dot between two texts: it begins no line. */
+export const dot = () => [whole(" ·"), " "];
+
 /** A date needs no phrase: the language itself writes it. */
 export const dateText = (at: number) =>
   typed(new Date(at).toLocaleDateString(G.curLang(), { dateStyle: "medium" }));

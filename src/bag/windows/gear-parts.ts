@@ -3,8 +3,8 @@ import { fmt } from "../../basics/numbers";
 import { own } from "../../basics/own-rows";
 import { h } from "../../basics/page-elements";
 import { G } from "../../registry";
-import { picture } from "../../ui/parts";
-import { classRefusal, isBetter, type StatLine, statLines, wornSlot } from "../gear-rules";
+import { picture, whole } from "../../ui/parts";
+import { type StatLine, statLines, wornSlot } from "../gear-rules";
 import type { Item } from "../item-model";
 import type { InventoryEntry } from "./inventory-entries";
 
@@ -21,30 +21,17 @@ export function gearCell(item: Item) {
   return h("span", { class: "cell", style: quality(item) }, gearPicture(item));
 }
 
-/** Worn, or better than what is worn. */
-export function wearMark(item: Item) {
-  if (wornSlot(item)) return h("b", { class: "worn", title: "EQUIPPED" }, "E");
-  return isBetter(item) && h("b", { class: "better", title: "Better than what you wear" }, "▲");
+export function wornMark(item: Item) {
+  return wornSlot(item) && h("b", { class: "worn", title: "EQUIPPED" }, "E");
 }
 
-/** What stands behind its name, and on the same line as its end: besides, whether it is locked, or made for other classes. */
+/** What stands behind its name: whether it is worn, and whether it is locked. */
 export function marks(item: Item) {
-  const mark = wearMark(item);
-  const refusal = classRefusal(item);
-  return [
-    mark && ["\u00a0", mark],
-    item.locked && "\u00a0🔒",
-    refusal && ["\u00a0", h("b", { class: "unfit", title: refusal }, "✕")],
-  ];
+  return [wornSlot(item) && whole(" ", wornMark(item)), item.locked && whole(" 🔒")];
 }
 
 export function tierBadge(tier: number) {
   return h("span", { class: "t-badge", style: { color: G.tierColor(tier) } }, `T${tier}`);
-}
-
-/** On a sheet the badges tell the rarity alone: all else stands in lines of its own. */
-export function rarityLine(item: Item) {
-  return h("div", { class: "rarity" }, "Rarity:", " ", G.itemBadges(item));
 }
 
 export function elementLine({ el }: Item) {

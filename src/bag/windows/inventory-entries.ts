@@ -57,10 +57,6 @@ export interface Category {
   /** Gear only: which items of the bag it holds. */
   holds?(item: Item): boolean;
   entries(): InventoryEntry[];
-  /** What it shows in place of a list. */
-  draw?(place: HTMLElement): void;
-  /** How many things wait there, for its button. */
-  count?(): number;
 }
 
 const CATEGORIES: Category[] = [
@@ -84,14 +80,7 @@ const CATEGORIES: Category[] = [
   { id: "keys", label: "Keys", icon: "items/crystal", entries: keys },
   { id: "currency", label: "Currencies", icon: "items/ring", entries: currencies },
   { id: "storage", label: "Storage", icon: "places/chest", entries: stored },
-  {
-    id: "other",
-    label: "Other",
-    icon: "places/chest",
-    entries: () => [],
-    draw: (place) => G.renderEchoes(place),
-    count: () => G.state.echoCharms.length,
-  },
+  { id: "other", label: "Other", icon: "places/chest", entries: () => [] },
   ofBag("junk", "Junk", "items/axe", (item) => !!item.junk),
 ];
 

@@ -6,7 +6,7 @@ import { longList } from "../../ui/long-list";
 import { button, empty, picture, searchField } from "../../ui/parts";
 import { holds } from "../../ui/search";
 import { dropGear, isFree, lockGear, moveGear } from "./gear-deeds";
-import { countText, entryPicture, marks, tierBadge, wearMark } from "./gear-parts";
+import { countText, entryPicture, marks, tierBadge, wornMark } from "./gear-parts";
 import {
   type Category,
   categories,
@@ -110,7 +110,7 @@ function toolbar(things: HTMLElement) {
     button(sign, act, `small ${look} ${on ? "on" : ""}`);
   return h(
     "div",
-    { class: "toolbar", inert: !!category(view.cat).draw },
+    { class: "toolbar" },
     searchField(view.q, search),
     tool(`${SORTS[view.sort] ?? "Recent"} ▾`, view.menu, () => look({ menu: !view.menu, thingsTop })),
     tool("MORE", view.more, chooseMany),
@@ -135,7 +135,7 @@ function chooseMany() {
 function kindButton(kind: Category) {
   const { cat, more } = G.ui._inv2;
   const counted = kind.id === "new" || kind.id === "junk";
-  const count = counted ? G.state.inventory.filter(kind.holds!).length : kind.count?.();
+  const count = counted && G.state.inventory.filter(kind.holds!).length;
   const here = kind.id === cat;
   return h(
     "button",
@@ -159,13 +159,6 @@ function currentList() {
 
 function drawThings(things: HTMLElement) {
   const { cat, view, thingsTop } = G.ui._inv2;
-  const { draw } = category(cat);
-  if (draw) {
-    things.replaceChildren();
-    draw(things);
-    things.scrollTop = thingsTop;
-    return;
-  }
   const entries = currentList();
   if (entries.length) longList(things, entries, view === "grid" ? tile : row, { top: thingsTop, even: true });
   else things.replaceChildren(empty(EMPTY[cat] ?? "Empty."));
@@ -179,7 +172,7 @@ function tile(entry: InventoryEntry) {
     entryPicture(entry),
     it && tierBadge(it.tier),
     count > 1 && h("b", { class: "num" }, fmt(count)),
-    it && wearMark(it),
+    it && wornMark(it),
   );
 }
 

@@ -2,7 +2,7 @@
 import { G } from "../../registry";
 import { row } from "../../ui/parts";
 import type { Item } from "../item-model";
-import { gearCell, marks } from "./gear-parts";
+import { gearCell } from "./gear-parts";
 
 declare module "../../registry" {
   interface Ui {
@@ -17,7 +17,7 @@ export function install() {
 function itemLine(item: Item, onTap?: () => void) {
   return row({
     image: gearCell(item),
-    name: [G.itemName(item), marks(item)],
+    name: G.itemName(item),
     note: G.itemBadges(item),
     quality: G.qualityOf(item.q).color,
     look: onTap ? "item-line click" : "item-line",

@@ -8,9 +8,8 @@ import type { Counts } from "../../save/save-record";
 import { button, card, facts } from "../../ui/parts";
 import { dayFound, usableBy, wear, whyNotWear, wornInstead } from "../gear-rules";
 import type { Item } from "../item-model";
-import { useByHand } from "../waste";
 import { dropGear, isFree, lockGear, moveGear } from "./gear-deeds";
-import { countText, elementLine, entryPicture, rarityLine, statTable, tierBadge } from "./gear-parts";
+import { countText, elementLine, entryPicture, statTable, tierBadge } from "./gear-parts";
 import { categories, category, type InventoryEntry, sorted } from "./inventory-entries";
 import { sockets } from "./sockets";
 
@@ -74,7 +73,7 @@ function aboutGear(it: Item, { stored, eq }: InventoryEntry): Child {
   const { quality, qualityPct, slot, level, maxLevel } = G.describeItem(it);
   const compared = eq ? undefined : wornInstead(it);
   return [
-    rarityLine(it),
+    G.itemBadges(it),
     h(
       "p",
       { class: "line" },
@@ -187,7 +186,7 @@ function use(id: string) {
     leaveWhenSpent(G.state.consumables, id);
     G.ui.closeModal();
   };
-  if (useByHand(id, { onDone: (used) => used && done() }) !== true) return;
+  if (G.useConsumable(id, { onDone: (used) => used && done() }) !== true) return;
   leaveWhenSpent(G.state.consumables, id);
   G.save();
   G.ui.rerender();

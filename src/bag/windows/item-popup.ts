@@ -3,13 +3,12 @@
 import { own } from "../../basics/own-rows";
 import { h } from "../../basics/page-elements";
 import { MINUTE } from "../../basics/time";
-import type { ClassDef } from "../../data/classes";
 import { takeOff } from "../../hero/worn-gear";
 import { G } from "../../registry";
 import { button, buttonRow, card, wayOut } from "../../ui/parts";
 import { sellGear, wear, whyNotWear, wornInstead, wornSlot } from "../gear-rules";
 import type { Item } from "../item-model";
-import { elementLine, gearCell, quality, rarityLine, statTable, tierBadge } from "./gear-parts";
+import { elementLine, gearCell, quality, statTable, tierBadge } from "./gear-parts";
 import { sockets } from "./sockets";
 
 declare module "../../registry" {
@@ -18,8 +17,6 @@ declare module "../../registry" {
     itemPopup(item: Item, options?: { allowAdorn?: boolean }): void;
   }
 }
-
-const FEW = 3;
 
 export function install() {
   G.itemPopup = itemPopup;
@@ -48,34 +45,23 @@ function about(item: Item, atBench?: boolean) {
         h("p", { class: "dim" }, `Level ${level}/${maxLevel} · requires Lv ${reqLevel}`),
       ),
     ),
-    rarityLine(item),
-    elementLine(item) ?? "",
-    atBench && sockets(item, true), // for them he came
+    G.itemBadges(item),
+    elementLine(item),
     statTable(item, compared, () => "Foresight"),
     card(G.itemDescNode(item)),
     compared && h("p", { class: "dim" }, `Compared to: ${G.itemName(compared)}`),
-    usersLine(wielders(item)),
-    !atBench && sockets(item),
+    usersLine(item),
+    sockets(item, atBench),
     buttonRow(buttons(item), wayOut()),
   );
 }
 
-/** Who could use a weapon at all; nobody is named where everybody can. */
-function wielders(item: Item) {
-  if (!own(G.ITEM_TYPES, item.type)?.wtype) return [];
-  const classes = Object.entries(G.CLASSES);
-  const grown = { ...G.state.player, level: G.MAX_LEVEL };
-  const users = classes.filter(([classId]) => G.canEquip(item, { ...grown, classId }).ok);
-  return users.length < classes.length ? users.map(([, hero]) => hero) : [];
-}
-
-/** Dozens of classes can hold a sword: the hero's own stands for them, and a tap names them all. */
-function usersLine(users: ClassDef[]) {
-  if (!users.length) return null;
-  const all = h("p", { class: "dim users" }, `Usable by: ${users.map(({ name }) => name).join(", ")}`);
-  if (users.length <= FEW) return all;
-  const { name } = users.find(({ id }) => id === G.state.player.classId) ?? users[0];
-  return h("details", {}, h("summary", {}, `Usable by: ${name} and ${users.length - 1} others`), all);
+/** Every class that can hold such a weapon. */
+function usersLine({ type }: Item) {
+  const wtype = own(G.ITEM_TYPES, type)?.wtype;
+  if (!wtype) return null;
+  const users = Object.values(G.CLASSES).filter(({ weapons }) => weapons.includes(wtype));
+  return h("p", { class: "dim" }, `Usable by: ${users.map(({ name }) => name).join(", ")}`);
 }
 
 /** What is not in the bag, as the wares of a shop, can only be looked at. */

@@ -3,7 +3,6 @@ import { fmt } from "../../basics/numbers";
 import { $, h } from "../../basics/page-elements";
 import { G } from "../../registry";
 import { empty, picture, rubric, tabs } from "../../ui/parts";
-import { useByHand } from "../waste";
 import { isCurative } from "./inventory-entries";
 
 declare module "../../registry" {
@@ -53,7 +52,6 @@ function consumables() {
   const boosters = tiles(false);
   return [
     rubric("Curatives"),
-    h("p", { class: "dim" }, "A tap uses a thing. Hold it to read what it does."),
     h("div", { class: "tiles" }, autoHealTile(), tiles(true)),
     rubric("Boosters & Field Items"),
     boosters.length ? h("div", { class: "tiles" }, boosters) : empty("No boosters yet."),
@@ -84,7 +82,7 @@ function autoHealTile() {
 function tile(id: string, count: number) {
   const { name, desc, icon, filter } = G.CONSUMABLES[id];
   const use = () => {
-    const used = useByHand(id, { onDone: (done) => done && G.ui.closePopup() });
+    const used = G.useConsumable(id, { onDone: (done) => done && G.ui.closePopup() });
     if (used === true && $("#popup.open .items-drawer")) items(); // it may have led elsewhere
   };
   return h(

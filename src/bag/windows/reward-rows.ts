@@ -6,10 +6,8 @@ import { followerPicture } from "../../bestiary/followers";
 import { G } from "../../registry";
 import type { Counts } from "../../save/save-record";
 import { picture } from "../../ui/parts";
-import { classRefusal } from "../gear-rules";
 import type { Item } from "../item-model";
 import type { Rewards } from "../purse";
-import { marks } from "./gear-parts";
 
 interface Row {
   icon: Node;
@@ -69,8 +67,7 @@ function gearRow(item: Item): Row {
   const { name, color } = G.qualityOf(item.q ?? 1);
   return {
     icon: picture(G.itemIconSrc(item), "items/sword"),
-    name: [G.itemName(item), marks(item)],
-    look: classRefusal(item) ? "of-others" : "",
+    name: G.itemName(item),
     text: `Tier ${item.tier} · ${name} (${round((item.q ?? 1) * 100)}%)`,
     color,
     onTap: () => G.itemPopup(item),
@@ -117,6 +114,5 @@ function followerRow(id: string | null): Row | null {
     text: "New Companion unlocked",
     color: "#4ade80",
     look: "joined",
-    onTap: () => G.ui.open("followers"),
   };
 }

@@ -118,7 +118,7 @@ function drawCards(cards: HTMLElement, slot: Slot, preset: StatMode, query: stri
       fullStatDiff(item, worn ? undefined : current),
       G.itemDescNode(item),
       buttonRow(
-        button("View", () => look(item)),
+        button("View", () => G.itemPopup(item)),
         equipButton(item, slot, preset, worn),
       ),
     );
@@ -128,7 +128,7 @@ function drawCards(cards: HTMLElement, slot: Slot, preset: StatMode, query: stri
 
 function cardHead(item: Item, count: number, redraw: () => void) {
   const { q = 1, lvl = 1, locked, fav, tier } = item;
-  const about = `${G.qualityOf(item.q).name} (${round(q * 100)}%)\u00a0· ${G.stars(tier)}\u00a0· Lv\u00a0${lvl}/${levelCap(item)}`;
+  const about = `${G.qualityOf(item.q).name} (${round(q * 100)}%) · ${G.stars(tier)} · Lv ${lvl}/${levelCap(item)}`;
   const lock = locked ? ["🔒", "Unlock item"] : ["🔓", "Lock item (prevents dismantling)"];
   const star = fav ? ["★", "Remove favorite"] : ["☆", "Mark favorite"];
   return h(
@@ -150,12 +150,6 @@ function flagButton({ uid }: Item, flag: "locked" | "fav", [sign, title]: string
     redraw();
   };
   return h("button", { class: "flag", title, "aria-label": title, onclick: toggle }, sign);
-}
-
-function look(item: Item) {
-  item.seen = true;
-  G.save();
-  G.itemPopup(item);
 }
 
 function equipButton(item: Item, slot: Slot, preset: StatMode, worn: boolean) {

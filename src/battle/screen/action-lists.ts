@@ -1,6 +1,5 @@
 /** What opens over the arena from the action panel: all spells, the bag, and the choice of an ally. */
 
-import { useInFight } from "../../bag/waste";
 import { fmt, round } from "../../basics/numbers";
 import { own } from "../../basics/own-rows";
 import { h } from "../../basics/page-elements";
@@ -51,7 +50,7 @@ export function itemList() {
     const { name, desc, filter } = G.CONSUMABLES[id];
     return h(
       "button",
-      { class: "item-card", title: desc, onclick: () => useInFight(id) },
+      { class: "item-card", title: desc, onclick: () => G.battle.act("item", id) },
       picture(G.consumableIconSrc(id), [], filter),
       h("span", {}, name),
       h("b", { class: "count" }, count),

@@ -1,6 +1,5 @@
 /** What the hero can do now, under the thumb: one tap is one round. */
 
-import { useInFight } from "../../bag/waste";
 import { nameIn, own } from "../../basics/own-rows";
 import { $, type Child, h } from "../../basics/page-elements";
 import { DRAUGHTS } from "../../data/consumables";
@@ -132,7 +131,7 @@ function potion(kind: keyof typeof POTIONS) {
   const count = id ? G.state.consumables[id] : 0;
   const title = id ? `${nameIn(G.CONSUMABLES, id)} (${count})` : `No ${kind} potions`;
   const called = !!id && isCalledFor(kind);
-  return pill(sign, `${kind} (${count})`, title, !!id && (() => useInFight(id)), called);
+  return pill(sign, `${kind} (${count})`, title, !!id && (() => G.battle.act("item", id)), called);
 }
 
 function bag() {

@@ -76,11 +76,6 @@ test("the spoils: the best gear first, what was sold is gone, unknown things are
     "Crafting Material",
     "New Companion unlocked",
   ]);
-  expect(items.map(({ seen }) => seen)).toEqual([true, true, true]); // no news in the bag
-  G.$(".joined")!.click();
-  expect(texts("#modal.open #modal-title")).toEqual(["Followers"]);
-  for (const _touchThenClick of [1, 2]) G.ui.back();
-  expect([texts("#modal.open"), texts("#popup.open h2")]).toEqual([[], ["VICTORY!"]]);
   expect(texts(".velmo-loot-row > :last-child").slice(0, 4)).toEqual(["ⓘ", "ⓘ", "moonwineConsumable", "×5"]);
   expect(texts(".level-up")).toEqual(["★ LEVEL UP! You reached Level 2 (Tap for details)"]);
   show();

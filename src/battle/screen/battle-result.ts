@@ -69,7 +69,6 @@ function battleResult(
   options: BattleOptions,
   ent: MapEntity,
 ) {
-  for (const item of rewards.items) item.seen = true; // here, so it is no news in the bag
   const result = h("div", { class: "battle-result" }, content({ win, rewards, ups, options, ent }, show));
   show();
   G.ui.updateHud();

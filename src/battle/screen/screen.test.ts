@@ -93,8 +93,6 @@ test("what the hero carries and can pay decides what the panel offers", () => {
     "🪄Spells",
     "👢Flee",
   ]);
-  buttons("#battle-actions button")[0].click();
-  expect([text("#toasts"), battle.busy, G.state.consumables.hp_s]).toEqual(["Your HP is full", false, 2]);
 
   battle.opts = { noItems: true };
   battle.foe.rank = "raid";
