@@ -145,17 +145,6 @@ test("a start that is refused costs nothing", async () => {
   expect(G.state.arena?.replays).toEqual([]); // nothing has waited for its end
 });
 
-test("who comes wounded or without Mana is told beforehand that he stays so", () => {
-  const G = arrive();
-  const { maxHp, maxMp } = G.calcStats();
-  const isTold = (hp: number, mp: number) => {
-    Object.assign(G.state.player, { hp: hp * maxHp, mp: mp * maxMp });
-    G.screens.arena();
-    return G.$("#modal")!.textContent!.includes("Nobody drinks in the arena");
-  };
-  expect([isTold(1, 1), isTold(0.5, 1), isTold(1, 0.2)]).toEqual([false, true, true]);
-});
-
 test("the reflection has the hero's own numbers", () => {
   const G = arrive();
   G.state.activeFollower = "f_wolf";

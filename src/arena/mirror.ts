@@ -9,7 +9,7 @@ import type { HeroStats } from "../hero/hero-stats";
 import { G } from "../registry";
 import { scene, typed } from "../ui/parts";
 import { constructRow, skillsOf } from "./constructs";
-import { buyButton, entryButton, sigils, unrested } from "./sigils";
+import { buyButton, entryButton, sigils } from "./sigils";
 
 const SKILLS = 5;
 
@@ -47,7 +47,6 @@ export function mirrorTab() {
         { class: "measures" },
         `HP ${fmt(maxHp)} · ATT ${fmt(att)} · MAG ${fmt(mag)} · DEF ${fmt(def)} · RES ${fmt(res)}`,
       ),
-      unrested(),
       entryButton("HOLD TO LOOK", look),
       h("p", { class: "fee" }, `Costs: 1 Arena Sigil (You have ${sigils()})`),
       buyButton(),

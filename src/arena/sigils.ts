@@ -2,7 +2,6 @@
 
 import { chance, randInt } from "../basics/chance";
 import { $, h } from "../basics/page-elements";
-import { FAIR } from "../battle/rules/prospects";
 import { hasBossRank } from "../bestiary/map-entity";
 import { G, layer } from "../registry";
 import { button, holdButton } from "../ui/parts";
@@ -60,18 +59,6 @@ export function buyButton() {
     G.ui.rerender();
   };
   return button("+10 Sigils (5,000●)", !G.shortOf(TEN_SIGILS) && buy);
-}
-
-/** What a hero lacks before a duel he can't refill in it. */
-export function unrested() {
-  const { hp, mp } = G.state.player;
-  const { maxHp, maxMp } = G.calcStats();
-  if (Math.min(hp / maxHp, mp / maxMp) >= FAIR) return null;
-  return h(
-    "p",
-    { class: "fee" },
-    "Nobody drinks in the arena: you begin with the HP and Mana that you have now.",
-  );
 }
 
 /** A fight that costs a Sigil begins after a short hold. */

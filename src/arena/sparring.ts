@@ -10,7 +10,7 @@ import { button, called, empty, fighter, niche, picture, row, scene, section, ty
 import { type ChampionEntity, champion } from "./constructs";
 import { arenaRecord, ENTRY, FIRST_RATING } from "./duels";
 import { edictInForce } from "./edicts";
-import { buyButton, entryButton, sigils, unrested } from "./sigils";
+import { buyButton, entryButton, sigils } from "./sigils";
 
 type RankedChallenger = v.InferOutput<typeof rankedChallenger>;
 
@@ -87,7 +87,6 @@ function practice() {
       { class: "about" },
       "Practice combat and test your loadout against Automated Training Constructs (PvE).",
     ),
-    unrested(),
     entryButton("HOLD TO SPAR", spar, "No Arena Sigils left! Acquire more above."),
     h("p", { class: "fee" }, "Costs: 1 Arena Sigil"),
   ];

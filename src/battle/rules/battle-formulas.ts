@@ -146,7 +146,7 @@ function calcDamage(
 }
 
 /** Strength against defence, before elements, statuses and luck. */
-export function bareDamage(
+function bareDamage(
   attacker: Fighter,
   target: Fighter,
   skill: StrikeDef,

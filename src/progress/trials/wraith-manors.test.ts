@@ -59,7 +59,6 @@ test("a purged manor pays its seals and Gnosis once, on all devices", async () =
   const manor = findManor();
   const roll = vi.spyOn(G, "rollMonster");
   G.ui.openEntity(manor);
-  expect(G.$("#popup .above")!.textContent).toBe("Recommended level 15"); // its lord is at least as strong
   G.$<HTMLElement>("#popup .red")!.click();
   expect(roll.mock.lastCall!.slice(1, 4)).toEqual([18, 1, "boss"]);
   const before = structuredClone(G.state);

@@ -2,7 +2,6 @@
 
 import { type Rewards, wasGiven } from "../../bag/purse";
 import { hash, rng } from "../../basics/chance";
-import { h } from "../../basics/page-elements";
 import { distM, type Position } from "../../basics/places";
 import { DAY, utcDay } from "../../basics/time";
 import type { MapEntity } from "../../bestiary/map-entity";
@@ -33,8 +32,6 @@ export function install() {
         "Spectral wraiths haunt this estate. Purge the manor for bonus Gnosis, Chronicle Seals & Mythic spoils!",
         "rgb(80 230 170 / 0.4)",
       ),
-      G.state.player.level < LEAST_LEVEL &&
-        h("p", { class: "level above" }, `Recommended level ${LEAST_LEVEL}`),
       button("👻 Purge Wraith Manor", () => purge(manor), "red big wide"),
       wayOut("Leave", "wide"),
     );
@@ -52,7 +49,8 @@ function manorIn(cell: Cell, hero: Position): MapEntity[] {
   const id = `hh:${cell.join(":")}:${day}`;
   const pos = spotIn(GRID, cell, rng(seed));
   if (distM(hero, pos) > SIGHT_M || isPurged(id)) return [];
-  return [{ id, type: "haunted_house", pos, seed, filter: "saturate(1.25) brightness(1.08)" }];
+  const look = { sprite: "bld_haunted_house", filter: "saturate(1.25) brightness(1.08)" };
+  return [{ id, type: "haunted_house", pos, seed, ...look }];
 }
 
 function purge({ id, pos }: MapEntity) {

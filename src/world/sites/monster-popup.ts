@@ -4,9 +4,8 @@ import { fmt } from "../../basics/numbers";
 import { own } from "../../basics/own-rows";
 import { $, h } from "../../basics/page-elements";
 import { MINUTE } from "../../basics/time";
-import { CLOSE, FAIR, prospect } from "../../battle/rules/prospects";
 import { hpLeft } from "../../battle/rules/wounds";
-import { isTooStrong, type MapEntity, type MonsterRank } from "../../bestiary/map-entity";
+import type { MapEntity, MonsterRank } from "../../bestiary/map-entity";
 import { G, provide } from "../../registry";
 import { codexEntry } from "../../save/shared-lookups";
 import { bar, button, niche, picture, WITH_WAY_OUT } from "../../ui/parts";
@@ -29,14 +28,8 @@ function showFoe(ent: MapEntity) {
   sitePopup(
     WITH_WAY_OUT,
     h("h2", {}, G.monsterName(ent)),
-    h("p", { class: isTooStrong(ent, G.state.player.level) ? "level above" : "level" }, levelLine(ent)),
+    h("p", { class: "level" }, levelLine(ent)),
     scopeLine(ent),
-    ent._pendingPublic &&
-      h(
-        "p",
-        { class: "dim" },
-        "Only you see it so far. It is shared once you are online and fewer than five of your raids are.",
-      ),
     niche(picture(`monsters/${species?.sprite}`, "monsters/imp", G.variantFilter(ent)), {
       light: element?.color,
     }),
@@ -44,7 +37,7 @@ function showFoe(ent: MapEntity) {
     fightButton(ent),
     button("📖 Codex", () => G.ui.monsterCodexPopup(species!, entry), "wide"),
     h("p", { class: "element", style: { "--c": element?.color } }, elementLine(ent, stats)),
-    h("p", { class: "dim" }, readiness(ent)),
+    h("p", { class: "dim" }, readiness()),
   );
   if (isPublic(ent) && !ent._pendingPublic) checkPublicRaid(ent);
 }
@@ -53,8 +46,8 @@ function isPublic(ent: MapEntity) {
   return ent.type === "raid" && G.world.isPublicRaid(ent);
 }
 
-function levelLine({ type, level, rank, packN }: MapEntity) {
-  const suffix = packN ? `Group of ${packN}` : (own(RANKS, rank) ?? (type === "raid" && "Raid"));
+function levelLine({ type, level, rank }: MapEntity) {
+  const suffix = own(RANKS, rank) ?? (type === "raid" && "Raid");
   return `Level ${level}${suffix ? ` · ${suffix}` : ""}`;
 }
 
@@ -78,19 +71,9 @@ function scopeLine(ent: MapEntity) {
   );
 }
 
-function readiness(ent: MapEntity) {
-  const { hp, level } = G.state.player;
-  if (hp < 1) return "You are too weak to fight. Rest or drink a potion.";
-  const unhurt = prospect(ent, ent.packN);
-  const now = (unhurt * hp) / G.calcStats().maxHp;
-  if (now >= FAIR) return "You are ready for battle.";
-  if (unhurt >= FAIR || (now < CLOSE && unhurt >= CLOSE)) {
-    return "You are wounded. Rest or drink a potion first.";
-  }
-  if (ent.type === "raid" && !isTooStrong(ent, level))
-    return "It takes more than one fight to fell it. Its wounds remain.";
-  if (now >= CLOSE) return "It will be a close fight.";
-  return ent.packN ? "They are too many for you." : "This foe is far stronger than you.";
+function readiness() {
+  if (G.state.player.hp < 1) return "You are too weak to fight. Rest or drink a potion.";
+  return "You are ready for battle.";
 }
 
 /** Only raids keep their wounds. */

@@ -21,31 +21,6 @@ function openSite(type: SiteType, more: Partial<MapEntity> = {}) {
 
 const text = () => G.$("#popup-body")!.textContent!;
 
-test("a foe's popup calls the hero ready only where he has a fair chance", () => {
-  const told = (foe: Partial<MapEntity>, share = 1) => {
-    G.state.player.hp = G.calcStats().maxHp * share;
-    openSite(foe.type ?? "monster", { mid: "wolf", level: 30, tier: 2, ...foe });
-    return G.$("#popup-body .dim:last-child")!.textContent;
-  };
-  expect([
-    told({}),
-    told({}, 0.05),
-    told({}, 0),
-    told({ level: 200, tier: 8 }),
-    told({ packN: 6 }),
-    told({ type: "raid" }),
-    told({ type: "raid", level: 200, tier: 8 }),
-  ]).toEqual([
-    "You are ready for battle.",
-    "You are wounded. Rest or drink a potion first.",
-    "You are too weak to fight. Rest or drink a potion.",
-    "This foe is far stronger than you.",
-    "They are too many for you.",
-    "It takes more than one fight to fell it. Its wounds remain.",
-    "This foe is far stronger than you.",
-  ]);
-});
-
 test("a prayer renews its blessing and hides the shrine for an hour", async () => {
   for (const minutes of [0, 10]) {
     await play(minutes * MINUTE);

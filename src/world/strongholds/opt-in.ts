@@ -34,11 +34,6 @@ export function showOptInPopup(onDone: () => void) {
       {},
       "Regents contest Stronghold Seats using tier-capped, classless Astral Proxies. Unclaimed Seats are guarded by neutral AI Sentinels until claimed by real players.",
     ),
-    h(
-      "p",
-      {},
-      "Each Seat that you hold yields a tribute every day: Gnosis, gold, materials, seals, crests or Arena Sigils.",
-    ),
     button("Opt In & Claim!", () => answer(true), "gold wide"),
     button("Not Now", () => answer(false), "wide"),
   );

@@ -3,7 +3,6 @@ import { type Child, h } from "../../basics/page-elements";
 import { G } from "../../registry";
 import { button, dialog, picture, row, section, wayOut, wordOf } from "../../ui/parts";
 import { type BracketDef, heldSeats, isOwn, type SettlementArea, seatIn, titleOf } from "./seats";
-import { yieldOf } from "./tributes";
 
 declare module "../../registry" {
   interface Settle {
@@ -39,24 +38,19 @@ export function tributesOf(area: SettlementArea, shown: BracketDef): Child[] {
     ),
     bracket
       ? section(`Select Daily Tribute for ${titleOf(bracket)} Seat:`, choice(area, bracket))
-      : promises(yieldOf(G.settle.rec(area), shown)),
+      : Object.values(G.settle.REWARDS).slice(0, 3).map(promise),
   ];
 }
 
-function promises(m: number) {
+function promise({ n, img }: (typeof G.settle.REWARDS)[string]) {
   const note = "Claim a Seat here to select this daily Stronghold tribute.";
-  return Object.values(G.settle.REWARDS)
-    .slice(0, 3)
-    .map(({ n, img, tell }) =>
-      row({ image: picture(img), name: [n.toUpperCase(), " · ", h("span", {}, tell(m))], note }),
-    );
+  return row({ image: picture(img), name: n.toUpperCase(), note });
 }
 
 function choice(area: SettlementArea, bracket: BracketDef, then = () => {}) {
   const seat = seatIn(area, bracket);
-  const today = yieldOf(G.settle.rec(area), bracket, seat);
   const carts = G.settle.offers(seat).map((key) => {
-    const { n, img, tell } = G.settle.REWARDS[key];
+    const { n, img } = G.settle.REWARDS[key];
     const isChosen = key === seat.reward;
     const choose = () => {
       const now = seatIn(area, bracket);
@@ -68,11 +62,7 @@ function choice(area: SettlementArea, bracket: BracketDef, then = () => {}) {
       G.ui.rerender();
       G.toast(`Reward set: ${n}`, "good");
     };
-    const label = [
-      h("b", {}, n.toUpperCase()),
-      h("small", {}, tell(today)),
-      h("span", {}, isChosen ? "Active ✓" : "Select"),
-    ];
+    const label = h("span", {}, h("b", {}, n.toUpperCase()), " · ", isChosen ? "Active ✓" : "Select");
     return button([picture(img), label], choose, isChosen ? "on" : "");
   });
   return h("div", { class: "carts" }, carts);

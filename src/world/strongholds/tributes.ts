@@ -8,7 +8,7 @@ import { distM } from "../../basics/places";
 import { DAY, knownTime, utcDay } from "../../basics/time";
 import { G, provide } from "../../registry";
 import { isOn } from "../../save/preferences";
-import { type BracketDef, heldSeats, isWarded, type SettlementRecord, type SettlementSlot } from "./seats";
+import { heldSeats, isWarded, type SettlementRecord, type SettlementSlot } from "./seats";
 
 declare module "../../registry" {
   interface Settle {
@@ -29,8 +29,6 @@ declare module "../../save/save-record" {
 interface TributeDef {
   n: string;
   img: string;
-  /** "135 Gnosis" */
-  tell(m: number): string;
   /** Gives it, and tells what it was. `once` names the Seat and the day. */
   give(m: number, once?: string): string;
 }
@@ -79,17 +77,15 @@ function tributes(): Record<string, TributeDef> {
 const atLeastOne = (count: number) => Math.max(1, round(count));
 
 function tribute(n: string, img: string, worth: (m: number) => Finds, unit = n): TributeDef {
-  const tell = (m: number) => {
-    const { mats, proofs, ...coins } = worth(m);
+  const give = (m: number, once?: string) => {
+    const finds = worth(m);
+    G.gain(finds, once);
+    const { mats, proofs, ...coins } = finds;
     if (mats) return G.matsText(mats);
     const [count] = Object.values({ ...coins, ...proofs }) as number[];
     return `${fmt(count)} ${unit}`;
   };
-  const give = (m: number, once?: string) => {
-    G.gain(worth(m), once);
-    return tell(m);
-  };
-  return { n, img, tell, give };
+  return { n, img, give };
 }
 
 /** Saved at once: no reload brings better ones. */
@@ -117,21 +113,17 @@ function accrueTributes() {
     asked.add(area);
     const id = `${area}:${bracket.k}:${today}`;
     if (isPaid({ id }) || pendingTributes.some((one) => one.id === id)) continue;
+    const far = distanceFactor(record);
     pendingTributes.push({
       id,
       title: `${bracket.title} of ${record.name}`,
       rwKey: reward,
-      mult: yieldOf(record, bracket, seat),
-      distMult: distanceFactor(record).toFixed(2),
+      mult: (bracket.t[0] + 1) * careOf(seat) * far,
+      distMult: far.toFixed(2),
     });
   }
   // Who has lost his Seat hears of it within a day, also far from it.
   for (const area of asked) void G.settle.pullSettlementFromServer(area);
-}
-
-/** How much of its tribute a Seat yields today; without a `seat`, one that was just claimed. */
-export function yieldOf(record: SettlementRecord, { t }: BracketDef, seat?: SettlementSlot) {
-  return (t[0] + 1) * (seat ? careOf(seat) : 1) * distanceFactor(record);
 }
 
 /** A Seat that nobody looks after yields less from day to day. */
