@@ -90,17 +90,12 @@ export function whileOpen(element: HTMLElement, everyMs: number, act: () => void
   return stop;
 }
 
-/** A short message in the toast row. Its time stands still while a celebration lies over it. */
+/** A short message in the toast row. */
 export function toast(message: string | Node, kind: ToastKind = "") {
   const row = $("#toasts");
   if (!row) return;
   const block = h("div", { class: `toast ${kind}`.trim() }, message);
   row.append(block);
-  let quarters = 4;
-  const timer = setInterval(() => {
-    if ($(".velmo-full-overlay") || --quarters) return;
-    clearInterval(timer);
-    block.classList.add("out");
-    setTimeout(() => block.remove(), 500);
-  }, 650);
+  setTimeout(() => block.classList.add("out"), 2600);
+  setTimeout(() => block.remove(), 3100);
 }

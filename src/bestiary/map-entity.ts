@@ -62,6 +62,7 @@ export interface MapEntity {
   maxHp?: number;
   summonerName?: string;
   visibility?: Visibility;
+  public?: boolean;
   /** The foe of a dungeon's last floor. */
   final?: boolean;
 
@@ -86,12 +87,6 @@ export type MonsterEntity = MapEntity & {
   tier: number;
   rank: MonsterRank;
 };
-
-/** So many levels above his own a hero may still hope to win. */
-const MATCH = 10;
-
-/** Whether a foe is out of reach of the hero's strength. */
-export const isTooStrong = ({ level }: MapEntity, heroLevel: number) => (level ?? 0) > heroLevel + MATCH;
 
 /** The lord of a place, or of a dungeon. */
 export function hasBossRank({ rank }: { rank?: string }) {

@@ -11,7 +11,6 @@ import { wayHome } from "../town/visits";
 import { askToMoveTown } from "../town/windows/area-details";
 import { button, card, empty, section } from "../ui/parts";
 import { SITE_KINDS } from "../world/site-kinds";
-import { elementText } from "../world/sites/site-popup";
 
 declare module "../registry" {
   interface Screens {
@@ -44,7 +43,6 @@ function render(body: HTMLElement) {
     card(
       h("b", { class: "gold-sum" }, area() || "Unknown land"),
       h("p", {}, h("span", {}, "Signal:"), " ", h("span", {}, G.geo.status ?? "-")),
-      weatherLine(),
       pos && h("p", { class: "dim" }, pos.map((degrees) => degrees.toFixed(5)).join(", ")),
     ),
     surroundings(),
@@ -62,26 +60,14 @@ function render(body: HTMLElement) {
   body.append(h("div", { class: "location" }, rows));
 }
 
-/** And whom it draws outside. */
-function weatherLine() {
-  const { icon, name, el = [] } = G.weather.now();
-  return h(
-    "p",
-    {},
-    h("span", {}, "Weather:"),
-    " ",
-    h("span", {}, `${icon} ${name}`),
-    el.map((id) => [" · ", h("span", {}, "Draws out:"), " ", h("span", {}, elementText(id))]),
-  );
-}
-
 /** How many sites of each kind the map shows. */
 function surroundings() {
   const counts = new Map<SiteType, number>();
   for (const { ent } of G.map.markers.values()) counts.set(ent.type, (counts.get(ent.type) ?? 0) + 1);
-  const chips = [...counts].map(([type, count]) =>
-    h("span", { class: "chip" }, h("span", {}, SITE_KINDS[type].many), ` ${count}`),
-  );
+  const chips = [...counts].map(([type, count]) => {
+    const { many } = SITE_KINDS[type];
+    return h("span", { class: "chip" }, many ? [h("span", {}, many), ` ${count}`] : `${type} ${count}`);
+  });
   return section(
     "Around you",
     chips.length ? h("div", { class: "chips" }, chips) : empty("Nothing in sight yet. Keep walking."),

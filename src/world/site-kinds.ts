@@ -8,14 +8,12 @@ import type { SiteType } from "../bestiary/map-entity";
 type SiteLayer = "monsters" | "bosses" | "buildings" | "dungeons" | "items" | "settlements";
 
 interface SiteKind {
-  /** Where the record of a site names none. */
-  picture?: string;
   /** The width of its marker, in px. */
   size?: number;
   /** With whom it is shown and hidden; without a layer it always shows. */
   layer?: SiteLayer;
-  /** What several of them are called. */
-  many: string;
+  /** What several of them are called; by its bare name without it. */
+  many?: string;
   /** The room that it needs, in metres around it. */
   room?: number;
   /** Who is placed first, lower first. */
@@ -24,27 +22,25 @@ interface SiteKind {
   reach?: number;
   /** Its picture stands high above its foot. */
   tall?: true;
-  /** A foe or a find: from afar as large as from near, and within reach before all houses. */
-  isPrey?: true;
 }
 
 export const SITE_KINDS: Record<SiteType, SiteKind> = {
-  monster: { layer: "monsters", many: "Monsters", room: 13, isPrey: true },
-  raid: { layer: "bosses", many: "Raids", size: 96, room: 26, turn: 4, isPrey: true },
-  building: { layer: "buildings", many: "Buildings", size: 104, room: 10, turn: 1, tall: true },
+  monster: { layer: "monsters", many: "Monsters", room: 13 },
+  raid: { layer: "bosses", many: "Raids", size: 96, room: 26, turn: 4 },
+  building: { layer: "buildings", size: 104, room: 10, turn: 1, tall: true },
   town: { layer: "buildings", many: "Towns", size: 116, room: 42, turn: 2, tall: true },
   dungeon: { layer: "dungeons", many: "Dungeons", size: 92, room: 26, turn: 5, tall: true },
   tower: { layer: "dungeons", many: "Spires", room: 26, turn: 2.5, tall: true },
-  hell_chasm: { layer: "dungeons", many: "Infernal Chasms", size: 92, room: 26, turn: 3, tall: true },
+  hell_chasm: { layer: "dungeons", size: 92, room: 26, turn: 3, tall: true },
   shrine: { layer: "items", many: "Shrines", size: 62, room: 22, turn: 6 },
-  cache: { layer: "items", many: "Caches", size: 28, turn: 8, isPrey: true },
-  node: { layer: "items", many: "Ore & Crystals", size: 26, turn: 8, isPrey: true },
-  inn: { layer: "buildings", many: "Wayside Inns", picture: "places/inn" },
-  bazaar: { layer: "buildings", many: "Gnostic Bazaars", picture: "places/bazaar" },
-  arcanist: { layer: "buildings", many: "Wayside Scriptoria", picture: "places/arcanist" },
-  monument: { layer: "dungeons", many: "Monuments", picture: "places/monument" },
-  settlement: { layer: "settlements", many: "Strongholds", picture: "places/settlement", size: 104 },
-  hunting_site: { many: "Quarry Beacons", picture: "places/hunting_site" },
-  echo: { many: "Memory Fragments", picture: "dungeon/portal", size: 54, reach: 250, isPrey: true },
-  haunted_house: { layer: "dungeons", many: "Wraith Manors", picture: "places/bld_haunted_house", size: 96 },
+  cache: { layer: "items", many: "Caches", size: 28, turn: 8 },
+  node: { layer: "items", size: 26, turn: 8 },
+  inn: { layer: "buildings" },
+  bazaar: { layer: "buildings" },
+  arcanist: { layer: "buildings" },
+  monument: { layer: "dungeons" },
+  settlement: { layer: "settlements" },
+  hunting_site: {},
+  echo: { size: 54, reach: 250 },
+  haunted_house: {},
 };

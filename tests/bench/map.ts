@@ -14,7 +14,7 @@ import { closeTheHouse, newHero, open, openTheHouse } from "../journeys/phone";
 const ROUNDS = 3;
 const SITES = 60;
 const TURNS = 30;
-/** After this time the map has come to rest. */
+/** After this time everything has come. */
 const QUIET_MS = 10_000;
 const REST_S = 10; // one whole look for new sites
 
@@ -147,7 +147,6 @@ function timeOfFrame(page: Page) {
   return page.evaluate(async (turns) => {
     const map = (globalThis.G ? G.map.map : (globalThis as { bareMap?: unknown }).bareMap) as MapLibre;
     const turnAround = async () => {
-      dispatchEvent(new Event("pointerdown")); // a finger turns it, and what rested moves again
       const start = performance.now();
       for (let turn = 1; turn <= turns; turn++) {
         map.jumpTo({ bearing: turn * 3, pitch: 40 });

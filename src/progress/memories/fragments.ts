@@ -58,7 +58,7 @@ function resolve({ i, started, once }: Found, finds: Finds = {}, told = "") {
 }
 
 function siteOf(echo: MemoryFragment): MapEntity {
-  return { id: siteId(echo.i), type: "echo", pos: echo.pos, echo };
+  return { id: siteId(echo.i), type: "echo", pos: echo.pos, sprite: "dungeon/portal", echo };
 }
 
 const KINDS: Record<FragmentKind, (found: Found) => void> = { riddle, battle, vision, relic: unearth };

@@ -119,7 +119,16 @@ function beaconIn(cell: Cell, most: number, hero: Position): MapEntity | undefin
   const siteKind = quarryOf(r);
   const siteTier = clamp(heroTier() - (r() < 0.25 ? 1 : 0), 1, 11);
   const { filter } = QUARRIES[siteKind];
-  return { id, type: "hunting_site", siteKind, siteTier, cdUntil, pos, filter };
+  return {
+    id,
+    type: "hunting_site",
+    siteKind,
+    siteTier,
+    cdUntil,
+    pos,
+    sprite: "places/hunting_site",
+    filter,
+  };
 }
 
 function quarryOf(r: Random): Quarry {

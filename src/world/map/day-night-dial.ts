@@ -152,7 +152,7 @@ function drawing() {
 }
 
 function star([x, y, radius]: number[], i: number) {
-  return `<circle cx="${x}" cy="${y}" r="${radius}" style="animation-delay:${(-0.3 * i).toFixed(1)}s"/>`;
+  return `<circle cx="${x}" cy="${y}" r="${radius}" style="animation-delay:${(-0.37 * i).toFixed(2)}s"/>`;
 }
 
 function cloud(x: number, y: number, way: string) {

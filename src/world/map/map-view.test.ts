@@ -57,22 +57,14 @@ test("markers come, move and go with the sites, and are never built twice", asyn
   expect(el.isConnected).toBe(false);
 });
 
-test("what is within reach lies on top, foes and finds before the world's houses, and these before the town", () => {
-  const at = (east: number, north: number) => ({ pos: offsetM(HERE, east, north) });
-  const sites = [
-    site("building", 300, at(300, -200)),
-    site("building", 10, at(10, -10)),
-    site("hunting_site", 10, at(10, 0)),
-    site("monster", 10, { mid: "wolf", level: 1, ...at(10, 10) }),
-    site("cache", 10, at(10, 0)),
-  ];
+test("who stands further south is in front, and the hero before all", () => {
+  const norths = [2000, 300, -300, -2000];
+  const sites = norths.map((north) => ({ ...site("shrine", north), pos: offsetM(HERE, 0, north) }));
   vi.spyOn(G.world, "entitiesAround").mockReturnValue(sites);
   G.map.refreshSpawns(true);
-  const depths = [...G.map.markers.values(), { el: G.map.playerMarker!.element }].map(({ el }) =>
-    Number(el.parentElement!.style.zIndex),
-  );
-  expect(depths).toEqual(depths.toSorted((a, b) => a - b));
-  expect(new Set(depths).size).toBe(6);
+  const figures = [...G.map.markers.values()].map(({ el }) => el);
+  const depths = [...figures, G.map.playerMarker!.element].map((el) => el.parentElement!.style.zIndex);
+  expect(depths).toEqual(["10", "61", "159", "220", "500"]);
 });
 
 test("the falcon shows the nearest of each kind, and says when there is none", () => {
@@ -115,19 +107,6 @@ test("under a window the map sleeps, and wakes where the hero is by then", async
   expect(around).toHaveBeenCalled();
   G.ui.closeModal();
   expect(G.map.map!.camera.center).toEqual(walk);
-});
-
-test("nothing moves on a map that nobody touches, until somebody touches it or walks", async () => {
-  const isResting = () => G.$("#game")!.classList.contains("resting");
-  for (const stir of [
-    () => dispatchEvent(new Event("pointerdown")),
-    () => G.geo.setPos(offsetM(HERE, 5, 0)),
-  ]) {
-    await play(11_000);
-    expect(isResting()).toBe(true);
-    stir();
-    expect(isResting()).toBe(false);
-  }
 });
 
 test("the land is painted anew only for a hero who has moved", () => {

@@ -8,7 +8,6 @@ import { isMapCovered } from "../../ui/windows/window-shell";
 import { ZOOM } from "./camera";
 import { watchGestures } from "./map-gestures";
 import { createGround, type Ground, type Standing } from "./map-ground";
-import { restWhenQuiet } from "./map-rest";
 import { paintLand } from "./painted-land";
 
 declare module "../../registry" {
@@ -39,7 +38,6 @@ declare module "../../registry" {
 
 /** Before all sites, and before the shade that lies on them. */
 const HERO_DEPTH = 500;
-const SMALLEST_HOUSE = 0.35;
 const FLIGHT_MS = 1200;
 const REFRESH_MS = 10 * SECOND;
 /** So far the hero walks before the sites are looked for again. */
@@ -84,7 +82,6 @@ function init() {
   watchGestures(container);
   G.bus.on("pos", ({ pos }) => G.map.onPos(pos));
   every(REFRESH_MS, refreshWhenQuiet);
-  restWhenQuiet();
   G.map.refreshSpawns(true);
 }
 
@@ -209,11 +206,9 @@ function updatePlayerIcon() {
   G.cosm.applyPlayer();
 }
 
-/** The hero grows as the camera comes nearer, but slower than the land; houses shrink with it as it leaves. */
+/** The hero grows as the camera comes nearer, but slower than the land. */
 function updateZoomScale() {
   const zoom = G.map.map?.camera.zoom ?? ZOOM.start;
   const scale = clamp(0.82 + (zoom - 14.5) * 0.195, 0.75, 1.65);
   G.map.playerMarker?.element.style.setProperty("--zoom-scale", scale.toFixed(3));
-  const land = clamp(2 ** (zoom - ZOOM.start), SMALLEST_HOUSE, 1);
-  $("#map")!.style.setProperty("--land-scale", land.toFixed(3));
 }

@@ -2,7 +2,7 @@
 import { clamp } from "../../basics/numbers";
 import { distM, type Position } from "../../basics/places";
 import { SECOND } from "../../basics/time";
-import { isTooStrong, type MapEntity } from "../../bestiary/map-entity";
+import type { MapEntity } from "../../bestiary/map-entity";
 import { G, provide } from "../../registry";
 import { SITE_KINDS } from "../site-kinds";
 import type { Standing } from "./map-ground";
@@ -29,7 +29,7 @@ declare module "../../registry" {
     /** Lets a site vanish. */
     removeEnt(id: string): void;
     onEntClick(site: MapEntity): void;
-    /** Draws the ring, dims what lies beyond reach, and marks who is too strong. */
+    /** Draws the ring, and dims what lies beyond reach. */
     updateRangeStyles(): void;
   }
 }
@@ -92,11 +92,10 @@ function needsMonsters(pos: Position) {
 function placeMarkers(sites: MapEntity[], hero: Position) {
   const { markers } = G.map;
   const met = new Set<string>();
-  const reach = G.viewRange();
   for (const site of sites) {
     if (!G.map.layerVisible(site)) continue;
     met.add(site.id);
-    const depth = depthOf(site, hero, reach);
+    const depth = depthOf(site, hero);
     const known = markers.get(site.id);
     if (known && looksLike(known.ent, site)) {
       known.ent = site;
@@ -113,16 +112,10 @@ function placeMarkers(sites: MapEntity[], hero: Position) {
   }
 }
 
-/**
- * Whoever stands further south is in front; but first comes what is within reach: foes and finds, then what stands
- * there for all, then the houses of the hero's town.
- */
-function depthOf(site: MapEntity, hero: Position, reach: number) {
+/** Whoever stands further south is in front. */
+function depthOf(site: MapEntity, hero: Position) {
   const south = (hero[0] - site.pos[0]) * 18_000;
-  const depth = clamp(Math.round(110 + south), 10, 220);
-  if (wayTo(site) > reachOf(site, reach)) return depth;
-  if (site.type === "building") return depth + 150;
-  return depth + (SITE_KINDS[site.type]?.isPrey ? 250 : 200);
+  return clamp(Math.round(110 + south), 10, 220);
 }
 
 function looksLike(before: MapEntity, now: MapEntity) {
@@ -175,7 +168,6 @@ function updateRangeStyles() {
   G.map.moveRange();
   for (const { ent, el } of G.map.markers.values()) {
     el.classList.toggle("far", wayTo(ent) > reachOf(ent, reach));
-    el.classList.toggle("above", isTooStrong(ent, G.state.player.level));
   }
   G.map.makeRoom();
 }

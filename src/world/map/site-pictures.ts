@@ -27,7 +27,7 @@ function entElement(site: MapEntity): HTMLElement {
   const { type, rank, sprite, luminescent } = site;
   const tall =
     type === "tower" ? "tall" : type === "building" && sprite?.startsWith("spire_") && "tall-spire";
-  const look = [rank && `rk-${rank}`, luminescent && "starlit", tall, !SITE_KINDS[type]?.isPrey && "shrinks"];
+  const look = [rank && `rk-${rank}`, luminescent && "starlit", tall];
   return h(
     "div",
     {
@@ -89,11 +89,7 @@ function light(style: string, color?: string) {
 export function placePicture({ type, dtype, sprite, filter }: MapEntity) {
   const kind = type === "dungeon" ? G.DUNGEON_TYPES.find(({ id }) => id === dtype) : undefined;
   const icon = kind?.icon;
-  return picture(
-    icon ?? placePath(sprite ?? SITE_KINDS[type]?.picture ?? type),
-    DUNGEON,
-    icon ? undefined : (kind?.filter ?? filter),
-  );
+  return picture(icon ?? placePath(sprite ?? type), DUNGEON, icon ? undefined : (kind?.filter ?? filter));
 }
 
 function placePath(sprite: string) {

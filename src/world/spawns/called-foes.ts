@@ -167,7 +167,7 @@ function spawnSummonedRaid(call: RaidCall) {
     rune,
     hp: maxHp,
     maxHp,
-    ...(isPublic && { _pendingPublic: true }),
+    ...(isPublic && { public: true, _pendingPublic: true }),
   };
   G.state.world.persist[id] = raid;
   G.state.raids[id] = maxHp;

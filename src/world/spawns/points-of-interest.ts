@@ -11,11 +11,11 @@ const GRID: Grid = { height: 0.004, width: 0.0064, margin: 0.2 };
 const SIGHT_M = 1500;
 
 /** Of a thousand cells, those below the number that hold nothing rarer. */
-const PLACES: [type: SiteType, below: number][] = [
-  ["bazaar", 6],
-  ["arcanist", 16],
-  ["monument", 24],
-  ["inn", 59],
+const PLACES: [type: SiteType, sprite: string, below: number][] = [
+  ["bazaar", "places/bazaar", 6],
+  ["arcanist", "places/arcanist", 16],
+  ["monument", "places/monument", 24],
+  ["inn", "places/inn", 59],
 ];
 
 export function install() {
@@ -24,10 +24,10 @@ export function install() {
 
 function placeIn(cell: Cell, hero: Position): MapEntity | undefined {
   const seed = hash("poi", ...cell, week());
-  const [type] = PLACES.find(([, below]) => seed % 1000 < below) ?? [];
+  const [type, sprite] = PLACES.find(([, , below]) => seed % 1000 < below) ?? [];
   if (!type) return undefined;
   const id = `poi:${type}:${cell.join(":")}:${week()}`;
   const pos = spotIn(GRID, cell, rng(seed));
   if (distM(hero, pos) > SIGHT_M || G.world.isUsed(id)) return undefined;
-  return { id, type, pos, seed };
+  return { id, type, pos, sprite, seed };
 }

@@ -73,6 +73,7 @@ const sharedRaid = v.object({
   born: v.optional(amount),
   exp: v.optional(amount),
   summoned: v.optional(v.boolean()),
+  public: v.optional(v.boolean()),
   visibility: v.optional(v.literal("public")),
   summonerName: v.optional(shownName),
   rune: v.optional(word),
@@ -115,8 +116,8 @@ export function install() {
   });
 }
 
-function isPublicRaid({ id, visibility }: MapEntity) {
-  return visibility === "public" || id.startsWith(PREFIX);
+function isPublicRaid({ id, visibility, public: isPublic }: MapEntity) {
+  return !!isPublic || visibility === "public" || id.startsWith(PREFIX);
 }
 
 function markDefeatedSummonedRaid(id: string) {

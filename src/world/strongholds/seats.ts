@@ -122,7 +122,7 @@ function strongholdIn(cell: Cell, hero: Position): MapEntity | undefined {
   const known = own(G.state.settlements, area.id);
   if (distM(hero, area.pos) > SIGHT_M || (area.h % 100 >= SETTLED && !known)) return undefined;
   const filter = LOOK[Object.values(known?.slots ?? {}).some(isOwn) ? "own" : "others"];
-  return { id: area.id, type: "settlement", pos: area.pos, filter, area };
+  return { id: area.id, type: "settlement", pos: area.pos, sprite: "places/settlement", filter, area };
 }
 
 function areaOf(cell: Cell): SettlementArea {

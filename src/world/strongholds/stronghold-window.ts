@@ -219,11 +219,8 @@ function proxies() {
         const [lowest, highest] = bracket.t;
         return {
           image: niche(proxyPicture(bracket)),
-          name: `${titleOf(bracket)} (${lowest}–${highest}★)`,
-          note: [
-            h("p", {}, proxyName(bracket)),
-            `Cap Lv ${topLevel(bracket)} · Skills: ${ensureProxy(bracket).skills.length}/4`,
-          ],
+          name: [`${titleOf(bracket)} (${lowest}–${highest}★)`, " · ", proxyName(bracket)],
+          note: `Cap Lv ${topLevel(bracket)} · Skills: ${ensureProxy(bracket).skills.length}/4`,
           deeds: button("Configure", () => G.settle.openOthersoulEditor(bracket)),
         };
       }),
