@@ -74,7 +74,11 @@ function chooseFaction() {
   sitePopup(
     WITH_WAY_OUT,
     h("h2", {}, "Join a Faction"),
-    h("p", {}, "A faction lends you its element, and takes the sting out of it."),
+    h(
+      "p",
+      {},
+      "Your faction governs the Kingdoms you may join, your elemental affinity, and special class paths.",
+    ),
     h("div", { class: "factions" }, Object.entries(G.FACTIONS).map(factionRow)),
     wayOut("CHOOSE LATER", "wide"),
   );

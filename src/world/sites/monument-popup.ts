@@ -38,9 +38,7 @@ function openMonument(monument: MapEntity) {
   const { icon, color } = own(G.ELEMENTS, el)!;
   const matches = el === (G.myFaction()?.el ?? "fire");
   const keys = own(G.state.consumables, "sealbreaker") ?? 0;
-  const needsKey = !matches && !isUnderWay(monument);
-  const price = needsKey ? "1\u00a0Sealbreaker\u00a0Key" : "Free";
-  const wait = isUnderWay(monument) ? 0 : G.dungeon.cdLeft(monument.id);
+  const price = matches ? "Free" : "1 Sealbreaker Key";
   const way = () => enter({ ...monument, monTheme: theme, matchFac: matches });
   sitePopup(
     { dim: true },
@@ -50,11 +48,10 @@ function openMonument(monument: MapEntity) {
       `${aeon} · 3-Floor Walkable Monument. Defeat Gate Guardians to earn Proofs of Monument (◈), open Reliquary Chests, and receive the 2-hour ${buffName} on completion.`,
       color,
     ),
-    matches && h("p", { class: "public" }, "✓ Matches your Elemental Covenant, Free Entry & +Bonus Proofs!"),
-    needsKey && !wait && h("p", { class: "private" }, `Entry Cost: 1 Sealbreaker Key (You have ${keys})`),
-    wait
-      ? button(`Sealed - reopens in ${G.dungeon.cdText(wait)}.`, null, "wide")
-      : button(`Enter Monument (${price}\u00a0· 3\u00a0Floors)`, way, "red wide"),
+    matches
+      ? h("p", { class: "public" }, "✓ Matches your Elemental Covenant, Free Entry & +Bonus Proofs!")
+      : h("p", { class: "private" }, `Entry Cost: 1 Sealbreaker Key (You have ${keys})`),
+    button(`Enter Monument (${price} · 3 Floors)`, way, "red wide"),
     wayOut("Leave", "wide"),
   );
 }

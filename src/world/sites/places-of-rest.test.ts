@@ -95,19 +95,19 @@ test("a bazaar sells each of its wares once a day", () => {
   expect([told(), G.state.player.gold]).toEqual(["Not enough gold.", 5]);
 });
 
-test("a scriptorium teaches six skills a day, none weaker than a plain attack", () => {
+test("a scriptorium teaches six skills a day, of all that the hero has the tier for", () => {
   G.state.player.gold = 1e9;
   const offered = new Set<string>();
-  for (let place = 0; place < 60; place++) {
+  for (let place = 0; place < 600; place++) {
     enter("arcanist", { id: `poi:arcanist:${place}:1:1` });
     const skills = Object.values(G.state.arcanists!).at(-1)!;
     expect(new Set(skills).size).toBe(6);
     for (const id of skills) offered.add(id);
   }
-  const blows = [...offered].map((id) => G.SKILLS[id]).filter(({ type }) => type === "phys");
-  expect(blows.length).toBeGreaterThan(10);
-  expect(blows.filter(({ trained }) => !trained)).toEqual([]);
-  expect([...offered].filter((id) => (G.SKILLS[id].tier ?? 1) > 3)).toEqual([]);
+  const pool = Object.values(G.SKILLS).filter(
+    ({ id, weaponOnly, tier = 1 }) => id && !weaponOnly && tier <= 3,
+  );
+  expect([...offered].sort()).toEqual(pool.map(({ id }) => id).sort());
 
   const [first] = Object.values(G.state.arcanists!).at(-1)!;
   press("●");
@@ -128,7 +128,7 @@ test("a monument is free for those who keep its element; all others bring a key,
 
   const tempest = { seed: 3, id: "tempest" };
   enter("monument", tempest);
-  press("Enter Monument (1\u00a0Sealbreaker\u00a0Key");
+  press("Enter Monument (1 Sealbreaker Key · 3 Floors)");
   expect([told(), run.mock.calls.length]).toEqual([
     "Requires 1 Sealbreaker Key (or a Monument matching your Covenant).",
     0,
@@ -147,8 +147,9 @@ test("a monument is free for those who keep its element; all others bring a key,
 
   G.dungeon.fail(G.dungeon.runs().tempest);
   enter("monument", tempest);
-  expect(text()).toContain("Sealed - reopens in 60 min.");
-  expect(text()).not.toContain("Enter Monument");
+  G.state.consumables.sealbreaker = 1;
+  press("Enter Monument");
+  expect([told(), G.state.consumables.sealbreaker]).toEqual(["Sealed - reopens in 60 min.", 1]);
 });
 
 test("no place speaks English only", async () => {

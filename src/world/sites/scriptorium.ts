@@ -51,7 +51,9 @@ function openScriptorium(scriptorium: MapEntity) {
 
 function drawSkills(r: Random) {
   const tier = heroTier();
-  const pool = Object.values(G.SKILLS).filter((skill) => isSold(skill) && (skill.tier ?? 1) <= tier);
+  const pool = Object.values(G.SKILLS).filter(
+    ({ id, weaponOnly, tier: ofSkill = 1 }) => id && !weaponOnly && ofSkill <= tier,
+  );
   const ofKind = (...kinds: SkillType[]) => pool.filter(({ type }) => kinds.includes(type));
   const summons = ofKind("summon");
   const chosen = new Set<string>();
@@ -67,11 +69,6 @@ function drawSkills(r: Random) {
   take(1, summons.length ? summons : pool);
   take(SHOWN - chosen.size, pool);
   return [...chosen];
-}
-
-/** Nobody pays for a blow that does less than his plain attack. */
-function isSold({ id, weaponOnly, type, trained }: SkillDef) {
-  return id && !weaponOnly && (type !== "phys" || trained);
 }
 
 function skillRow(scriptorium: MapEntity, id: string, skill: SkillDef) {
