@@ -12,8 +12,9 @@ import type { PlayerKind } from "./players";
 
 const HEROES = { Fighter: "warrior", Adept: "mage", Rogue: "thief" };
 const LEVELS = [5, 10, 20, 40, 60, 80, 100, 115, 135, 150, 165, 185, 200, 215, 230, 250, 300];
-/** From here on the Demonforge makes heroes of another kind. */
+/** From here on the Demonforge makes heroes of another kind, and they turn the Altar of Torment up. */
 const LATE = 225;
+const TORMENT = 10;
 const LIVES = 12;
 /** Half a tier after a class can be had. */
 const SETTLED = 12;
@@ -162,6 +163,7 @@ async function meet(classes: ClassDef[], level: number, { name, fights, play, ha
   const outcomes: Outcome[] = [];
   for (let i = 0; i < fights; i++) {
     Math.random = rng(hash(name, classes[0].path, level, i));
+    G.anguish.set(level < LATE ? 0 : TORMENT);
     become(classes[i % classes.length], level, Math.floor(i / classes.length) % LIVES, hasGems);
     outcomes.push(await play(level));
   }

@@ -139,11 +139,10 @@ function findsOf(tier: number, life: number) {
   return pieces;
 }
 
-/** What he has found on this tier and the one before, as the smith has raised it since. */
+/** All that he has ever found, as the smith has raised it since. */
 function findsUntil(level: number, life: number) {
-  const tier = tierAt(level);
   const today = dayOf(level);
-  const found = [...findsOf(tier, life), ...(tier > 1 ? findsOf(tier - 1, life) : [])];
+  const found = Array.from({ length: tierAt(level) }, (_, i) => findsOf(i + 1, life)).flat();
   return found.flatMap(({ item, day }) => (day > today ? [] : raised(item, today - day, level)));
 }
 

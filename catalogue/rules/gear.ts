@@ -16,21 +16,20 @@ const MAIN = [21, 32, 72, 88, 98, 136, 143, 158, 236, 285];
 /** However well things add up, no stat but HP and Mana goes beyond this. */
 const MOST = [35, 35, 120, 120, 120, 190, 190, 190, 300, 380];
 /**
- * By tier: what armour stops of its main stat, the HP that it gives besides, and a factor on the HP and the Dexterity of
- * gear. A full suit must not stop every blow: in the first sphere foes hit softly, and in the last ones the forge makes
- * four of one.
+ * By tier: what armour stops of its main stat, and the HP that it gives besides. In the first sphere foes hit so softly
+ * that any guard of a full suit would stop each blow.
  */
-const MEASURES: [guard: number, hp: number, vigour: number][] = [
-  [0, 2.8, 1],
-  [0.6, 0.8, 1],
-  [0.4, 0.9, 1],
-  [0.6, 0.7, 1],
-  [0.75, 0.6, 1],
-  [0.9, 0.9, 1],
-  [0.8, 0.5, 1],
-  [0.75, 0.5, 1],
-  [0.2, 0.3, 0.45],
-  [0.05, 0.1, 0.2],
+const MEASURES: [guard: number, hp: number][] = [
+  [0, 2.8],
+  [0.6, 1.85],
+  [0.93, 0.9],
+  [0.77, 0.85],
+  [0.77, 0.85],
+  [0.9, 0.6],
+  [0.87, 0.8],
+  [0.8, 0.8],
+  [0.95, 0.6],
+  [0.9, 0.6],
 ];
 const RARITIES: Record<Rarity, { stats: number; sockets: number }> = {
   Common: { stats: 0.85, sockets: 2 },
@@ -52,7 +51,7 @@ const TYPES: Record<GearType, Stats> = {
   armor: { def: 1, res: 0.5, hp: 1.4 },
   legs: { def: 0.9, res: 0.3, hp: 0.6, dex: 0.45 },
   shield: { def: 1, res: 0.7 },
-  focus: { mag: 0.45, def: 0.5, res: 0.6, mp: 0.6 },
+  focus: { mag: 0.45, def: 0.5, res: 1, mp: 0.6 },
   ring: { att: 0.25, mag: 0.25, dex: 0.15 },
   amulet: { hp: 0.5, res: 0.25 },
 };
@@ -239,11 +238,11 @@ function statsOf({ type, wearer, rarity, archetype, price, sphere: tier }: Piece
   const jewel = JEWELS.includes(type);
   const stats: Stats = {};
   const main = MAIN[tier - 1] * RARITIES[rarity].stats;
-  const [guard, hp, vigour] = MEASURES[tier - 1];
+  const [guard, hp] = MEASURES[tier - 1];
   const shares: Stats = { ...TYPES[type] };
   if (CASTERS.includes(wearer) && shares.def) {
     // Cloth protects the mind more than the skin, and keeps whoever wears it in good health.
-    shares.res = shares.def * 1.1;
+    shares.res = Math.max(shares.res, shares.def * 1.1);
     shares.hp = (shares.hp ?? 0) * HEALTHY_ROBES;
     shares.mp = 0.4;
   }
@@ -262,7 +261,7 @@ function statsOf({ type, wearer, rarity, archetype, price, sphere: tier }: Piece
   if (shares.def > 0 && !jewel) {
     shares.hp = (shares.hp ?? 0) + shares.def * hp;
   }
-  const factors: Stats = { def: guard, res: guard, dex: vigour, hp: vigour };
+  const factors: Stats = { def: guard, res: guard };
   const points = Object.entries(shares).map(([stat, share]): [string, number] => {
     const value = round(main * share * (factors[stat] ?? 1));
     if (jewel && value > 0) return [stat, clamp(value, LEAST_ON_JEWELS, MOST_ON_JEWELS)];
