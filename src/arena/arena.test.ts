@@ -72,12 +72,11 @@ test("a construct is drawn from its seed alone, and grows with its factor", () =
   expect(grown.gold).toBe(plain.gold);
 });
 
-test("ten won duels are less than two levels", () => {
+test("a construct pays like a risen foe", () => {
   const G = arrive();
-  for (const level of [1, 10, 60, 200]) {
-    const { exp } = G.monsterStats({ ...champion(level, "a"), level });
-    expect(10 * exp).toBeLessThan(2 * G.expForLevel(level));
-  }
+  const { exp, gold, orns } = G.monsterStats({ ...champion(60, "a"), level: 60 });
+  const risen = G.monsterStats({ mid: "x_walking_dead", rank: "risen", level: 60, tier: 3 });
+  expect({ exp, gold, orns }).toEqual({ exp: risen.exp, gold: risen.gold, orns: risen.orns });
 });
 
 test("a construct has a page in the codex, with its picture", () => {

@@ -139,9 +139,7 @@ export function champion(
   };
 }
 
-function measured(earlier: MonsterStats, { champ, level, mirrorStats, statMul = 1 }: Partial<MapEntity>) {
-  // Who rises by duels alone would never have to walk.
-  const stats = champ ? { ...earlier, exp: G.monsterExp(level ?? 1) } : earlier;
+function measured(stats: MonsterStats, { mirrorStats, statMul = 1 }: Partial<MapEntity>) {
   if (mirrorStats) {
     const { maxHp, maxMp, att, mag, def, res, dex, weaponEl } = mirrorStats;
     const mirrored = { hp: maxHp, maxHp, mp: maxMp, maxMp, att, mag, def, res, dex };
