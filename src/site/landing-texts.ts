@@ -8,7 +8,6 @@ export const texts: Texts = {
     "Мир за твоей дверью — тюрьма, и ты в ней только что открываешь глаза.",
     "门外的世界是一座牢笼，而你刚刚在其中醒来。",
   ],
-  badge: ["✦ WCZESNA ALFA ✦", "✦ РАННЯЯ АЛЬФА ✦", "✦ 早期 ALPHA ✦"],
   dl: ["POBIERZ NA ANDROIDA", "СКАЧАТЬ ДЛЯ ANDROID", "下载安卓版"],
   dlsub: [
     "Plik .APK · ~108 MB · Android 8.0+",
