@@ -10,10 +10,11 @@ interface Row {
   translations: string[];
 }
 
-/** What a page in this language needs. */
+/** What a page in this language needs. Of two that fit a text alike, the longer comes first: "+# Seals", "# Seals". */
 export function dictionary(language: string) {
   const column = TRANSLATIONS.indexOf(language);
-  return Object.fromEntries(readPhrases().map(({ phrase, translations }) => [phrase, translations[column]]));
+  const rows = readPhrases().sort((a, b) => b.phrase.length - a.phrase.length);
+  return Object.fromEntries(rows.map(({ phrase, translations }) => [phrase, translations[column]]));
 }
 
 /** Line by line, so that a phrase that stands twice in a file is seen. */

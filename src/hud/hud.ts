@@ -80,7 +80,7 @@ function fillBar(id: string, value: number, max: number, label?: string) {
   const text = $(`#${id}-t`);
   if (!text || !label) return;
   show(text, label);
-  text.style.setProperty("--letters", String(G.tr(label).length)); // as it stands there
+  text.style.setProperty("--letters", String(G.asShown(label).length)); // as it stands there
 }
 
 function drawPortrait() {

@@ -4,10 +4,13 @@ import { G } from "../registry";
 
 export const IDEOGRAPH = /[\u3400-\u9fff]/;
 
-/** What stands between and behind the parts of a line. */
-export const CHINESE_SIGNS = { ".": "。", "...": "……", ", ": "、", ": ": "：", "!": "！" };
-
 const RULES: [RegExp, string][] = [
+  [/(?<!\.)\.(?= |$)/g, "。"],
+  [/\.{3}$|(?<!…)…(?!…)/g, "……"],
+  [/(?<![A-Za-z]), |, (?![A-Za-z])/g, "、"], // a name may hold one: "Ash, the Tyrant"
+  [/: |:$/g, "："],
+  [/; /g, "；"],
+  [/!(?= |$)/g, "！"],
   [/\(/g, "（"],
   [/\)/g, "）"],
   [/(?<=[。！？：；，、…（）]) +| +(?=[。！？：；，、（）])/g, ""],
@@ -21,7 +24,7 @@ const RULES: [RegExp, string][] = [
 export function between({ previousSibling, nextSibling }: Node, text: string) {
   const after = nextSibling?.textContent ?? "";
   const isBehindSign = /[。！？：；，、）]$/.test(previousSibling?.textContent ?? "");
-  const isBeforeBracket = text.endsWith(" ") && after.startsWith("(") && G.tr(after).startsWith("（");
+  const isBeforeBracket = text.endsWith(" ") && after.startsWith("(") && G.asShown(after).startsWith("（");
   return text.slice(isBehindSign && text.startsWith(" ") ? 1 : 0, isBeforeBracket ? -1 : undefined);
 }
 

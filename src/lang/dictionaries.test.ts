@@ -85,8 +85,8 @@ test("phrases of the game in three languages", async () => {
     ["steps of one", "Ann: Attack ↑, Defense ↓", "Ann: Atak ↑, Obrona ↓", "Ann: Атака ↑, Защита ↓", "Ann：攻击 ↑、防御 ↓"],
     ["gear of many stats", "Attack 12.3k, Crit 5.5%, ...", "Atak 12.3k, Kryt. 5.5%, ...", "Атака 12.3k, Крит 5.5%, ...", "攻击 12.3k、暴击 5.5%……"],
     ["what a gem adds and takes", "+26 Magic, +20 Mana, -30 Resistance.", "Magia +26, Mana +20, Odporność -30.", "Магия +26, Мана +20, Стойкость -30.", "魔法 +26、法力 +20、抗性 -30。"],
-    ["a Latin name", "Smelt 10 Kenomic Carp", "Wytop: Karp z Kenomy\u00a0×10", "В плавку: Карп Kenoma\u00a0×10", "熔炼 Kenoma 鲤\u00a0×10"],
-    ["what is gained, and what is there", "+2 Dominion Seals · 2 Dominion Seals", "Pieczęcie Dominium +2 · Pieczęcie Dominium: 2", "Печати Доминиона +2 · Печати Доминиона: 2", "领域印记 +2 · 领域印记\u00a0×2"],
+    ["a Latin name", "Smelt 10 Kenomic Carp", "Wytop: Karp z Kenomy ×10", "В плавку: Карп Kenoma ×10", "熔炼 Kenoma 鲤 ×10"],
+    ["what is gained, and what is there", "+2 Dominion Seals · 2 Dominion Seals", "Pieczęcie Dominium +2 · Pieczęcie Dominium: 2", "Печати Доминиона +2 · Печати Доминиона: 2", "领域印记 +2 · 领域印记 ×2"],
     ["whole hours", "Ends in 0d 13h · 2h 0m", "Koniec za 0 d. 13 godz. · 2 godz. 0 min", "До конца 0 д 13 ч · 2 ч 0 мин", "13 小时后结束 · 2 小时"],
     ["two cries", "Entering Spire of Cosmic Equilibrium! Consumed 1 Spire Key.", "Wejście: Iglica Kosmicznej Równowagi! Zużyto 1 klucz.", "Вход: Шпиль Космического Равновесия! Потрачен 1 ключ.", "进入宇衡尖塔！消耗 1 把尖塔钥匙。"],
     ["two cries behind a picture", "🏰 The Keep constructed! Your Origin Town is now established here!", "🏰 Warownia stoi! Tu jest teraz twoje Miasto Początku!", "🏰 Оплот построен! Теперь твой Родной город здесь!", "🏰 堡垒已建成！你的起源城镇就在这里！"],
@@ -95,30 +95,31 @@ test("phrases of the game in three languages", async () => {
     ["what ends a foe", "x2 under 50% HP", "x2 poniżej 50% HP", "x2 ниже 50% HP", "x2（HP 低于 50% 时）"],
     ["steps and a status", "foe Dexterity ↓ (-20%) · Blinded 70%", "wróg: Zręczność ↓ (-20%) · Oślepienie 70%", "враг: Ловкость ↓ (-20%) · Ослепление 70%", "敌方敏捷 ↓（-20%）· 致盲 70%"],
     ["a lost turn", "FROZEN!", "ZAMROŻENIE!", "ЗАМОРОЗКА!", "冰冻！"],
-    ["#d #h left", "3d 4h left", "Zostało 3 d. 4 godz.", "Осталось 3 д 4 ч", "剩余 3 天 4 小时"],
+    ["#d #h left", "3d 4h left", "Pozostało 3d 4h", "Осталось 3д 4ч", "剩余 3 天 4 小时"],
     ["a time alone", "21h, 18m", "21 godz. 18 min", "21 ч 18 мин", "21 小时 18 分钟"],
     ["a time in a phrase", "Restocks in 18m", "Dostawa za 18 min", "Завоз через 18 мин", "18 分钟后补货"],
     ["a time behind a sign", "⏱ 15m", "⏱ 15 min", "⏱ 15 мин", "⏱ 15 分钟"],
     ["a name made of a player's", "Ann's Haven", "Przystań Ann", "Гавань Ann", "Ann 的港湾"],
     ["such a name in a phrase", "Ann uses Web. Iron Automaton (PvE): Dazed!", "Ann używa Web. Żelazny automaton (PvE): Oszołomienie!", "Ann использует Web. Железный автоматон (PvE): Оцепенение!", "Ann 使用 Web。铁铸傀儡（PvE）：恍惚！"],
     ["a sign before a name in a phrase", "🧱 Spire of the Solar Dawn (Own) Foundation laid! Open Aeon Workshop or tap it to bind an Aeon Heart.", "🧱 Iglica Słonecznego Świtu (własna): położono fundament! Otwórz Warsztat Eonów lub dotknij go, by związać Serce Eonu.", "🧱 Шпиль Солнечного Рассвета (свой): фундамент заложен! Открой Мастерскую Эонов или нажми на него, чтобы привязать Сердце Эона.", "🧱 日曦尖塔（自有）已奠基！打开永世工坊或点按它来绑定永世之心。"],
-    ["a foe from a memory", "Remembered Imp is defeated!", "Pokonano: Imp ze Wspomnień!", "Вспомнившийся Imp терпит поражение!", "忆中的 Imp 被击败了！"],
+    ["a foe from a memory", "Remembered Imp is defeated!", "Pokonano: Imp ze Wspomnień!", "Вспомнившийся Imp повержен!", "忆中的 Imp 被击败了！"],
     ["turns", "Statuses: Poisoned (3t), Frozen", "Stany: Zatrucie (tury: 3), Zamrożenie", "Состояния: Отравление (ходов: 3), Заморозка", "状态：中毒（3 回合）、冰冻"],
     ["a way", "250 m", "250 m", "250 м", "250 米"],
     ["a walk, no time", "Order Rank 5 · 9520m", "Ranga w Zakonie: 5 · 9520 m", "Ранг в Ордене: 5 · 9520 м", "教团等级 5 · 9520 米"],
-    ["a number with its sign", "DAY #10 · Daily Reward", "DZIEŃ 10 · Codzienna nagroda", "ДЕНЬ 10 · Награда дня", "第 10 天 · 每日奖励"],
+    ["a number with its sign", "DAY #10 · Daily Reward", "DZIEŃ #10 · Codzienna nagroda", "ДЕНЬ #10 · Награда дня", "第 #10 天 · 每日奖励"],
     ["a colon behind a phrase", "Signal:", "Sygnał:", "Сигнал:", "信号："],
-    ["a word that is short in English", "0 / 500 XP", "0 / 500 PD", "0 / 500 опыта", "0 / 500 经验"],
+    ["a word that is short in English", "0 / 500 XP", "0 / 500 PD", "0 / 500 ОП", "0 / 500 经验"],
     ["one word, two buttons", "REMOVE", "ZDEJMIJ", "СНЯТЬ", "卸下"],
-    ["one word, two buttons", "Remove", "Usuń", "Удалить", "移除"],
+    ["one word, two buttons", "Remove", "Usuń", "Удалить", "删除"],
     ["capitals", "OPTIONS", "OPCJE", "НАСТРОЙКИ", "选项"],
     ["a number behind a phrase", "Accessory #1", "Akcesorium #1", "Аксессуар #1", "饰品 #1"],
     ["the id of a class", "warrior", "Fighter", "Fighter", "Fighter"],
     ["a class, not the seat of a Stronghold", "Sovereign", "Sovereign", "Sovereign", "Sovereign"],
-    ["a title with names of its own", "Slayer of the Kenoma", "Zabójca Kenomy", "Убийца Kenoma", "Kenoma 猎手"],
+    ["a title with names of its own", "Slayer of the Kenoma", "Zabójca Kenomy", "Убийца Кеномы", "空界猎手"],
+    ["a name for Poles only", "Eternal King Herakor", "Wieczny Król Herakor", "Eternal King Herakor", "Eternal King Herakor"],
   ];
   for (const [, english, ...translations] of rows) {
-    expect(["pl", "ru", "zh"].map((language) => G.tr(english, language))).toEqual(translations);
+    expect(["pl", "ru", "zh"].map((language) => G.asShown(english, language))).toEqual(translations);
   }
 });
 
@@ -141,7 +142,7 @@ test("what a skill does is told in every language", async () => {
     return [flavor, ...rows.map(({ v }) => v)];
   });
   for (const language of ["ru", "zh"]) {
-    const english = texts.filter((text) => / [a-z]{2,}/.test(G.tr(text, language)));
+    const english = texts.filter((text) => / [a-z]{2,}/.test(G.asShown(text, language)));
     expect(english, language).toEqual([]);
   }
 });

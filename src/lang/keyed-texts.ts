@@ -78,7 +78,7 @@ const TEXTS: Record<string, [en: string, pl: string]> = {
   summon: ["Summon", "Przywołaniec"],
   hero_role: ["Hero", "Bohater"],
   follower_role: ["Follower", "Chowaniec"],
-  codex_unknown: ["Codex Weaknesses: Unknown (defeat more to unlock)", "Słabości: nieznane (pokonaj więcej, aby odkryć)"],
+  codex_unknown: ["Codex Weaknesses: Unknown (defeat more to unlock)", "Słabości: Nieznane (pokonaj więcej, aby odkryć)"],
 
   el_physical: ["Physical", "Fizyczny"],
   el_fire: ["Fire", "Ogień"],

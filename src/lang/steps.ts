@@ -4,6 +4,7 @@ import * as dictionaries from "./dictionaries";
 import * as keyedTexts from "./keyed-texts";
 import * as languageSwitch from "./language-switch";
 import * as languages from "./languages";
+import * as leftovers from "./leftovers";
 import * as pageTranslation from "./page-translation";
 import * as translator from "./translator";
 
@@ -12,6 +13,7 @@ export const lang: Steps = {
   keyedTexts: keyedTexts.install,
   dictionaries: dictionaries.install,
   translator: translator.install,
+  leftovers: leftovers.install,
   pageTranslation: pageTranslation.install,
   languageSwitch: languageSwitch.install,
 };

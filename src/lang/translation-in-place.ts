@@ -10,9 +10,9 @@ interface Mark {
 }
 
 export const ATTRIBUTES = ["placeholder", "title", "aria-label"];
-/** The dot between two phrases opens no line, no unit stands without its number, and no number without what it counts. */
+/** Neither a dot between two phrases nor a count opens a line, no unit stands without its number, and no number without what it counts. */
 const TIED =
-  / (?=· )|(?<=:|[Уу]р\.|[Pp]oz\.) (?=\d+$)|(?<=\d) (?=(?:ч|мин|дн?|км|м|с|godz|min|d|km|m)(?!\p{L}))/gu;
+  / (?=· |×\d)|(?<=:|[Уу]р\.|[Pp]oz\.) (?=\d+$)|(?<=\d) (?=(?:ч|мин|дн?|км|м|с|godz|min|d|km|m)(?!\p{L}))/gu;
 const UNTOUCHED = "script, style, textarea, input, code, pre";
 
 export function newTranslation(language: Language) {
@@ -31,7 +31,7 @@ export function newTranslation(language: Language) {
     const source = node.nodeValue;
     if (!source || !parent || texts.get(node)?.output === source) return;
     if (parent.matches(UNTOUCHED) || parent.closest("[data-noi18n]")) return;
-    const output = between(node, G.tr(source, language)).replace(TIED, "\u00a0");
+    const output = between(node, G.asShown(source, language)).replace(TIED, "\u00a0");
     texts.set(node, { source, output });
     if (output !== source) node.nodeValue = output;
   }
@@ -40,7 +40,7 @@ export function newTranslation(language: Language) {
     for (const { name, marks } of attributes) {
       const source = element.getAttribute(name);
       if (!source || marks.get(element)?.output === source) continue;
-      const output = G.tr(source, language);
+      const output = G.asShown(source, language);
       marks.set(element, { source, output });
       if (output !== source) element.setAttribute(name, output);
     }

@@ -23,12 +23,14 @@ const polish = {
   "Cost (#)": "Koszt (#)",
   "{1}lings": "Małe: {1}",
   "Rests # h": "Odpoczywa # godz.",
+  "#m": "# min",
 };
 
-function translated(cases: Record<string, string>, language = "pl") {
+function translated(cases: Record<string, string>, language = "pl", how: "tr" | "asShown" = "tr") {
   const G = newGame({ hero: null });
   G.I18N_DATA = { pl: polish, zh: { Attack: "攻击" } };
-  expect(Object.fromEntries(Object.keys(cases).map((text) => [text, G.tr(text, language)]))).toEqual(cases);
+  const texts = Object.keys(cases);
+  expect(Object.fromEntries(texts.map((text) => [text, G[how](text, language)]))).toEqual(cases);
 }
 
 test("a phrase is found in any letter case, and capitals stay capitals", () => {
@@ -42,7 +44,7 @@ test("a phrase is found in any letter case, and capitals stay capitals", () => {
     Empty: "Empty",
     constructor: "constructor",
   });
-  translated({ ATTACK: "攻击", Bear: "Bear", "Attack.": "攻击。", "Attack...": "攻击……" }, "zh");
+  translated({ ATTACK: "攻击", Bear: "Bear", "Attack, Bear": "攻击, Bear" }, "zh");
   translated({ Attack: "Attack" }, "ru"); // nothing fetched
 });
 
@@ -50,13 +52,12 @@ test("templates carry numbers in their order and names to their place", () => {
   translated({
     "Level 12": "Poziom 12",
     "LEVEL 12": "POZIOM 12",
-    "Level\u00a012": "Poziom 12", // held on one line
     "level -1,234.5": "Poziom -1,234.5",
+    "Level 1.2M": "Level 1.2M",
     "12 000 / 3 left": "zostało 12 000 / 3",
     "Wolf hits Ariston: 7": "Ariston obrywa od Wilk: 7",
     "Wolf, Ariston, Bear joins": "Dołącza: Wilk, Ariston, Niedźwiedź",
-    "2x Wolf, 1x Bear joins": "Dołącza: 2x Wilk, 1x Niedźwiedź",
-    "Level 3 joins": "Dołącza: Poziom 3",
+    "Level 3 joins": "Dołącza: Level 3", // a name is looked up as it stands
     "$& joins": "Dołącza: $&",
     Wolflings: "Małe: Wilk",
     "Cost (5)": "Koszt (5)",
@@ -68,22 +69,42 @@ test("signs, lists and dotted lines are translated in parts", () => {
   translated({
     "5 HP": "5 PŻ",
     "⚔ Attack": "⚔ Atak",
-    "+4 Attack, -1.5% HP": "+4 Atak, -1.5% PŻ",
     "Wolf, Attack, Ariston": "Wilk, Atak, Ariston",
     "Attack · Level 3 · Wolf, Bear": "Atak · Poziom 3 · Wolf, Bear",
     "Wolf, Bear": "Wilk, Niedźwiedź", // alone it is cut further than in the line above
-    "Wolf hits Bear: 7 CRITICAL! Weakness!": "Niedźwiedź obrywa od Wilk: 7 KRYTYCZNE! Słabość!",
-    "Wolf hits Bear: 7 (3 absorbed by Ward) CRITICAL!":
-      "Niedźwiedź obrywa od Wilk: 7 (Bariera: 3) KRYTYCZNE!",
-    "Wolf joins. Attack, Bear.": "Dołącza: Wilk. Atak, Niedźwiedź.",
-    "Attack. Wolf · Bear; Attack": "Atak. Wilk · Niedźwiedź; Atak",
-    "Rests 2 h. Attack.": "Odpoczywa 2 godz. Atak.",
-    "Nobody knows.": "Nobody knows.",
-    "Nobody knows": "Nobody knows",
+    "Wolf hits Zed: 7 CRITICAL! Weakness!": "Zed obrywa od Wilk: 7 KRYTYCZNE! Słabość!",
+    "Zed CRITICAL! Immune!": "Zed KRYTYCZNE! Immune!",
+    "Attack.": "Attack.",
     "12 / 30": "12 / 30",
-    "Attack, HP, ...": "Atak, PŻ, ...",
-    "Attack...": "Atak...",
+    "12m": "12m",
   });
+});
+
+test("what the phrases leave in English, the page shows translated in finer parts", () => {
+  translated(
+    {
+      "Level\u00a012": "Poziom 12", // held on one line
+      "Level 1.2M": "Poziom 1.2M",
+      "1.2M": "1.2M",
+      "12m": "12 min",
+      "Rests 2 h. Attack.": "Odpoczywa 2 godz. Atak.",
+      "12m joins": "Dołącza: 12 min",
+      "1.2M joins": "Dołącza: 1.2M", // no minutes
+      "2x Wolf, 1x Bear joins": "Dołącza: 2x Wilk, 1x Niedźwiedź",
+      "Level 3 joins": "Dołącza: Poziom 3",
+      "+4 Attack, -1.5% HP": "+4 Atak, -1.5% PŻ",
+      "Attack · Level 3 · Wolf, Bear": "Atak · Poziom 3 · Wilk, Niedźwiedź",
+      "Wolf hits Bear: 7 (3 absorbed by Ward) CRITICAL!":
+        "Niedźwiedź obrywa od Wilk: 7 (Bariera: 3) KRYTYCZNE!",
+      "Attack. Wolf · Bear; Attack": "Atak. Wilk · Niedźwiedź; Atak",
+      "Nobody knows.": "Nobody knows.",
+      "Attack, HP, ...": "Atak, PŻ, ...",
+      "Attack...": "Atak...",
+    },
+    "pl",
+    "asShown",
+  );
+  translated({ "Attack, Bear": "攻击、Bear", "Attack.": "攻击。", "Attack...": "攻击……" }, "zh", "asShown");
 });
 
 test("thousands of texts are remembered, and forgotten without harm", () => {

@@ -2,7 +2,7 @@
 import { G } from "../registry";
 
 export function holds(texts: string[], typed: string) {
-  const read = texts.map((text) => G.tr(text));
+  const read = texts.map((text) => G.asShown(text));
   const wanted = typed.trim().toLowerCase();
   return [texts, read].some((words) => words.join(" ").toLowerCase().includes(wanted));
 }

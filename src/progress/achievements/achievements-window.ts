@@ -89,7 +89,7 @@ function isSought(track: AchievementTrack) {
   const { got, next } = standing(track);
   if (hideDone && !next) return false;
   const deed = next ? track.req(fmt(next)) : "";
-  const translated = [track.name, deed, stageTitle(track, got) ?? ""].map((text) => G.tr(text));
+  const translated = [track.name, deed, stageTitle(track, got) ?? ""].map((text) => G.asShown(text));
   const words = [track.name, deed, track.titleBase ?? "", ...translated].join(" ");
   return words.toLowerCase().includes(search.trim().toLowerCase());
 }
