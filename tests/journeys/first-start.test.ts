@@ -57,8 +57,10 @@ test("a start that has lost its code or its styles on the way begins again by it
   const { page, context } = await newPhone({ time: now() });
   const isWhole = async () => {
     await page.clock.fastForward(30_000);
-    const isStarted = await page.getByText("Create Account").first().isVisible();
-    return isStarted && !(await page.locator("#modal").isVisible()); // its styles hide it
+    const hasStyles = await page.evaluate(
+      () => getComputedStyle(document.body).getPropertyValue("--gold") !== "",
+    );
+    return hasStyles && (await page.getByText("Create Account").first().isVisible());
   };
   for (const lost of ["**/game-*.js*", "**/game-*.css*"]) {
     await context.route(lost, (route) => route.abort());

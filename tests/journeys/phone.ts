@@ -1,4 +1,5 @@
 /** Phones with the game on them, and their players' fingers. Each file of journeys has a game server of its own. */
+import { setTimeout } from "node:timers/promises";
 import { type Browser, type BrowserContext, chromium, type Locator, type Page } from "playwright-core";
 import { expect } from "vitest";
 import type { Position } from "../../src/basics/places";
@@ -208,9 +209,11 @@ async function enter({ store }: Player, options?: PhoneOptions) {
   return phone;
 }
 
-/** And nobody is left of whom the next journey could hear. */
+/** And nobody is left of whom the next journey could hear. A browser that no longer answers goes with its phones. */
 export async function putAwayPhones() {
-  for (const context of browser?.contexts() ?? []) await context.close();
+  const closing = Promise.all((browser?.contexts() ?? []).map((context) => context.close()));
+  const isDone = await Promise.race([closing.then(() => true), setTimeout(20_000, false, { ref: false })]);
+  if (!isDone) await closeBrowser();
   server.data.run`DELETE FROM accounts`;
 }
 
@@ -219,9 +222,14 @@ export async function openTheHouse(...morePages: string[]) {
 }
 
 export async function closeTheHouse() {
+  await closeBrowser();
+  await server.stop();
+}
+
+/** Playwright ends it by force where it has to. */
+async function closeBrowser() {
   await browser?.close();
   browser = undefined;
-  await server.stop();
 }
 
 /** Starts the game for the first time on this phone, up to the sign-in window or the choice of language. */
