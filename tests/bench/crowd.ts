@@ -129,9 +129,10 @@ function packedHero() {
   };
   const alike = { classId: "mage", level: 9, exp: 5, inventory: fullBag(SIZE), public: profile };
   const rest = gzipSync(`${JSON.stringify(alike).slice(1)},"lat":50,"lon":20}`, { level: 1 });
-  let sent = 0;
+  const revisions = new Array(PLAYERS).fill(0); // the server counts each sync, and tells its number
   return (player: number) => {
-    const own = { name: `Runner${player}`, _sync_rev: 1e6, _client_nonce: `n${++sent}` };
+    const revision = ++revisions[player];
+    const own = { name: `Runner${player}`, _sync_rev: revision, _client_nonce: `n${player}-${revision}` };
     return Buffer.concat([gzipSync(`{"data":${JSON.stringify(own).slice(0, -1)},`), rest]);
   };
 }
