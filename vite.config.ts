@@ -16,7 +16,7 @@ export default defineConfig({
     copyPublicDir: false,
     assetsDir: "built",
     assetsInlineLimit: (file) => (/\.woff2?$/.test(file) ? false : undefined), // pages allow no font inside a style
-    chunkSizeWarningLimit: 1100, // the map library comes in one piece
+    chunkSizeWarningLimit: Number.POSITIVE_INFINITY, // the game comes in one piece, and so does the map library
     rolldownOptions: {
       input: pages,
       output: { plugins: [askForThisBuild()] },
