@@ -24,6 +24,6 @@ test("what moves without end has nothing painted anew: each frame would cost the
       ? name
       : [],
   );
-  expect(endless).toContain("calling");
+  expect(endless).toContain("breathe");
   expect(painted).toEqual([]);
 });

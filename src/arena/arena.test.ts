@@ -126,13 +126,6 @@ test("a duel moves the rating, the Mirror does not, and each leaves a replay", a
   expect([G.state.arena!.rating, G.state.arena!.replays.length]).toEqual([0, 12]);
 });
 
-test("who would flee from a duel reads what that costs", () => {
-  const G = arrive();
-  G.arena.fight(champion(60, "a"), { deductSigil: true });
-  G.ui.fleeConfirm(() => {});
-  expect(G.$("#popup-body")!.textContent).toContain("your rating falls by 14 points");
-});
-
 test("a start that is refused costs nothing", async () => {
   const G = arrive();
   G.state.player.hp = 0;
@@ -247,7 +240,6 @@ test("a flight ends the run, a refused start keeps it", async () => {
   await G.battle.end(null);
   await play(400);
   expect([G.coliseum.run(), toasts().at(-1)]).toEqual([undefined, "The Grand Crucible run is over."]);
-  expect(G.$("#popup .fate")!.textContent).toContain("the 20 Arena Sigils of its entry are spent");
 });
 
 test("what two devices have both won counts once", async () => {

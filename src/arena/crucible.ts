@@ -54,8 +54,6 @@ const ROUNDS = 20;
 const ENTRY = { arenaTokens: 20 };
 const TERMS =
   "20 rounds against escalating Combat Constructs. Entry: 20 Arena Sigils. Foes gain +3% stats every round. Fleeing or losing ends the run at once.";
-const STAKE =
-  "The run is over, and the 20 Arena Sigils of its entry are spent. What its rounds have paid is yours.";
 const NO_CASTLE =
   "The Grand Crucible stands inside your Castle (evolve your Keep: Keep -> Fortress -> Castle).";
 
@@ -124,7 +122,7 @@ function nextRound() {
   const foe = champion(G.state.player.level, `${seed}:${round}`, 1 + 0.03 * round);
   foe.id = `col-${seed}-${round}`;
   const onWin = (rewards: Rewards) => triumph(rewards, run);
-  fightOnce(foe, { pvp: true, coliseum: true, stake: STAKE, onWin }, (win) => {
+  fightOnce(foe, { pvp: true, coliseum: true, onWin }, (win) => {
     if (!win) lose();
   });
 }

@@ -87,10 +87,7 @@ function fight(foe: MapEntity & { name: string }, { deductSigil, ...terms }: Due
   const houseRule = edictInForce();
   const onWin = (rewards: Rewards) => triumph(rewards, points);
   G.ui.closeModal();
-  const stake = terms.mirror
-    ? "The Sigil is spent."
-    : `The Sigil is spent, and your rating falls by ${LOST_POINTS} points.`;
-  const duel = { pvp: true, houseRule, stake, ...terms, onWin };
+  const duel = { pvp: true, houseRule, ...terms, onWin };
   const begun = fightOnce(foe, duel, (win) => remember(foe.name, win));
   if (!begun || !deductSigil) return;
   G.pay(ENTRY);

@@ -2,7 +2,6 @@
 import { pick } from "../basics/chance";
 import { own } from "../basics/own-rows";
 import { HOUR } from "../basics/time";
-import { takeIn } from "../bestiary/followers";
 import type { ConsumableDef } from "../data/consumables";
 import { boostName } from "../hero/timed-boosts";
 import { G } from "../registry";
@@ -56,7 +55,7 @@ function callFollower() {
     return false;
   }
   const [id, { name }] = pick(strangers);
-  takeIn(id);
+  followers.push(id);
   G.toast(`${name} joins you! (see Followers)`, "good");
   return true;
 }

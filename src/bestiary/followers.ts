@@ -103,13 +103,6 @@ export function followerPicture({ sprite = "monsters/wolf", spare, filter }: Fol
   return picture(sprite, [spare ?? [], "monsters/wolf"].flat(), filter);
 }
 
-/** A new companion. The first of all fights beside the hero at once. */
-export function takeIn(id: string) {
-  const { followers, player } = G.state;
-  followers.push(id);
-  if (followers.length === 1 && !G.noFollowers(player.classId)) G.state.activeFollower ??= id;
-}
-
 /** Everybody whom the hero has adopted, by the id in his record. */
 export function adopted() {
   return G.state.followers.flatMap((id) => {

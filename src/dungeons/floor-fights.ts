@@ -48,7 +48,7 @@ export function fightOnFloor(
     rank: rank ?? (chance(BERSERK_CHANCE) ? "berserk" : "normal"),
   };
   hideFloor(name);
-  const dungeon = { floor, floors, canFlee: true, walked: true, onWin, finish };
+  const dungeon = { floor, floors, canFlee: true, onWin, finish };
   const begun = fightOnce(foe, { ...options, dungeon }, (win) => noteFall(run, win));
   if (!begun) view.open(run);
 

@@ -56,7 +56,6 @@ function codex() {
 }
 
 function fleeConfirm(yes: () => void) {
-  const { stake } = G.battle.opts;
   const flee = () => {
     G.ui.closePopup();
     yes();
@@ -65,12 +64,7 @@ function fleeConfirm(yes: () => void) {
     (body) =>
       body.append(
         h("h2", {}, "Flee from battle"),
-        h(
-          "p",
-          { class: "question" },
-          "Are you sure you would like to flee from this battle?",
-          stake && [" ", stake],
-        ),
+        h("p", { class: "question" }, "Are you sure you would like to flee from this battle?"),
         buttonRow(wayOut("No"), button("Yes", flee, "red")),
       ),
     { dim: true },

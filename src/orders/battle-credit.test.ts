@@ -73,15 +73,6 @@ test("the Vault Bounty raises what a dungeon earns by half", async () => {
   expect(G.state.proofs).toMatchObject({ delve: 4 });
 });
 
-test("the result tells of the seals, also of those that the place gives", async () => {
-  const onWin = () => G.guilds.findSeals("monument", 5);
-  const { G, battle } = newFight({ opts: { monument: true, onWin }, ent: { rank: "boss" } });
-  await battle.end(true);
-  expect(G.$(".reward-list")!.textContent).toContain("Chronicle Seals ×9");
-  G.guilds.findSeals("monument", 5); // elsewhere
-  expect(battle._seals).toBeUndefined();
-});
-
 test("a lost fight earns none", async () => {
   const { G, battle } = newFight({ opts: { dungeon: {} } });
   await battle.end(false);

@@ -2,23 +2,17 @@
 
 import { chance } from "../basics/chance";
 import { round } from "../basics/numbers";
-import { add, own } from "../basics/own-rows";
-import { $, h } from "../basics/page-elements";
+import { own } from "../basics/own-rows";
+import { shardBonus } from "../battle/rules/rewards";
 import { hasBossRank } from "../bestiary/map-entity";
 import { heroTier } from "../data/tiers";
-import { G, layer } from "../registry";
+import { G } from "../registry";
 import type { Counts } from "../save/save-record";
-import { shardBonus } from "../spires/climbs";
 
 declare module "../registry" {
   interface Guilds {
     /** Gives seals that the hero has found, and more while something raises them. Tells how many. The caller saves. */
     findSeals(seal: string, count: number, once?: string): number;
-  }
-
-  interface Battle {
-    /** Seals that a won fight has brought, until its result has told of them. */
-    _seals?: Counts;
   }
 }
 
@@ -53,20 +47,10 @@ const MORE: Record<string, () => number> = {
 export function install() {
   G.guilds.findSeals = findSeals;
   G.bus.on("fightEnd", (win) => win && creditOrders());
-  layer(G.ui, "battleResult", (earlier) => (...outcome) => {
-    earlier(...outcome);
-    const found = G.battle._seals ?? {};
-    for (const { proofKey, proofName } of Object.values(G.guilds.GUILDS)) {
-      const count = own(found, proofKey);
-      if (count) $("#popup-body .reward-list")?.append(h("p", {}, "🏛 ", `${proofName} ×${count}`));
-    }
-    delete G.battle._seals;
-  });
 }
 
 /** A fight may count in several Orders. */
 function creditOrders() {
-  G.battle._seals = {};
   const { ent, opts } = G.battle;
   const { type, tier, rank } = ent;
   const isBoss = hasBossRank(ent) || type === "raid";
@@ -89,7 +73,6 @@ function findSeals(seal: string, count: number, once?: string) {
   const more = count * (own(MORE, seal)?.() ?? 0);
   const found = count + Math.floor(more) + Number(chance(more % 1));
   G.gain({ proofs: { [seal]: found } }, once);
-  if (G.battle._seals) add(G.battle._seals, seal, found);
   return found;
 }
 

@@ -3,7 +3,6 @@
 import type { Amounts } from "../bag/purse";
 import { clamp } from "../basics/numbers";
 import { own } from "../basics/own-rows";
-import { takeIn } from "../bestiary/followers";
 import { heroTier } from "../data/tiers";
 import { earnedTitle } from "../data/titles";
 import { relic } from "../progress/quests/quest-rewards";
@@ -62,7 +61,7 @@ export function grant(reward: OrderReward, once?: string) {
   G.gain({ ...amounts, items }, once);
   for (const item of items) G.toast(`Received ${G.itemName(item)}!`, "good");
   if (title) G.cosm.addTitle(...title);
-  if (follower && own(G.FOLLOWERS, follower) && !hasAlready(reward)) takeIn(follower);
+  if (follower && own(G.FOLLOWERS, follower) && !hasAlready(reward)) state.followers.push(follower);
   if (!spec) return;
   if (!hasAlready(reward)) state.specs = [...(state.specs ?? []), spec];
   showSpecializations();

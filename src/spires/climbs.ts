@@ -172,11 +172,6 @@ export function riseOneFloor(run: SpireRun) {
   countFloor(run, run.floor);
 }
 
-/** The share by which gear and coins raise the shards of a fight. */
-export function shardBonus() {
-  return G.gearBonus().towerShards + G.boost("tower_shards") + G.boost("spire_rw");
-}
-
 /** The climb is over: it pays once, also when two devices have both seen its end. */
 export function endClimb({ key, startedAt }: SpireRun, towerShards = 0) {
   if (towerShards) G.gain({ towerShards }, `climb ${startedAt}`);

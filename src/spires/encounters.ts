@@ -1,7 +1,7 @@
 /** The groups on a floor: who they are, the fight with them, and what their fall changes in the climb. */
 
 import type { Rewards } from "../bag/purse";
-import { fmt, round } from "../basics/numbers";
+import { fmt } from "../basics/numbers";
 import { add, own } from "../basics/own-rows";
 import { h } from "../basics/page-elements";
 import type { MapEntity } from "../bestiary/map-entity";
@@ -9,7 +9,7 @@ import { G, provide } from "../registry";
 import type { SpireRun } from "../save/save-record";
 import { button, buttonRow, card, niche, picture, WITH_WAY_OUT, wayOut } from "../ui/parts";
 import { elementText, sitePopup } from "../world/sites/site-popup";
-import { climbing, countFloor, endClimb, shardBonus } from "./climbs";
+import { climbing, countFloor, endClimb } from "./climbs";
 import { LEADS } from "./doors";
 import type { GroupRole, SpireDoor, SpireGroup, SpireGroupMember } from "./floor/floor-map";
 import { grantWinLoot } from "./loot";
@@ -113,7 +113,7 @@ function startCombat(group: SpireGroup) {
     return;
   }
   const { key, towerId, floor, maxFloor } = run;
-  const { role, members, name } = group;
+  const { role, members, name, shards } = group;
   const [{ mid, level, rank, element }] = members;
   const isSummit = role === "titan";
   const foe: MapEntity = {
@@ -141,8 +141,9 @@ function startCombat(group: SpireGroup) {
       isGuardian: role === "stairs",
       isHigh: floor > maxFloor / 2,
       isSummit,
+      shardsReward: shards,
+      run,
       onWin: (rewards) => G.tower.onGroupWon(group, rewards),
-      wayOn,
     },
   });
   if (G.battle.active) G.tower.closeFloorScreen(true);
@@ -152,10 +153,7 @@ function startCombat(group: SpireGroup) {
 function onGroupWon(group: SpireGroup, rewards: Rewards) {
   const run = climbing();
   if (!run) return;
-  const { id, members, doorId, role, shards } = group;
-  const shardsEarned = round(shards * (1 + shardBonus()));
-  Object.assign(G.battle.opts.tower!, { shardsEarned });
-  run.unbankedShards += shardsEarned;
+  const { id, members, doorId, role } = group;
   run.fs.cleared[id] = true;
   run.stats.kills += members.length;
   if (doorId) run.fs.open[doorId] = true;
@@ -176,21 +174,10 @@ function conquer(run: SpireRun, rewards: Rewards) {
 /** Whoever falls loses the climb, and half of its shards. */
 function fall() {
   const { tower } = G.battle.opts;
-  const run = tower && climbing();
-  if (!run) return;
-  const { unbankedShards } = run;
+  if (!tower) return;
+  const { run } = tower;
+  const unbankedShards = run?.unbankedShards ?? 0;
   const keptShards = Math.floor(unbankedShards / 2);
   Object.assign(tower, { unbankedShards, keptShards });
-  endClimb(run, keptShards);
-}
-
-function wayOn(win: boolean | null): [string, () => void] {
-  const { run } = G.tower;
-  const toFloor = () => G.tower.openFloor(climbing() ?? run!); // the record may have changed meanwhile
-  const leave = () => {
-    G.tower.run = null;
-  };
-  if (win === null) return ["Back to Chamber", toFloor];
-  if (!win) return ["Exit Spire", leave];
-  return climbing() ? ["Return to the Floor ▸", toFloor] : ["Leave the Spire (shards banked)", leave];
+  if (run) endClimb(run, keptShards);
 }

@@ -66,10 +66,12 @@ test("a beaten wisp joins the hero, and mends him in his next fight", async () =
   });
   await meet(phone, "x_little_wisp");
   await win(phone);
-  await page.getByText("Little Wisp joined you!").tap();
+  await page.getByText("Little Wisp joined you!").waitFor();
+  await backToMap(phone);
+  await page.evaluate(() => G.ui.open("followers"));
+  await page.locator(".followers-window .row", { hasText: "Little Wisp" }).locator("button").tap();
   await page.getByText("● Active").waitFor();
   await page.locator("#modal-close").tap();
-  await backToMap(phone);
 
   await page.evaluate(() => (G.state.player.hp = 20));
   await meet(phone, "wolf");

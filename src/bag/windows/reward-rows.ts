@@ -113,6 +113,5 @@ function followerRow(id: string | null): Row | null {
     name: `🐾 ${row.name} joined you!`,
     text: "New Companion unlocked",
     color: "#4ade80",
-    look: "joined",
   };
 }

@@ -12,6 +12,7 @@ import type { MonsterDef } from "../../data/monster-species";
 import type { SkillDef, StatSteps } from "../../data/skills";
 import type { HeroStats } from "../../hero/hero-stats";
 import type { StatMode } from "../../hero/worn-gear";
+import type { SpireRun } from "../../save/save-record";
 import type { Fighter, HitOptions } from "./battle-formulas";
 
 declare module "../../registry" {
@@ -38,12 +39,6 @@ declare module "../../registry" {
     /** Whose turn it is: "me", "s:" and a summon's uid, "fol", "f:" and a foe's uid, "ffol". */
     actor: string;
     history: CombatLogLine[];
-    /** What the hero has done so far: the ids of what he cast and used, and the names of other actions. */
-    deeds: string[];
-    /** The HP with which he came. */
-    hpAtStart: number;
-    /** Just now he let an announced blow come, and did not defend himself. */
-    isCaughtOpen: boolean;
     /** What consumables have added to the chance of a swift binding. */
     bindBuff: number;
     /** HP that raid bosses have lost in this fight. */
@@ -190,8 +185,6 @@ export interface BattleOptions {
   raid?: boolean;
   dungeon?: DungeonFloorOptions;
   tower?: SpireBattleOptions;
-  /** What it costs not to win; without this nothing is lost. */
-  stake?: string;
   onWin?(rewards: Rewards): void;
 }
 
@@ -199,8 +192,6 @@ interface DungeonFloorOptions {
   floor?: number;
   floors?: number;
   canFlee?: boolean;
-  /** The hero walks this floor, and is back on it after the fight. */
-  walked?: boolean;
   onWin?(rewards: Rewards): void;
   next?(): void;
   leave?(): void;
@@ -217,9 +208,11 @@ export interface SpireBattleOptions {
   /** In the upper half of the spire. */
   isHigh?: boolean;
   isSummit?: boolean;
+  /** Before gear and boosts; a summit, a guardian and any other group have their own when this is missing. */
+  shardsReward?: number;
+  /** The climb to which the fight belongs. */
+  run?: SpireRun;
   onWin?(rewards: Rewards): void;
-  /** Where the way leads from the result, and what the button there says. */
-  wayOn?(win: boolean | null): [label: string, go: () => void];
 
   // For the result: what a victory has brought, or what a fall has put at risk and left.
   shardsEarned?: number;

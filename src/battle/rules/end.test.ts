@@ -4,6 +4,9 @@ import { newGame, play } from "../../../tests/new-game";
 import type { Rewards } from "../../bag/purse";
 import { DAY, HOUR } from "../../basics/time";
 import type { MapEntity } from "../../bestiary/map-entity";
+import type { Registry } from "../../registry";
+import type { SpireRun } from "../../save/save-record";
+import type { SpireBattleOptions } from "./actors";
 
 const raid: Partial<MapEntity> = { id: "r:1", type: "raid", rank: "raid" };
 
@@ -92,6 +95,22 @@ test("hooks change the rewards in their order, and one that fails costs nothing"
     ["spire", 2 * (exp + 10) + 20],
   ]);
   expect(G.state.player.gold).toBe(500 + rewards.gold);
+});
+
+test("a spire pays shards by the terms of the fight, into the climb if there is one", async () => {
+  const earned = async (terms: Partial<SpireBattleOptions>, boost = 0) => {
+    const run = { unbankedShards: 7 } as SpireRun;
+    const tower: SpireBattleOptions = { towerId: "dawn", run, ...terms };
+    const before = (game: Registry) => {
+      game.boost = (key) => (key === "tower_shards" ? boost : 0);
+    };
+    await spoils({ opts: { tower }, before });
+    return [tower.shardsEarned, run.unbankedShards];
+  };
+  expect(await earned({ shardsReward: 40 }, 0.5)).toEqual([60, 67]);
+  expect(await earned({ isSummit: true })).toEqual([5000, 5007]);
+  expect(await earned({ isGuardian: true })).toEqual([120, 127]);
+  expect(await earned({ run: undefined })).toEqual([35, 7]);
 });
 
 test("who fails to hear of the end costs no other his share, and is reported", async () => {

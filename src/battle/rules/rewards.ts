@@ -5,14 +5,13 @@ import { chance, pick, randInt } from "../../basics/chance";
 import { guarded } from "../../basics/guarded";
 import { clamp, fixed, round } from "../../basics/numbers";
 import { add, own } from "../../basics/own-rows";
-import { takeIn } from "../../bestiary/followers";
 import { hasBossRank, type MapEntity } from "../../bestiary/map-entity";
 import { type MonsterRecord, tierOf } from "../../bestiary/monster-stats";
 import { heroTier } from "../../data/tiers";
 import type { HeroStats } from "../../hero/hero-stats";
 import { G } from "../../registry";
 import { codexEntry } from "../../save/shared-lookups";
-import type { BattleOptions } from "./actors";
+import type { BattleOptions, SpireBattleOptions } from "./actors";
 
 declare module "../../registry" {
   interface Registry {
@@ -77,6 +76,7 @@ export function gather(rewards: Rewards) {
   if (opts.lootMul) multiply(rewards, opts.lootMul);
   guarded(() => G.boostRewards(rewards, ent, opts));
   guarded(() => opts.onWin?.(rewards));
+  if (opts.tower) earnShards(opts.tower);
   guarded(() => opts.tower?.onWin?.(rewards));
 }
 
@@ -205,10 +205,23 @@ function multiply(rewards: Rewards, factor: number) {
   for (const id of Object.keys(rewards.mats)) rewards.mats[id] = round(rewards.mats[id] * factor);
 }
 
+/** They are at risk until the climb is over. */
+function earnShards(tower: SpireBattleOptions) {
+  const { shardsReward, isSummit, isGuardian, run } = tower;
+  const usual = isSummit ? 5000 : isGuardian ? 120 : 35;
+  tower.shardsEarned = round((shardsReward || usual) * (1 + shardBonus()));
+  if (run) run.unbankedShards += tower.shardsEarned;
+}
+
+/** The share by which gear and coins raise the shards of a fight. */
+export function shardBonus() {
+  return G.gearBonus().towerShards + G.boost("tower_shards") + G.boost("spire_rw");
+}
+
 /** Puts the rewards into the save, and gives the levels that the hero has reached. */
 export function pay(rewards: Rewards) {
   const { exp, gold, orns, items, mats, cons, follower, runes = {}, adorns = {}, once } = rewards;
-  if (follower) takeIn(follower);
+  if (follower) G.state.followers.push(follower);
   return G.gain({ exp, gold, orns, items, mats, consumables: cons, runes, adorns }, once);
 }
 

@@ -55,14 +55,6 @@ test("a refused action costs the round nothing, but the hero's turn had begun", 
   expect([battle.turn, told()]).toEqual([1, []]);
 });
 
-test("who is frozen and acts all the same breaks free first", async () => {
-  const { act, foe, told } = newFight({ chance: 0.7 });
-  foe.st.frozen = 2;
-  told();
-  await act("attack");
-  expect(told().slice(-2)).toEqual(["Greymaw breaks free for now.", expect.stringMatching(/^Greymaw uses /)]);
-});
-
 test("a lost turn loses a flight too", async () => {
   const { battle, act, hero, told } = newFight();
   hero.st.asleep = 1;

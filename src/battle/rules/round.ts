@@ -7,7 +7,7 @@ import { G, provide } from "../../registry";
 import type { ActionKind, ActionOptions, BattleActor } from "./actors";
 import { RAID_TOUGHNESS } from "./battle-formulas";
 import { actions } from "./hero-actions";
-import { alive, buryFallen, isBlowComing, summonFalls } from "./sides";
+import { alive, buryFallen, summonFalls } from "./sides";
 
 declare module "../../registry" {
   interface Battle {
@@ -26,8 +26,6 @@ async function act(kind: ActionKind, arg?: string | null, options: ActionOptions
   const { battle } = G;
   if (battle.busy || !battle.active || battle._ending) return;
   battle.busy = true;
-  battle.deeds.push(arg ?? kind);
-  battle.isCaughtOpen = isBlowComing() && kind !== "defend";
   try {
     if (kind === "skill") battle.pushRecentSkill(arg!);
     battle.showActions("main");
@@ -163,7 +161,6 @@ async function startTurn(unit: BattleActor) {
   const { battle } = G;
   battle.tickBuffs(unit);
   let skipped = false;
-  let isBound = false;
   for (const id of Object.keys(unit.st)) {
     const status = own(G.STATUSES, id);
     if (status?.dot) suffer(unit, status.dot, status.name);
@@ -174,7 +171,6 @@ async function startTurn(unit: BattleActor) {
         battle.pop(unit, `+${healed}`, "heal");
       }
     }
-    isBound ||= !!status?.skip;
     if (status?.skip && chance(status.skip)) {
       skipped = true;
       battle.say(`${unit.name} is ${status.name.toLowerCase()} and cannot act!`, "sys");
@@ -185,7 +181,6 @@ async function startTurn(unit: BattleActor) {
     else delete unit.st[id];
   }
   if (skipped) await battle.sleep(400);
-  else if (isBound && alive(unit)) battle.say(`${unit.name} breaks free for now.`, "sys");
   return skipped;
 }
 

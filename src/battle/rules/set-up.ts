@@ -28,7 +28,7 @@ export function install() {
     turn: 0,
     foes: [],
     summons: [],
-    deeds: [],
+    history: [],
   });
 }
 
@@ -41,8 +41,6 @@ function start(ent: MapEntity, opts: BattleOptions = {}) {
     turn: 0,
     summons: [],
     history: [],
-    deeds: [],
-    isCaughtOpen: false,
     actor: "me",
     bindBuff: 0,
     raidSessionDmg: 0,
@@ -54,7 +52,6 @@ function start(ent: MapEntity, opts: BattleOptions = {}) {
 
   if (!(state.player.hp >= 1)) return G.toast("You are too weak to fight. Rest or drink a potion.", "bad");
   battle.me = heroActor();
-  battle.hpAtStart = battle.me.hp;
   const leader = foeActor(ent, 0);
   leader.hp = leader._runStartHp = firstHp(ent, opts, leader.maxHp);
   if (leader.hp <= 0) return clearFallenRaid(ent);

@@ -8,9 +8,6 @@ export const alive = ({ hp }: { hp: number }) => hp > 0;
 const HELPLESS = ["stasis", "paralyzed", "asleep"];
 export const isHelpless = ({ st }: BattleActor) => HELPLESS.some((id) => st[id]);
 
-/** Whether a foe has announced a mighty blow. */
-export const isBlowComing = () => G.battle.foes.some((foe) => alive(foe) && foe.pendingSkill);
-
 /** Everybody whom a skill strikes on the other side. */
 export function targetsOf({ attacker, target, skill }: SkillUse): BattleActor[] {
   if (!skill.aoe) return [target];

@@ -10,7 +10,6 @@ import { isCelebrating } from "../../ui/windows/back-stack";
 import { isOpen } from "../../ui/windows/window-shell";
 import { allyPicker, itemList, spellList, usableItems } from "./action-lists";
 import { cast, castable, costOf, knownLoadout, shownName } from "./casting";
-import { isCalledFor } from "./pointers";
 
 declare module "../../registry" {
   interface Battle {
@@ -91,9 +90,7 @@ function mainPanel() {
     battle.actor = "me";
     battle.renderTurns();
   }
-  // By their slots: a button that moved with every use would slip from under the thumb.
-  const slots = knownLoadout();
-  const recent = battle.getRecentSkills().sort((a, b) => slots.indexOf(a) - slots.indexOf(b));
+  const recent = battle.getRecentSkills();
   return [
     h("div", { class: "quick" }, potion("HP"), potion("MP"), bag()),
     h(
@@ -118,9 +115,8 @@ function mainPanel() {
 
 const itemsBlocked = () => !!(G.battle.opts.noItems || G.battle.opts.pvp);
 
-function pill(sign: string, label: string, title: string, act: (() => void) | false, called = false) {
-  const look = called ? "pill called" : "pill";
-  return h("button", { class: look, title, disabled: !act, onclick: act || undefined }, `${sign} `, label);
+function pill(sign: string, label: string, title: string, act: (() => void) | false) {
+  return h("button", { class: "pill", title, disabled: !act, onclick: act || undefined }, `${sign} `, label);
 }
 
 /** Drinks the smallest draught that the hero has. */
@@ -130,8 +126,7 @@ function potion(kind: keyof typeof POTIONS) {
   const id = ids.find((one) => own(G.state.consumables, one)! > 0);
   const count = id ? G.state.consumables[id] : 0;
   const title = id ? `${nameIn(G.CONSUMABLES, id)} (${count})` : `No ${kind} potions`;
-  const called = !!id && isCalledFor(kind);
-  return pill(sign, `${kind} (${count})`, title, !!id && (() => G.battle.act("item", id)), called);
+  return pill(sign, `${kind} (${count})`, title, !!id && (() => G.battle.act("item", id)));
 }
 
 function bag() {
@@ -165,17 +160,17 @@ function deeds() {
   const color = own(G.ELEMENTS, me.weaponEl)?.color ?? "#ffd36b";
   return [
     deed("Attack", h("i", { style: { "--c": color } }, "⚔"), () => battle.act("attack")),
-    deed("Defend", h("i", {}, "🛡"), () => battle.act("defend"), isCalledFor("defend")),
+    deed("Defend", h("i", {}, "🛡"), () => battle.act("defend")),
     deed("Spells", h("i", {}, "🪄"), hasSpells && (() => battle.showActions("skills"))),
     deed(leaving ? "Leave" : "Flee", h("i", {}, "👢"), leaving ? flee : () => G.ui.fleeConfirm(flee)),
   ];
 }
 
-function deed(label: string, sign: Child, act: (() => void) | false, called = false) {
+function deed(label: string, sign: Child, act: (() => void) | false) {
   const name = label.toLowerCase();
   return h(
     "button",
-    { class: called ? "deed called" : "deed", "data-act": name, disabled: !act, onclick: act || undefined },
+    { class: "deed", "data-act": name, disabled: !act, onclick: act || undefined },
     sign,
     label,
   );

@@ -1,9 +1,10 @@
-import { expect, test } from "vitest";
+import { expect, test, vi } from "vitest";
 import { newFight } from "../../../tests/new-fight";
-import { play } from "../../../tests/new-game";
+import { newGame, play } from "../../../tests/new-game";
 import type { Rewards } from "../../bag/purse";
 import type { MapEntity } from "../../bestiary/map-entity";
 import type { LevelUpInfo } from "../../hero/experience";
+import type { SpireRun } from "../../save/save-record";
 import type { BattleOptions, SpireBattleOptions } from "../rules/actors";
 import { noRewards } from "../rules/rewards";
 
@@ -13,6 +14,8 @@ const tap = (label: string) =>
   [...document.querySelectorAll<HTMLElement>("button")]
     .findLast(({ textContent }) => textContent === label)!
     .click();
+
+const run = { startedAt: 1 } as SpireRun;
 
 /** A fight that has just ended so. */
 function ended(
@@ -24,6 +27,7 @@ function ended(
   const fight = newFight({ opts: options, ent });
   const { G, battle, site } = fight;
   battle.active = false;
+  G.state.towerRuns = { dawn: run };
   const show = (ups: number[] = []) =>
     G.ui.battleResult(win, { ...noRewards(), ...rewards }, ups, options, site);
   show();
@@ -31,11 +35,7 @@ function ended(
 }
 
 test("each ending has its words and its ways on", () => {
-  const climb: SpireBattleOptions = {
-    towerId: "dawn",
-    floor: 4,
-    wayOn: () => ["Back to the Spire", () => {}],
-  };
+  const climb: SpireBattleOptions = { towerId: "dawn", floor: 4, run };
   const next = () => {};
   // biome-ignore format: one ending a line
   const endings: [boolean | null, BattleOptions, Partial<MapEntity>, string, string, string[]][] = [
@@ -43,15 +43,13 @@ test("each ending has its words and its ways on", () => {
     [true, {}, { rank: "boss" }, "BOSS DEFEATED!", "", ["Continue"]],
     [true, { dungeon: { floor: 2, next } }, { rank: "boss" }, "Floor 2 Cleared!", "", ["Leave", "Next floor ▸"]],
     [true, { dungeon: { floor: 3 } }, {}, "Floor 3 Cleared!", "", ["Continue"]],
-    [true, { dungeon: { floor: 3, walked: true } }, {}, "VICTORY!", "", ["Continue"]],
-    [true, { dungeon: { floor: 3, walked: true } }, { final: true }, "Floor 3 Cleared!", "", ["Continue"]],
-    [null, { dungeon: { floor: 3, walked: true } }, {}, "Escaped", "", ["Continue"]],
-    [true, { tower: { ...climb, isGuardian: true } }, {}, "👑 Floor 4 Guardian Defeated!", "", ["Back to the Spire"]],
-    [true, { tower: { ...climb, isSummit: true } }, {}, "✨ TITAN DEFEATED!", "", ["Back to the Spire"]],
+    [null, { dungeon: { floor: 3 } }, {}, "Escaped", "Floor 3 is kept. Tap Continue on the map to return.", ["Continue"]],
+    [true, { tower: { ...climb, isGuardian: true } }, {}, "👑 Floor 4 Guardian Defeated!", "", ["Return to the Floor ▸"]],
+    [true, { tower: { ...climb, towerId: "gone", isSummit: true } }, {}, "✨ TITAN DEFEATED!", "", ["Leave the Spire (shards banked)"]],
     [false, {}, {}, "Defeated", "Nothing is lost. You rise again, weakened.", ["Continue"]],
     [false, { dungeon: { floor: 2, next } }, {}, "Defeated", "You perished on floor 2. The run is lost - you must start over. The entrance is sealed for 60 minutes.", ["Continue"]],
-    [false, { tower: { ...climb, unbankedShards: 31, keptShards: 15 } }, {}, "💀 Fallen in the Spire", "You perished on Floor 4 of the Spire. Half of your 31 unbanked Spire Shards were lost - 15 ✨ were saved. Your climb boons are gone.", ["Back to the Spire"]],
-    [null, { tower: climb }, {}, "Escaped", "You retreated back to Floor 4. The guardian stands firm.", ["Back to the Spire"]],
+    [false, { tower: { ...climb, unbankedShards: 31, keptShards: 15 } }, {}, "💀 Fallen in the Spire", "You perished on Floor 4 of the Spire. Half of your 31 unbanked Spire Shards were lost - 15 ✨ were saved. Your climb boons are gone.", ["Exit Spire"]],
+    [null, { tower: climb }, {}, "Escaped", "You retreated back to Floor 4. The guardian stands firm.", ["Back to Chamber"]],
     [null, {}, {}, "Escaped", "", ["Continue"]],
   ];
   for (const [win, options, ent, heading, told, ways] of endings) {
@@ -60,6 +58,18 @@ test("each ending has its words and its ways on", () => {
     expect(texts(".fate").join()).toBe(told);
     expect(texts("#popup .btn")).toEqual(["📜 Battle Log", ...ways]);
   }
+});
+
+test("the result and the question before a flight need no fight", () => {
+  const G = newGame();
+  G.ui.battleResult(false, noRewards(), [], {}, { id: "m:1", type: "monster", pos: [0, 0] });
+  expect(texts("#popup .fate")).toEqual(["Nothing is lost. You rise again, weakened."]);
+  tap("Continue");
+  const fled = vi.fn();
+  G.ui.fleeConfirm(fled);
+  expect(texts("#popup .question")).toEqual(["Are you sure you would like to flee from this battle?"]);
+  tap("Yes");
+  expect([fled.mock.calls.length, texts("#popup.open")]).toEqual([1, []]);
 });
 
 test("the spoils: the best gear first, what was sold is gone, unknown things are named or left out", () => {

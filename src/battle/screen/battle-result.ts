@@ -3,13 +3,13 @@
 import type { Rewards } from "../../bag/purse";
 import { rewardRows } from "../../bag/windows/reward-rows";
 import { fmt, round } from "../../basics/numbers";
+import { own } from "../../basics/own-rows";
 import { $, $$, type Child, h } from "../../basics/page-elements";
 import { MINUTE } from "../../basics/time";
 import type { MapEntity } from "../../bestiary/map-entity";
 import { G } from "../../registry";
 import { rubric, wayOut } from "../../ui/parts";
-import type { BattleOptions } from "../rules/actors";
-import { lesson } from "./advice";
+import type { BattleOptions, SpireBattleOptions } from "../rules/actors";
 
 declare module "../../registry" {
   interface Ui {
@@ -98,12 +98,9 @@ function content(outcome: Outcome, show: () => void): Child[] {
         ups.length > 0 && h("div", { class: "levels" }, ups.map(levelLine)),
       ]
     : [
-        h(
-          "p",
-          { class: win === false ? "fate" : "fate dim" },
-          win === false ? fallText(outcome) : flightText(outcome),
-        ),
-        win === false && h("p", { class: "advice" }, lesson()),
+        win === false
+          ? h("p", { class: "fate" }, fallText(outcome))
+          : h("p", { class: "fate dim" }, flightText(outcome)),
       ];
   return [heading(outcome), ...told, h("div", { class: "btn-row" }, logButton(show), waysOn(outcome))];
 }
@@ -116,7 +113,7 @@ function heading({ win, options: { tower, dungeon }, ent }: Outcome) {
   let text = "VICTORY!";
   if (tower?.isSummit) text = "✨ TITAN DEFEATED!";
   else if (tower?.isGuardian) text = `👑 Floor ${tower.floor} Guardian Defeated!`;
-  else if (!tower && dungeon && (!dungeon.walked || ent.final)) text = `Floor ${dungeon.floor} Cleared!`;
+  else if (!tower && dungeon) text = `Floor ${dungeon.floor} Cleared!`;
   else if (!tower && (ent.rank === "boss" || ent.type === "raid")) text = "BOSS DEFEATED!";
   return h("h2", { class: "leaf" }, text);
 }
@@ -148,13 +145,13 @@ function levelLine(level: number) {
 
 const raidMinutes = (ent: MapEntity) => round(G.raidLeaveCd(ent) / MINUTE);
 
-function fallText({ options: { tower, dungeon, stake }, ent }: Outcome) {
+function fallText({ options: { tower, dungeon }, ent }: Outcome) {
   if (tower) {
     const { floor = 0, name = "the Spire", unbankedShards = 0, keptShards = 0 } = tower;
     const lost = `Half of your ${unbankedShards} unbanked Spire Shards were lost - ${keptShards} ✨ were saved.`;
     return `You perished on Floor ${floor} of ${name}. ${lost} Your climb boons are gone.`;
   }
-  if (dungeon && !stake) {
+  if (dungeon) {
     const sealed = `The entrance is sealed for ${round(G.DUNGEON_CD / MINUTE)} minutes.`;
     return `You perished on floor ${dungeon.floor}. The run is lost - you must start over. ${sealed}`;
   }
@@ -162,14 +159,13 @@ function fallText({ options: { tower, dungeon, stake }, ent }: Outcome) {
     const wait = `you may strike again in ${raidMinutes(ent)} minutes.`;
     return `Nothing is lost. The raid keeps its wounds - ${wait}`;
   }
-  return stake ?? "Nothing is lost. You rise again, weakened.";
+  return "Nothing is lost. You rise again, weakened.";
 }
 
-function flightText({ options: { tower, dungeon, stake = "" }, ent }: Outcome) {
+function flightText({ options: { tower, dungeon }, ent }: Outcome) {
   if (tower) return `You retreated back to Floor ${tower.floor}. The guardian stands firm.`;
-  if (dungeon?.walked) return "";
-  if (dungeon && !stake) return `Floor ${dungeon.floor} is kept. Tap Continue on the map to return.`;
-  if (ent.type !== "raid") return stake;
+  if (dungeon) return `Floor ${dungeon.floor} is kept. Tap Continue on the map to return.`;
+  if (ent.type !== "raid") return "";
   return `The raid keeps its wounds. You may return in ${raidMinutes(ent)} minutes.`;
 }
 
@@ -189,9 +185,30 @@ function way(label: string, go: () => void, primary = true) {
 }
 
 function waysOn({ win, options: { tower, dungeon } }: Outcome): Child {
-  if (tower?.wayOn) return way(...tower.wayOn(win), !!win);
+  if (tower && (!win || tower.run)) return wayInSpire(win, tower);
   if (win && dungeon?.next) {
     return [way("Leave", () => dungeon.leave?.(), false), way("Next floor ▸", () => dungeon.next!())];
   }
   return way("Continue", () => dungeon?.finish?.(win));
+}
+
+function wayInSpire(win: boolean | null, { run, towerId }: SpireBattleOptions) {
+  if (win === null) return way("Back to Chamber", toFloor, false);
+  if (!win) return way("Exit Spire", exit, false);
+  return climb() ? way("Return to the Floor ▸", toFloor) : way("Leave the Spire (shards banked)", () => {});
+
+  /** As the record has it now, unless the climb is over. */
+  function climb() {
+    const kept = own(G.state.towerRuns, towerId);
+    return run && kept?.startedAt === run.startedAt ? kept : undefined;
+  }
+
+  function toFloor() {
+    if (run) G.tower.openFloor(climb() ?? run);
+  }
+
+  function exit() {
+    if (climb()) delete G.state.towerRuns[towerId];
+    G.save();
+  }
 }

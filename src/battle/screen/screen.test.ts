@@ -86,8 +86,8 @@ test("what the hero carries and can pay decides what the panel offers", () => {
     "🍷 HP (2)",
     "(🧪 MP (0))",
     "🎒 Items (6)",
+    `Lumen${G.SKILLS.s_sum_wisp.mp} MP`, // cast last
     `(Earthsplitter${G.SKILLS.s_quake.mp} MP)`,
-    `Lumen${G.SKILLS.s_sum_wisp.mp} MP`,
     "⚔Attack",
     "🛡Defend",
     "🪄Spells",
@@ -212,20 +212,4 @@ test("a raid boss, a lord and a foe with a companion stand as they should", () =
   expect(look({ foe: "wolf", ent: { rank: "berserk" }, opts: { pack: 2 } })).toBe(
     "unit foe lord-wolf foe-slot-1 aura-berserk tgt",
   );
-});
-
-test("the panel points at what the moment asks for, in words only once", () => {
-  const { G, battle, hero, foe } = newFight({ screen: true, hero: "mage" });
-  const toasts = vi.spyOn(G, "toast");
-  const called = () => {
-    battle.showActions();
-    return buttons("#battle-actions .called").map(({ textContent }) => textContent);
-  };
-  expect(called()).toEqual([]);
-  hero.mp = 0;
-  expect(called()).toEqual([expect.stringContaining("MP (30)")]);
-  Object.assign(hero, { mp: hero.maxMp, hp: 1 });
-  foe.pendingSkill = G.MSKILLS.m_heavy;
-  expect(called()).toEqual([expect.stringContaining("HP (30)"), expect.stringContaining("Defend")]);
-  expect([called().length, toasts.mock.calls.length]).toEqual([2, 3]);
 });

@@ -48,7 +48,6 @@ declare module "./lobby" {
 type PartyFoe = v.InferOutput<typeof partyFoe>;
 type Floor = v.InferOutput<typeof floorForm>;
 
-const STAKE = "Your party fights on, and calls you to its next floor.";
 const MOST_FOES = 6;
 const CALL_MS = 300;
 const RETRY_MS = 800;
@@ -171,7 +170,7 @@ function fight({ ent, pack, members, bid, floor, floors }: Floor) {
   const dungeon = { floor, floors, canFlee: true, onWin() {}, leave() {}, finish() {} };
   G._pdMembers = members;
   try {
-    G.battle.start(ent as MapEntity, { dungeon, pack, partyAllies: 1, joinBid: bid, stake: STAKE });
+    G.battle.start(ent as MapEntity, { dungeon, pack, partyAllies: 1, joinBid: bid });
   } finally {
     G._pdMembers = undefined;
   }

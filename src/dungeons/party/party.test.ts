@@ -130,7 +130,7 @@ test("who follows stands beside the leader on every floor, as soon as his hands 
 
   // He falls, and the run goes on.
   await Promise.all([G.battle.end(false), play(SECOND)]);
-  expect(G.$(".battle-result")!.textContent).toContain("Your party fights on");
+  expect(G.$(".battle-result")!.textContent).toContain("You perished on floor 3.");
   press("Continue");
   expect([G.state.runs, G.dungeon.cdLeft("d1"), G.pdLobby.asMember?.dgId]).toEqual([{}, 0, "d1"]);
   say("p2", "dg-floor", { ...FLOOR, bid: "b-9" });

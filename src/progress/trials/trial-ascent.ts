@@ -41,8 +41,7 @@ function startVesperaAscent() {
     type: "monster",
     pos: G.geo.pos ?? [0, 0],
   };
-  const stake = "The key is spent. The Ascent waits for the next one.";
-  G.battle.start(foe, { monument: true, stake, onWin: win });
+  G.battle.start(foe, { monument: true, onWin: win });
   if (!G.battle.active) return false; // too weak to fight: the key stays
   G.pay(price);
   G.save();
