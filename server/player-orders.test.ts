@@ -86,14 +86,8 @@ test("of a long charter the others read the beginning", async () => {
 });
 
 test("an Order that can't be is refused, and a long name is cut", async () => {
-  expect((await listed(await found(ariston, "W".repeat(200)))).name).toBe("W".repeat(60));
-  const wrong = [
-    { name: " ab " },
-    { name: "a".repeat(201) },
-    { lang: "Klingon" },
-    { el: "<b>" },
-    { minLvl: 1e9 },
-  ];
+  expect((await listed(await found(ariston, "W".repeat(2000)))).name).toBe("W".repeat(60));
+  const wrong = [{ name: " ab " }, { lang: "Klingon" }, { el: "<b>" }, { minLvl: 1e9 }];
   for (const change of wrong) {
     const { status } = await ariston.ask("POST /api/orders/create", { ...charter, ...change });
     expect([change, status]).toEqual([change, 400]);

@@ -2,7 +2,7 @@
 import { randomUUID } from "node:crypto";
 import * as v from "valibot";
 import { clamp } from "../src/basics/numbers";
-import { charter, level, MOST_HELD } from "../src/player-orders/charter";
+import { charter, LONGEST_MOTTO, level, MOST_HELD } from "../src/player-orders/charter";
 import type { Data } from "./database";
 import { cardOf } from "./players";
 import { amount, type PlayerCall, player, Refusal, word } from "./route";
@@ -29,7 +29,6 @@ export const tables = `
   CREATE INDEX IF NOT EXISTS orderMembers_of_order ON orderMembers (playerOrder);`;
 
 const SHOWN = 200;
-const LONGEST_MOTTO = 200;
 
 const which = v.object({ orderId: word });
 

@@ -1,7 +1,7 @@
 /** Who stands in the ring: the practice construct of the day, and the constructs of real players. */
 
 import * as v from "valibot";
-import { count, heroLevel, id, listOf, pictureName, shownName, word } from "../basics/forms";
+import { count, heroLevel, id, listOf, pictureName, serverId, shownName, soundParts } from "../basics/forms";
 import { h } from "../basics/page-elements";
 import { dayText } from "../basics/time";
 import { askServer, type Refused } from "../online/ask-server";
@@ -15,10 +15,15 @@ import { buyButton, entryButton, sigils } from "./sigils";
 type RankedChallenger = v.InferOutput<typeof rankedChallenger>;
 
 /** A real player, whose construct waits in the arena. */
-const rankedChallenger = v.partial(
-  v.object({ id: word, name: shownName, level: heroLevel, sprite: pictureName, classId: id, rating: count }),
-);
-const bracket = v.object({ challengers: v.optional(listOf(rankedChallenger), []) });
+const rankedChallenger = soundParts({
+  id: serverId,
+  name: shownName,
+  level: heroLevel,
+  sprite: pictureName,
+  classId: id,
+  rating: count,
+});
+const bracket = v.object({ challengers: v.fallback(listOf(rankedChallenger), []) });
 
 /** From which rating on, and its metal. */
 const RANKS = [

@@ -9,6 +9,17 @@ export const count = v.pipe(amount, v.integer(), v.minValue(0));
 /** A text of a usual length: a name, an id. */
 export const word = v.pipe(v.string(), v.maxLength(200));
 
+/** By which a server knows somebody or something: many count them. It goes back as it came. */
+export const serverId = v.union([word, count]);
+export type ServerId = v.InferOutput<typeof serverId>;
+
+/** A text of any length: of a longer one only the beginning is kept. */
+export const beginning = (most: number) =>
+  v.pipe(
+    v.string(),
+    v.transform((text) => text.slice(0, most)),
+  );
+
 /** The name by which a table of the game or a record knows something. */
 export const id = v.pipe(v.string(), v.regex(/^[\w:.-]{1,60}$/));
 
@@ -29,6 +40,14 @@ export const tier = v.pipe(count, v.minValue(1), v.maxValue(11));
 
 /** Something that may be missing; what has another form counts as missing. */
 export const ifSound = <Form extends v.GenericSchema>(form: Form) => v.fallback(v.optional(form), undefined);
+
+/** A record all of whose fields may be missing, each for itself. */
+export function soundParts<Entries extends v.ObjectEntries>(entries: Entries) {
+  const parts = Object.entries(entries).map(([key, form]) => [key, ifSound(form)]);
+  return v.object(
+    Object.fromEntries(parts) as { [Key in keyof Entries]: ReturnType<typeof ifSound<Entries[Key]>> },
+  );
+}
 
 /** A list, without what has another form. */
 export function listOf<Form extends v.GenericSchema>(form: Form) {

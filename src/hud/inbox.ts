@@ -1,6 +1,6 @@
 /** The inbox: what the game and the server have to tell the player. */
 import * as v from "valibot";
-import { count, ifSound, listOf, word } from "../basics/forms";
+import { beginning, count, ifSound, listOf, word } from "../basics/forms";
 import { own } from "../basics/own-rows";
 import { h } from "../basics/page-elements";
 import { tryServer } from "../online/ask-server";
@@ -40,9 +40,10 @@ const letterBox = v.object({
   messages: listOf(
     v.object({
       type: ifSound(word),
-      t: word,
-      b: v.pipe(v.string(), v.maxLength(5000)),
+      t: beginning(200),
+      b: v.fallback(beginning(5000), ""),
       at: ifSound(count),
+      read: ifSound(v.boolean()),
     }),
   ),
 });

@@ -1,7 +1,7 @@
 /** Who stands highest in an Order: real players, and the hero among them. */
 
 import * as v from "valibot";
-import { count, heroLevel, id, listOf, shownName, word } from "../basics/forms";
+import { count, heroLevel, id, ifSound, listOf, pictureName, serverId, shownName } from "../basics/forms";
 import { fmt, round } from "../basics/numbers";
 import { own } from "../basics/own-rows";
 import { h } from "../basics/page-elements";
@@ -35,16 +35,18 @@ interface OrderLeaderboardRow extends v.InferOutput<typeof orderLeaderboardRow> 
 /** A player as the server tells of him, and as the hero is shown beside him. */
 const orderLeaderboardRow = v.object({
   ...v.pick(playerCard, ["name", "classId", "look", "cosm", "badges", "online"]).entries,
-  id: v.optional(word),
-  userId: v.optional(word),
+  /** His picture, where `look` doesn't tell of it. */
+  sprite: ifSound(pictureName),
+  id: ifSound(serverId),
+  userId: ifSound(serverId),
   /** His class. */
-  title: v.optional(shownName, ""),
+  title: v.fallback(shownName, ""),
   /** The title that he wears, by its id. */
-  playerTitle: v.nullish(id),
-  lvl: heroLevel,
-  guildLvl: count,
+  playerTitle: ifSound(v.nullable(id)),
+  lvl: v.fallback(heroLevel, 1),
+  guildLvl: v.fallback(count, 1),
   /** What he has gathered. */
-  metric: shownName,
+  metric: v.fallback(shownName, ""),
 });
 const leaderboard = v.object({ rows: listOf(orderLeaderboardRow) });
 
@@ -135,7 +137,8 @@ function ranked(you: OrderLeaderboardRow, others: OrderLeaderboardRow[]) {
 }
 
 function rankRow(player: OrderLeaderboardRow, place: number) {
-  const { title, playerTitle, lvl, guildLvl, metric } = player;
+  const { title, playerTitle, lvl, guildLvl, metric, sprite } = player;
+  const look = player.look ?? (sprite ? { sprite, filter: "none" } : null);
   const notes = [`Lv ${lvl} · ${title}`, `Order Rank ${guildLvl} · ${metric}`];
-  return rankedRow({ ...player, title: playerTitle }, place + 1, notes);
+  return rankedRow({ ...player, look, title: playerTitle }, place + 1, notes);
 }

@@ -1,7 +1,7 @@
 /** Into an Order of players, and out of it. The server is told; whatever it answers, the hero's own word holds. */
 
 import * as v from "valibot";
-import { word } from "../basics/forms";
+import { type ServerId, serverId } from "../basics/forms";
 import { h } from "../basics/page-elements";
 import { anything, keepTold, tryServer } from "../online/ask-server";
 import { G } from "../registry";
@@ -17,11 +17,11 @@ declare module "../registry" {
   }
 }
 
-const created = v.object({ order: v.object({ id: word }) });
+const created = v.object({ order: v.object({ id: serverId }) });
 
 /** An Order as the directory lists it. One that was founded on this device stands there as it was made. */
-export interface OrderListing extends Partial<PlayerOrder> {
-  id: string;
+export interface OrderListing extends Partial<Omit<PlayerOrder, "id">> {
+  id: ServerId;
   name: string;
   arch_magister_name?: string;
   member_count?: number;
@@ -52,8 +52,9 @@ export function changeButton(label: string, change: () => Promise<void>, look = 
 export async function join(listing: OrderListing) {
   await tryServer("/orders/join", anything, { orderId: listing.id });
   const current = currentOrder();
-  if (current?.id === listing.id) return enter(current, "Joined"); // he loses nothing by it
-  const { id, name, el = "fire", motto = "", level = 1, orns = 0, treasury: florens = 0 } = listing;
+  const id = String(listing.id);
+  if (current?.id === id) return enter(current, "Joined"); // he loses nothing by it
+  const { name, el = "fire", motto = "", level = 1, orns = 0, treasury: florens = 0 } = listing;
   const { lang = "English", engagement = "Balanced", arch_magister_name: archMagister = "Founder" } = listing;
   const terms = { role: "Initiate", archMagister, lang, engagement, raids: {}, temple: {}, left: false };
   enter({ id, name, el, motto, level, orns, florens, ...terms }, "Joined");
@@ -94,7 +95,7 @@ export async function found(typedName: string, lang: string, engagement: string)
   const answer = await tryServer("/orders/create", created, charter);
   if (!answer) return;
   const { kingdom, playerOrders = [] } = G.state;
-  for (const known of [kingdom, ...playerOrders]) if (known?.id === id) known.id = answer.order.id;
+  for (const known of [kingdom, ...playerOrders]) if (known?.id === id) known.id = String(answer.order.id);
   G.save();
 }
 

@@ -1,5 +1,6 @@
 /** What the player does with friends, from whichever window. */
 
+import type { ServerId } from "../basics/forms";
 import { G } from "../registry";
 import type { PlayerCard } from "./profiles/profile-form";
 
@@ -18,13 +19,10 @@ export function acceptFriendship({ id, name }: Named) {
 
 export const nowFriends = (name: string) => `You and ${name} are now friends!`;
 
-/** "accepted" when the other has invited before. */
 export function inviteToParty({ id, name }: Named) {
-  return G.social.act("/party/invite", { id }, ({ status }) =>
-    status === "accepted" ? "You joined the party!" : `Party invitation sent to ${name}`,
-  );
+  return G.social.act("/party/invite", { id }, `Party invitation sent to ${name}`);
 }
 
-export function isMate(id: string) {
+export function isMate(id: ServerId) {
   return G.social.mates().some((mate) => mate.id === id);
 }

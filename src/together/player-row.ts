@@ -1,5 +1,6 @@
 /** Another player as a line of a list: who is online stands in the light. */
 
+import type { ServerId } from "../basics/forms";
 import { type Child, h } from "../basics/page-elements";
 import { DAY, HOUR, MINUTE } from "../basics/time";
 import { G } from "../registry";
@@ -29,7 +30,7 @@ export function playerRow(card: PlayerCard, { figure, tags = [], deed, onTap }: 
 
 /** A player in a ranking. */
 interface RankedPlayer extends Pick<PlayerCard, "name" | "classId" | "look" | "cosm" | "badges" | "online"> {
-  id?: string;
+  id?: ServerId;
   /** The title that he wears, by its id. */
   title?: string | null;
   isYou?: boolean;

@@ -2,7 +2,7 @@
 
 import * as v from "valibot";
 import { FIRST_RATING } from "../arena/duels";
-import { amount, count, id, listOf } from "../basics/forms";
+import { amount, count, id, ifSound, listOf, type ServerId, serverId, soundParts } from "../basics/forms";
 import { fmt } from "../basics/numbers";
 import { entriesOf } from "../basics/own-rows";
 import { $, h } from "../basics/page-elements";
@@ -45,13 +45,14 @@ export type LeaderboardRow = v.InferOutput<typeof leaderboardRow>;
 
 const leaderboardRow = v.object({
   ...playerCard.entries,
-  ...v.partial(deeds).entries,
-  title: v.nullish(id),
+  ...soundParts(deeds.entries).entries,
+  id: ifSound(serverId),
+  title: ifSound(v.nullable(id)),
 });
 const leaderboard = v.object({ players: listOf(leaderboardRow) });
 
 interface RankingEntry extends Deeds, Pick<PlayerCard, "name" | "look" | "cosm" | "online"> {
-  id?: string;
+  id?: ServerId;
   classId: string;
   cls: string;
   lvl: number;

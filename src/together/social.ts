@@ -1,7 +1,7 @@
 /** What the server knows of the hero's friends and of his party on other phones. */
 
 import * as v from "valibot";
-import { count, listOf, shownName, word } from "../basics/forms";
+import { count, ifSound, listOf, serverId, shownName, soundParts, word } from "../basics/forms";
 import { guarded } from "../basics/guarded";
 import { $, show } from "../basics/page-elements";
 import { SECOND } from "../basics/time";
@@ -10,6 +10,7 @@ import { G, layer, provide } from "../registry";
 import { redrawUntouched, redrawWith } from "../ui/windows/window-shell";
 import { nowFriends } from "./friend-deeds";
 import { creditExp, deliverExp } from "./party/exp-shares";
+import { MOST_MEMBERS } from "./party/party-limits";
 import { playerCard } from "./profiles/profile-form";
 
 declare module "../registry" {
@@ -35,37 +36,43 @@ declare module "../registry" {
 export type SocialState = v.InferOutput<typeof socialState>;
 export type ServerParty = NonNullable<SocialState["party"]>;
 
-const cards = listOf(playerCard);
+const cards = v.fallback(listOf(playerCard), []);
 const socialState = v.object({
   /** The player's own id. */
-  me: word,
+  me: serverId,
   friends: cards,
   /** Who asks to become a friend, and whom the player has asked. */
   incoming: cards,
   outgoing: cards,
-  invites: listOf(v.object({ party_id: word, from: playerCard })),
-  party: v.nullable(
-    v.object({
-      leader: word,
-      max: count,
-      /** The player included. */
-      members: cards,
-      invited: cards,
-    }),
+  invites: v.fallback(listOf(v.object({ party_id: serverId, from: playerCard })), []),
+  party: v.fallback(
+    v.nullable(
+      v.object({
+        leader: v.fallback(v.nullable(serverId), null),
+        max: v.fallback(count, MOST_MEMBERS),
+        /** The player included. */
+        members: listOf(playerCard),
+        invited: cards,
+      }),
+    ),
+    null,
   ),
   /** What members have won for the hero. */
-  exp: v.optional(listOf(v.object({ id: v.optional(count), exp: count, from: shownName }))),
+  exp: ifSound(listOf(v.object({ id: ifSound(count), exp: count, from: v.fallback(shownName, "") }))),
 });
 
 type Outcome = v.InferOutput<typeof outcome>;
 
-/** What a deed has come to, where that is open. */
-const outcome = v.object({
-  /** Of a request or an invitation. */
-  status: v.optional(v.picklist(["accepted", "sent"])),
-  /** The player's note, as it is kept. */
-  bio: v.optional(word),
-});
+/** What a deed has come to, where that is open. Of most nobody reads an answer. */
+const outcome = v.fallback(
+  soundParts({
+    /** Of a request: "accepted", or it waits. */
+    status: word,
+    /** The player's note, as it is kept. */
+    bio: word,
+  }),
+  {},
+);
 
 /** Where the player looks at others. */
 const WATCHED = ":is(.company, .public-profile)";

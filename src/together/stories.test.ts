@@ -2,8 +2,8 @@ import { afterAll, beforeAll, expect, test } from "vitest";
 import { BAD, type Device, GOOD, newWorld, stories, type World } from "../../tests/devices";
 import { anotherDevice, newPlayer } from "../../tests/players";
 import { type GameServer, startServer } from "../../tests/server";
-
 import { pick, randInt, rng } from "../basics/chance";
+import type { ServerId } from "../basics/forms";
 import { MINUTE, SECOND } from "../basics/time";
 import { G } from "../registry";
 
@@ -59,8 +59,8 @@ test.each(stories)("story %i ends with each share paid once", async (number) => 
   }
   const players = [...new Set(devices.map(idOf))];
   gather(players);
-  const won = new Map(players.map((id) => [id, 0]));
-  const give = (id: string, exp: number) => won.set(id, won.get(id)! + 1.1 * exp);
+  const won = new Map<ServerId, number>(players.map((id) => [id, 0]));
+  const give = (id: ServerId, exp: number) => won.set(id, won.get(id)! + 1.1 * exp);
   const story: string[] = [];
 
   for (let i = 0; i < 25; i++) {

@@ -3,6 +3,7 @@
  * what he gets is credited once, however often the server tells of it.
  */
 
+import type { ServerId } from "../../basics/forms";
 import { anything, askServer, type Refused } from "../../online/ask-server";
 import { G } from "../../registry";
 import { receiveExp } from "./party-rules";
@@ -20,10 +21,10 @@ export interface ExpShare {
   id: string;
   exp: number;
   /** To whom. */
-  to: string[];
+  to: ServerId[];
 }
 
-export function giveExp(exp: number, to: string[]) {
+export function giveExp(exp: number, to: ServerId[]) {
   G.state.expGiven = [...(G.state.expGiven ?? []), { id: G.uid(), exp, to }];
   deliverExp().catch(() => {}); // it goes out with the next question to the server
 }

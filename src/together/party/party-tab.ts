@@ -1,5 +1,6 @@
 /** The party, around its fire. */
 
+import type { ServerId } from "../../basics/forms";
 import { h } from "../../basics/page-elements";
 import type { HeroLook } from "../../figures/hero-look";
 import { G } from "../../registry";
@@ -70,7 +71,7 @@ function rules() {
   );
 }
 
-function members(party: ServerParty, me: string) {
+function members(party: ServerParty, me: ServerId) {
   const { members, max, invited } = party;
   return [
     section(
@@ -107,7 +108,7 @@ function terms() {
   );
 }
 
-function memberRow(member: PlayerCard, { leader }: ServerParty, me: string) {
+function memberRow(member: PlayerCard, { leader }: ServerParty, me: ServerId) {
   const { id, name, level } = member;
   const isMe = id === me;
   const remove = () => G.social.act("/party/kick", { id }, `${name} removed from the party`);

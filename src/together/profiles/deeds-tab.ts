@@ -33,7 +33,7 @@ export function deedsTab({ achievements = {}, medals = [], joined }: PlayerProfi
   ];
 }
 
-function journal(done: PublicProfile["achievements"], joined: string | null) {
+function journal(done: PublicProfile["achievements"], joined?: string | null) {
   const { kills = 0, bosses = 0, dungeons = 0, walked = 0, groups = 0, caches = 0, deaths = 0 } = done;
   const rows: [string, string][] = [
     ["Monsters slain", fmt(kills)],

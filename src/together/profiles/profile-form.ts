@@ -6,6 +6,7 @@
 import * as v from "valibot";
 import {
   amount,
+  beginning,
   count,
   heroLevel,
   id,
@@ -13,7 +14,9 @@ import {
   listOf,
   pictureName,
   place,
+  serverId,
   shownName,
+  soundParts,
   tier,
   tint,
   word,
@@ -26,6 +29,35 @@ const building = v.object({ id, type: id, level: v.pipe(count, v.minValue(1), v.
 const town = v.object({ name: v.optional(shownName), lat, lng });
 const worn = v.object({ outfit: wornId, aura: wornId, mani: wornId, mani2: wornId, title: wornId });
 const colour = v.pipe(v.string(), v.regex(/^#[0-9a-f]{3,8}$/i));
+
+const figures = {
+  hp: amount,
+  mp: amount,
+  att: amount,
+  def: amount,
+  mag: amount,
+  res: amount,
+  dex: amount,
+  crit: amount,
+  ward: amount,
+  el: v.nullable(shownName),
+};
+const gear = v.object({
+  slot: id,
+  type: v.nullable(id),
+  cid: v.nullable(id),
+  name: word,
+  icon: id,
+  q: shownName,
+  color: colour,
+  tier: v.nullable(tier),
+  el: v.nullable(id),
+  stats: v.record(id, amount),
+});
+const medal = v.object({ name: shownName, got: count });
+
+/** What a player may write about himself. */
+export const LONGEST_NOTE = 160;
 
 export type PublicProfile = v.InferOutput<typeof publicProfile>;
 
@@ -41,39 +73,10 @@ export const publicProfile = v.object({
   faction: v.nullable(shownName),
   originTown: v.nullable(town),
   buildings: v.pipe(v.array(building), v.maxLength(30)),
-  stats: v.partial(
-    v.object({
-      hp: amount,
-      mp: amount,
-      att: amount,
-      def: amount,
-      mag: amount,
-      res: amount,
-      dex: amount,
-      crit: amount,
-      ward: amount,
-      el: v.nullable(shownName),
-    }),
-  ),
-  equipment: v.pipe(
-    v.array(
-      v.object({
-        slot: id,
-        type: v.nullable(id),
-        cid: v.nullable(id),
-        name: word,
-        icon: id,
-        q: shownName,
-        color: colour,
-        tier: v.nullable(tier),
-        el: v.nullable(id),
-        stats: v.record(id, amount),
-      }),
-    ),
-    v.maxLength(20),
-  ),
+  stats: v.partial(v.object(figures)),
+  equipment: v.pipe(v.array(gear), v.maxLength(20)),
   achievements: v.record(id, amount),
-  medals: v.pipe(v.array(v.object({ name: shownName, got: count })), v.maxLength(100)),
+  medals: v.pipe(v.array(medal), v.maxLength(100)),
 });
 
 /** What the lists show of a hero, out of his record. Whatever is not sound in it, counts as not there. */
@@ -100,7 +103,7 @@ export type PlayerCard = v.InferOutput<typeof playerCard>;
 
 /** Another player, as every list shows him. Whatever is not sound in it, counts as not there. */
 export const playerCard = v.object({
-  id: word,
+  id: serverId,
   name: shownName,
   level: v.fallback(heroLevel, 1),
   classId: ifSound(id),
@@ -125,15 +128,21 @@ export const playerCard = v.object({
 
 export type PlayerProfile = v.InferOutput<typeof playerProfile>;
 
-/** All that a player shows of himself. Who has never been synced shows little. */
+/** All that a player shows of himself, as far as it is sound. Who has never been synced shows little. */
 export const playerProfile = v.object({
-  ...v.partial(publicProfile).entries,
+  ...soundParts({
+    ...publicProfile.entries,
+    stats: soundParts(figures),
+    equipment: v.pipe(listOf(gear), v.maxLength(20)),
+    achievements: v.record(id, v.fallback(amount, 0)),
+    medals: v.pipe(listOf(medal), v.maxLength(100)),
+  }).entries,
   ...v.pick(playerCard, ["id", "name", "level", "classId", "cosm", "badges", "online", "last_seen"]).entries,
-  friends: count,
+  friends: v.fallback(count, 0),
   /** The first day, as "2026-08-14". */
-  joined: v.nullable(shownName),
+  joined: ifSound(v.nullable(shownName)),
   /** What he writes about himself. */
-  bio: word,
+  bio: v.fallback(beginning(LONGEST_NOTE), ""),
   /** How the player stands to him. */
-  relation: v.picklist(["self", "friend", "sent", "received", "none"]),
+  relation: ifSound(v.picklist(["self", "friend", "sent", "received", "none"])),
 });

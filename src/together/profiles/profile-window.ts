@@ -1,7 +1,7 @@
 /** The profile of any player: his picture, his gear and his deeds. */
 
 import * as v from "valibot";
-import { word } from "../../basics/forms";
+import { type ServerId, word } from "../../basics/forms";
 import { fmt, round, several } from "../../basics/numbers";
 import { own } from "../../basics/own-rows";
 import { h } from "../../basics/page-elements";
@@ -14,18 +14,25 @@ import { seen } from "../player-row";
 import { everyCard } from "../social";
 import { deedsTab } from "./deeds-tab";
 import { dollTab } from "./paper-doll";
-import { type PlayerProfile, type PublicProfile, playerProfile } from "./profile-form";
+import { LONGEST_NOTE, type PlayerProfile, type PublicProfile, playerProfile } from "./profile-form";
 
 declare module "../../registry" {
   interface Social {
     /** Opens a player's profile by his id on the server; "self" is the player's own, as this phone knows it. */
-    openProfile(id: string): Promise<void>;
+    openProfile(id: ServerId): Promise<void>;
+    profile(id: ServerId): Promise<void>;
   }
 }
 
-const inspected = v.union([playerProfile, v.object({ error: v.optional(word, "Profile unavailable.") })]);
+const inspected = v.union([
+  v.object({ error: word }),
+  playerProfile,
+  v.pipe(
+    v.unknown(),
+    v.transform(() => ({ error: "Profile unavailable." })),
+  ),
+]);
 
-const LONGEST_NOTE = 160;
 const STATS = {
   hp: "HP",
   mp: "MANA",
@@ -61,7 +68,7 @@ export function install() {
 const draw = (profile: PlayerProfile, tab: (profile: PlayerProfile) => unknown[]) => (body: HTMLElement) =>
   body.append(h("div", { class: "public-profile" }, tab(profile) as Node[]));
 
-async function find(id: string): Promise<PlayerProfile | null> {
+async function find(id: ServerId): Promise<PlayerProfile | null> {
   const isOwn = id === "self" || id === G.social.st?.me;
   const isSignedIn = !!G.auth.getToken();
   if (id === "self" || (isOwn && !isSignedIn)) return ownProfile();

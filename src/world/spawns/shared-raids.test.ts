@@ -137,11 +137,10 @@ test("the map shows raids within 15 km, and none that this game doesn't know", a
   });
   const near = offsetM(HOME, 0, 15_000 * (15_000 / distM(HOME, offsetM(HOME, 0, 15_000))));
   const raids = [
-    shared("near", { pos: [near[0] - 1e-5, near[1]] }),
+    shared("near", { pos: [near[0] - 1e-5, near[1]], rank: "constructor" }),
     shared("far", { pos: [near[0] + 1e-5, near[1]] }),
     shared("stranger", { mid: "from a newer version" }),
     shared("nowhere", { pos: null }),
-    shared("titled", { rank: "constructor" }),
     shared("between", { tier: 2.5 }),
     shared("fallen", { hp: 0 }),
     shared("over", { exp: Date.now() }),
@@ -149,7 +148,7 @@ test("the map shows raids within 15 km, and none that this game doesn't know", a
   vi.mocked(fetch).mockResolvedValueOnce(new Response(JSON.stringify({ ok: true, raids })));
   await G.world.syncPublicRaids(true);
   const shown = G.world.entitiesAround(HOME).filter(({ id }) => id.startsWith("pub:"));
-  expect(shown.map(({ id }) => id)).toEqual(["pub:raid:near"]);
+  expect(shown).toMatchObject([{ id: "pub:raid:near", rank: "raid" }]);
 });
 
 test("the server is asked every 12 seconds at most", async () => {

@@ -3,7 +3,18 @@
  * knows it, through dead spots and reloads, and counts once however often it has to be sent.
  */
 import * as v from "valibot";
-import { amount, foeLevel, foeRank, ifSound, listOf, place, shownName, tier, word } from "../../basics/forms";
+import {
+  amount,
+  foeLevel,
+  foeRank,
+  ifSound,
+  listOf,
+  place,
+  shownName,
+  soundParts,
+  tier,
+  word,
+} from "../../basics/forms";
 import { guarded } from "../../basics/guarded";
 import { round } from "../../basics/numbers";
 import { own } from "../../basics/own-rows";
@@ -59,40 +70,38 @@ const MOST_IDS = 100;
 /** One bad record of another player would stop the whole map. */
 const sharedRaid = v.object({
   id: v.pipe(word, v.startsWith(PREFIX)),
-  type: v.literal("raid"),
+  type: v.fallback(v.literal("raid"), "raid"),
   mid: v.pipe(
     word,
     v.check((mid) => !!G.monsterDef(mid)),
   ),
   level: foeLevel,
   tier,
-  rank: foeRank,
+  rank: v.fallback(foeRank, "raid"),
   hp: amount,
-  maxHp: v.optional(amount),
   pos: place,
-  born: v.optional(amount),
-  exp: v.optional(amount),
-  summoned: v.optional(v.boolean()),
-  public: v.optional(v.boolean()),
-  visibility: v.optional(v.literal("public")),
-  summonerName: v.optional(shownName),
-  rune: v.optional(word),
-  defeated: v.optional(v.boolean()),
-  expired: v.optional(v.boolean()),
+  maxHp: ifSound(amount),
+  born: ifSound(amount),
+  exp: ifSound(amount),
+  summoned: ifSound(v.boolean()),
+  public: ifSound(v.boolean()),
+  visibility: ifSound(v.literal("public")),
+  summonerName: ifSound(shownName),
+  rune: ifSound(word),
+  defeated: ifSound(v.boolean()),
+  expired: ifSound(v.boolean()),
 });
 /** What the server may say; all of it may be missing. */
-const answer = v.partial(
-  v.object({
-    ok: v.boolean(),
-    hp: amount,
-    gone: v.boolean(),
-    defeated: v.boolean(),
-    expired: v.boolean(),
-    raid: ifSound(sharedRaid),
-    raids: listOf(sharedRaid),
-    goneIds: listOf(word),
-  }),
-);
+const answer = soundParts({
+  ok: v.boolean(),
+  hp: amount,
+  gone: v.boolean(),
+  defeated: v.boolean(),
+  expired: v.boolean(),
+  raid: sharedRaid,
+  raids: listOf(sharedRaid),
+  goneIds: listOf(word),
+});
 
 export function install() {
   const deliver = messenger();
@@ -221,7 +230,7 @@ async function tell({ id, raid, damage }: Blow) {
   if (isOver) {
     G.world.markDefeatedSummonedRaid(raid);
     showAnew();
-  } else setHp(raid, answer.hp!);
+  } else if (answer.hp !== undefined) setHp(raid, answer.hp);
   return answer;
 }
 
