@@ -4,6 +4,7 @@ import { round } from "../basics/numbers";
 import { own } from "../basics/own-rows";
 import type { BattleActor } from "../battle/rules/actors";
 import type { Fighter, HitResult } from "../battle/rules/battle-formulas";
+import { isWardBroken } from "../battle/rules/hits";
 import { alive } from "../battle/rules/sides";
 import { G } from "../registry";
 import type { Blow, Deed } from "./moments";
@@ -163,7 +164,7 @@ export async function followUp(n: number, { target }: Deed): Promise<void> {
 
 export function mendWard(n: number): void {
   const { me } = G.battle;
-  if (n <= 0 || !G.battle.wardOn(me) || me.st.wardbreak) return;
+  if (n <= 0 || !G.battle.wardOn(me) || isWardBroken(me)) return;
   const gain = Math.max(1, round(me.maxWard * n * (1 + (gear().wardRecBoost ?? 0))));
   me.ward = Math.min(me.maxWard, me.ward + gain);
 }

@@ -1,5 +1,6 @@
 /** The arithmetic of a fight: what a stat is worth, and what one hit does. */
 import { clamp, round } from "../../basics/numbers";
+import { own } from "../../basics/own-rows";
 import type { MapEntity, MonsterRank } from "../../bestiary/map-entity";
 import type { SkillDef, StatSteps } from "../../data/skills";
 import { wholeSteps } from "../../data/skills";
@@ -90,6 +91,10 @@ export function install() {
   provide(G.battle, { buffMult, raidEnrage, stat, elemMult, calcDamage });
 }
 
+/** What has befallen a fighter, with the numbers of the table. */
+export const statusesOf = ({ st }: Pick<Fighter, "st">) =>
+  Object.keys(st).flatMap((id) => own(G.STATUSES, id) ?? []);
+
 function buffMult(unit: Fighter, stat: string) {
   const steps = clamp(wholeSteps(unit.buffs[stat as FightingStat] ?? 0), -MOST_STEPS, MOST_STEPS);
   return steps < 0 ? G.BUFF_DOWN[-steps] : G.BUFF_UP[steps];
@@ -108,7 +113,9 @@ function raidEnrage(unit?: Fighter) {
 
 function stat(unit: Fighter, name: FightingStat, noBuff = false) {
   const value = unit[name] * (noBuff ? 1 : G.battle.buffMult(unit, name)) * G.battle.raidEnrage(unit);
-  return name === "def" && unit.st.berserk ? value / 2 : value;
+  return name === "def"
+    ? statusesOf(unit).reduce((left, { defDown = 0 }) => left * (1 - defDown), value)
+    : value;
 }
 
 function elemMult(target?: Fighter | null, element?: string | null) {
@@ -131,8 +138,7 @@ function calcDamage(
   const el = takesWeapon ? (attacker.weaponEl ?? skill.el) : skill.el;
   const em = G.battle.elemMult(target, el ?? "physical");
   damage *= em;
-  if (attacker.st.lulled) damage *= 0.7;
-  if (attacker.st.berserk) damage *= 1.5;
+  for (const { dmgDown = 0, dmgUp = 0 } of statusesOf(attacker)) damage *= 1 - dmgDown + dmgUp;
   if (target.st.defending) damage *= 0.5;
   if (skill.execute && target.hp / target.maxHp < skill.execute) damage *= 2;
 

@@ -3,6 +3,7 @@ import { chance, pick } from "../../basics/chance";
 import { own } from "../../basics/own-rows";
 import { G, provide } from "../../registry";
 import type { BattleSkill, FoeActor, HeroActor, SummonActor } from "./actors";
+import { statusesOf } from "./battle-formulas";
 import { alive, buryFallen, summonFalls } from "./sides";
 import { afflict, isMelee, land, lookOf, openStrike, remarks } from "./strikes";
 import { classPassives } from "./summons";
@@ -125,8 +126,9 @@ function pickFoeTarget({ aoe }: Partial<BattleSkill> = {}) {
 
   const { decoys = 0 } = classPassives();
   let odds = Math.min(decoys ? 0.9 : 0.8, 0.45 + decoys + 0.07 * living.length);
-  if (me.st.target_down2) odds = Math.min(0.95, odds + 0.2);
-  else if (me.st.target_down) odds = Math.min(0.9, odds + 0.12);
+  const hidden = Math.max(...statusesOf(me).map(({ targetDown = 0 }) => targetDown), 0);
+  if (hidden === 2) odds = Math.min(0.95, odds + 0.2);
+  else if (hidden) odds = Math.min(0.9, odds + 0.12);
   if (chance(odds)) return pick(living);
   if (!chance(Math.min(0.75, me.gear?.sumProt ?? 0))) return me;
   battle._battalionGuard = pick(living);

@@ -5,6 +5,7 @@ import { own } from "../../basics/own-rows";
 import type { SkillType } from "../../data/skills";
 import { G, provide } from "../../registry";
 import type { BattleActor, BattleSkill, FoeActor, FollowerActor, HeroActor, SkillUseOptions } from "./actors";
+import { isWardBroken } from "./hits";
 import { alive } from "./sides";
 
 declare module "../../registry" {
@@ -46,7 +47,7 @@ async function followerTurn(follower: FollowerActor) {
   if (drained) battle.say(`${name} drains life and restores ${drained} HP!`, "me");
   const healed = follower.heal ? battle.heal(me, me.maxHp * follower.heal) : 0;
   if (healed) battle.say(`${name} heals you for ${healed} HP!`, "me");
-  if (follower.ward && battle.wardOn(me) && !me.st.wardbreak) {
+  if (follower.ward && battle.wardOn(me) && !isWardBroken(me)) {
     const gain = round(me.maxWard * follower.ward);
     me.ward = Math.min(me.maxWard, me.ward + gain);
     battle.say(`${name} fortifies Ward (+${gain})!`, "me");

@@ -101,3 +101,29 @@ test("the wounds of a raid boss last, whatever he does to heal them", async () =
   expect([foe.maxHp, foe.hp]).toEqual([3_000_000, 1_506_000]);
   expect(battle.heal(foe, foe.maxHp * 0.4)).toBe(30_000);
 });
+
+test("a fight applies the numbers of the statuses' table", () => {
+  const { G, battle, foe, hero, luck } = newFight({ level: 100 });
+  luck(0.5);
+  const plain = { type: "phys", pow: 1 } as const;
+  const dealt = () => battle.calcDamage(hero, foe, plain, { attackValue: 1000, noCrit: true }).dmg;
+  Object.assign(foe, { def: 0, weak: [], resist: [], immune: [] });
+  const { lulled, berserk, cursed, blind, asleep } = G.STATUSES;
+
+  const usual = dealt();
+  Object.assign(lulled, { dmgDown: 0.9 });
+  hero.st = { lulled: 1 };
+  expect(dealt()).toBeCloseTo(usual / 10, 0);
+  Object.assign(berserk, { dmgUp: 4, defDown: 0.1 });
+  hero.st = { berserk: 1 };
+  expect([dealt(), battle.stat(hero, "def")]).toEqual([usual * 5, hero.def * 0.9]);
+
+  Object.assign(cursed, { healBlock: false });
+  Object.assign(blind, { miss: 0 });
+  hero.st = { cursed: 1, blind: 1, asleep: 1 };
+  hero.hp = 1;
+  expect([battle.heal(hero, 10), battle.dodged(hero, foe)]).toEqual([10, false]);
+  Object.assign(asleep, { wakeOnHit: false });
+  battle.applyDamage(hero, 1);
+  expect(hero.st).toHaveProperty("asleep");
+});

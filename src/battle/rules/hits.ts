@@ -4,7 +4,7 @@ import { clamp, round } from "../../basics/numbers";
 import { own } from "../../basics/own-rows";
 import { G, provide } from "../../registry";
 import type { BattleActor } from "./actors";
-import { isRaidBoss, RAID_TOUGHNESS } from "./battle-formulas";
+import { isRaidBoss, RAID_TOUGHNESS, statusesOf } from "./battle-formulas";
 
 declare module "../../registry" {
   interface Battle {
@@ -40,7 +40,7 @@ export function install() {
 }
 
 function dodged(attacker: BattleActor, target: BattleActor) {
-  if (attacker.st.blind && chance(own(G.STATUSES, "blind")?.miss ?? 0)) return "blind";
+  if (statusesOf(attacker).some(({ miss }) => miss && chance(miss))) return "blind";
   const eye = G.battle.stat(attacker, "dex");
   const foot = G.battle.stat(target, "dex");
   return chance(clamp((foot - eye) / (4 * eye + 1), 0, BEST_DODGE)) && "dodge";
@@ -50,6 +50,9 @@ function wardOn(unit?: BattleActor | null) {
   return !!unit && unit.wardTurns > 0 && unit.ward > 0;
 }
 
+/** Whether its Ward can neither be raised nor restored. */
+export const isWardBroken = (unit: BattleActor) => statusesOf(unit).some(({ wardBlock }) => wardBlock);
+
 function activateWard(
   unit: BattleActor,
   fill = 0,
@@ -57,7 +60,7 @@ function activateWard(
   absorb?: number | null,
   { recoverOnly = false } = {},
 ) {
-  if (!unit?.maxWard || unit.st.wardbreak) return 0;
+  if (!unit?.maxWard || isWardBroken(unit)) return 0;
   const wasOn = G.battle.wardOn(unit);
   const before = unit.ward;
   const { wardRecBoost = 0, wardAbsorb = 0 } = unit.gear ?? {};
@@ -93,7 +96,7 @@ function applyDamage(target: BattleActor, damage: number) {
   target.hp = Math.max(0, before - hpLoss);
   if (target.side === "foe" && isRaidBoss(target)) G.battle.raidSessionDmg += before - target.hp;
   if (target === me && me.hp <= 0) standAgain();
-  delete target.st.asleep;
+  for (const id of Object.keys(target.st)) if (own(G.STATUSES, id)?.wakeOnHit) delete target.st[id];
   return { hpLoss, absorbed };
 }
 
@@ -118,7 +121,7 @@ function standAgain() {
 }
 
 function heal(target: BattleActor, amount: number) {
-  if (target.st.cursed) return 0;
+  if (statusesOf(target).some(({ healBlock }) => healBlock)) return 0;
   const before = target.hp;
   const felt = isRaidBoss(target) ? amount / RAID_TOUGHNESS : amount;
   target.hp = Math.max(before, Math.min(target.maxHp, before + round(felt)));

@@ -2,7 +2,7 @@
 import { round } from "../../basics/numbers";
 import { own } from "../../basics/own-rows";
 import { G } from "../../registry";
-import { cleanse } from "./hits";
+import { cleanse, isWardBroken } from "./hits";
 
 declare module "../../registry" {
   interface Battle {
@@ -38,7 +38,7 @@ function useItem(id: string) {
     me.mp = Math.min(me.maxMp, me.mp + mana);
     drink(`+${mana} Mana`);
   }
-  if (row.ward && me.st.wardbreak) say("Your Ward is broken!", "sys");
+  if (row.ward && isWardBroken(me)) say("Your Ward is broken!", "sys");
   else if (row.ward) {
     battle.activateWard(me, 1, TONIC.turns, TONIC.absorb);
     drink("Ward 35% for 3 turns");

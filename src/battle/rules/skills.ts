@@ -6,7 +6,7 @@ import { elementColor } from "../../data/elements";
 import type { SkillDef } from "../../data/skills";
 import { G } from "../../registry";
 import type { BattleActor, BattleSkill, SkillUse, SkillUseOptions } from "./actors";
-import { cleanse } from "./hits";
+import { cleanse, isWardBroken } from "./hits";
 import { alive, hasStaff, targetsOf } from "./sides";
 import { isPlain, strike } from "./strikes";
 
@@ -79,7 +79,7 @@ function healSummons({ heal = 0.35 }: SkillDef) {
 async function ward({ attacker, skill, options: { allyTarget }, name }: SkillUse) {
   const { battle } = G;
   const target = allyTarget && alive(allyTarget) ? allyTarget : attacker;
-  if (target.st.wardbreak) {
+  if (isWardBroken(target)) {
     return battle.say(`${target.name}'s Ward is broken and cannot be restored!`, "sys");
   }
   await battle.glow(target, "#bfe0ff", 350);

@@ -7,6 +7,7 @@ import type { SummonDef } from "../../data/summons";
 import { G, provide } from "../../registry";
 import type { Player } from "../../save/save-record";
 import type { SummonActor } from "./actors";
+import { isWardBroken } from "./hits";
 import { alive } from "./sides";
 import { isFloor } from "./wounds";
 
@@ -224,5 +225,5 @@ function support(summon: SummonActor, skill: SkillDef) {
 /** Some summons strengthen the hero's Ward as long as it stands. */
 function mendWard(share: number) {
   const { me } = G.battle;
-  if (G.battle.wardOn(me) && !me.st.wardbreak) me.ward = Math.min(me.maxWard, me.ward + me.maxWard * share);
+  if (G.battle.wardOn(me) && !isWardBroken(me)) me.ward = Math.min(me.maxWard, me.ward + me.maxWard * share);
 }
