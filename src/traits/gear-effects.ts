@@ -1,7 +1,4 @@
-/**
- * The special effects of gear and gems, one row each: how a text calls it, what it does, and how that is told.
- * Rows that bring no moment of their own are numbers which the rules of the fight read where they count.
- */
+/** The special effects of gear and gems, one row each: how a text calls it, what it does, and how that is told. */
 import { chance } from "../basics/chance";
 import { round } from "../basics/numbers";
 import type { FightingStat } from "../battle/rules/battle-formulas";
@@ -10,7 +7,12 @@ import { G } from "../registry";
 import * as deeds from "./deeds";
 import type { Moments } from "./moments";
 
-export interface EffectRow extends Moments {
+/** Each counts at a moment of its own, or where rules read it. */
+export type EffectRow = Effect & (WithMoment | { byRules: true });
+
+type WithMoment = { [Name in keyof Moments]-?: Required<Pick<Moments, Name>> }[keyof Moments];
+
+interface Effect extends Moments {
   /** Its name before a share: "Crit Damage: +5%". "…" stands for any text, "|" parts two names. */
   label?: string;
   /** A form of its own: "#" is the number, and anything may follow. */
@@ -25,6 +27,8 @@ export interface EffectRow extends Moments {
   largest?: number;
   /** It does something also where nothing has raised it. */
   always?: true;
+  /** Rules of the game read its number by name, where it counts. */
+  byRules?: true;
   /** What it changes; the number says in which direction. */
   told: string;
 }
@@ -49,14 +53,14 @@ const trade = (n: number, stats: HeroStats) => {
 // biome-ignore format: one row a line
 export const FIGHT_EFFECTS = {
   // Statuses, and what raises or lowers stats.
-  sProt: { label: "Status Protection", most: 0.9, told: "How rarely harmful statuses take hold of you and your summons." },
-  sCh: { label: "Status Effect Chance", told: "How often your statuses take hold." },
-  sDur: { label: "Status Effect Duration", told: "How long your statuses last." },
-  sDurTurns: { form: "Status Effect Duration: # turns?", told: "How long your statuses last." },
-  sReflect: { label: "Status Reflection", told: "How often a status goes back to the foe." },
-  allyEffCh: { label: "Ally Effect Chance", told: "How often the statuses of your companions take hold." },
-  bDur: { label: "Buff Duration", told: "How long you keep what strengthens you." },
-  dFade: { label: "Debuff Fade", told: "How fast you shake off what weakens you." },
+  sProt: { label: "Status Protection", most: 0.9, byRules: true, told: "How rarely harmful statuses take hold of you and your summons." },
+  sCh: { label: "Status Effect Chance", byRules: true, told: "How often your statuses take hold." },
+  sDur: { label: "Status Effect Duration", byRules: true, told: "How long your statuses last." },
+  sDurTurns: { form: "Status Effect Duration: # turns?", byRules: true, told: "How long your statuses last." },
+  sReflect: { label: "Status Reflection", byRules: true, told: "How often a status goes back to the foe." },
+  allyEffCh: { label: "Ally Effect Chance", byRules: true, told: "How often the statuses of your companions take hold." },
+  bDur: { label: "Buff Duration", byRules: true, told: "How long you keep what strengthens you." },
+  dFade: { label: "Debuff Fade", byRules: true, told: "How fast you shake off what weakens you." },
 
   // Critical hits.
   critD: { label: "Crit Damage", told: "How hard critical hits strike.", strike: (n, { hit }) => (hit.crit ? Math.max(0.25, (1.5 + n) / 1.5) : 1) },
@@ -81,76 +85,76 @@ export const FIGHT_EFFECTS = {
   lowMp: { label: "Low Mana …Stats", told: "The less Mana you have left, the harder you strike.", press: (n) => 1 + n * deeds.manaSpent() },
   elWeakD: { label: "Elemental Weaknesses", told: "How hard you strike those who are weak to your element.", press: (n, { hit }) => (hit.em > 1 ? 1 + n : 1) },
   hybrid: { label: "Hybrid Damage", told: "Steel and spell lend each other half of it.", press: (n) => 1 + n * 0.5 },
-  pen: { label: "Def/Res Penetration", told: "How much of a foe's defense your blows ignore." },
-  acc: { label: "Accuracy", told: "How often you hit those who had dodged." },
-  wardBypass: { label: "Ward Bypass", told: "How much of your blows goes past a foe's Ward." },
-  dmgToWard: { label: "Damage to Ward", told: "How fast your blows wear down a foe's Ward." },
-  effD: { label: "Effect Damage", told: "How much statuses eat away from your foes." },
+  pen: { label: "Def/Res Penetration", byRules: true, told: "How much of a foe's defense your blows ignore." },
+  acc: { label: "Accuracy", byRules: true, told: "How often you hit those who had dodged." },
+  wardBypass: { label: "Ward Bypass", byRules: true, told: "How much of your blows goes past a foe's Ward." },
+  dmgToWard: { label: "Damage to Ward", byRules: true, told: "How fast your blows wear down a foe's Ward." },
+  effD: { label: "Effect Damage", byRules: true, told: "How much statuses eat away from your foes." },
 
   // What comes of a blow.
   apexRate: { label: "Apex Rate", told: "How much each blow fills the Apex meter, which strengthens the next.", cast: deeds.fillApex },
-  apexSaver: { label: "Apex Saver Chance", told: "How often a blow leaves the Apex meter as it is." },
+  apexSaver: { label: "Apex Saver Chance", byRules: true, told: "How often a blow leaves the Apex meter as it is." },
   flaskChg: { label: "Manaflask Charge", told: "How much each spell fills the Manaflask, which strengthens the next.", begin: deeds.bringFlask, cast: deeds.fillFlask },
-  flaskSaver: { label: "Flask Saver Chance", told: "How often a spell leaves the Manaflask as it is." },
+  flaskSaver: { label: "Flask Saver Chance", byRules: true, told: "How often a spell leaves the Manaflask as it is." },
   lSiph: { label: "Life Siphon", told: "What half of your blows give back to you, as HP.", hurt: deeds.siphonLife },
   dmgToDot: { label: "Damage to Damage per Turn", told: "How often your blows leave a foe bleeding.", hurt: deeds.openVein },
   turnDelay: { label: "Turn Delay Chance", told: "How often your blows stagger a foe.", hurt: deeds.stagger },
   disperseCh: { label: "Disperse Status Effect Chance", told: "How often a foe's status spreads to all others when you strike.", hurt: deeds.spreadStatus },
   khRitual: { label: "Kharos Ritual Chance", told: "How often a blow restores Ward and raises Attack and Magic.", hurt: deeds.kharosRitual },
   colC: { always: true, label: "Collateral Chance", told: "How often your blows also hurt everybody beside the target.", hurt: deeds.collateral },
-  colD: { label: "Collateral Damage", told: "How hard your blows hurt those beside the target." },
-  spikedCol: { label: "Spiked Shield Collateral Chance / Damage", told: "The same, for skills that draw on your Ward." },
+  colD: { label: "Collateral Damage", byRules: true, told: "How hard your blows hurt those beside the target." },
+  spikedCol: { label: "Spiked Shield Collateral Chance / Damage", byRules: true, told: "The same, for skills that draw on your Ward." },
   chainC: { label: "Chain Damage Chance", told: "How often your blows leap on to another foe.", hurt: deeds.chain },
   flaskOnKill: { label: "Flask Charge on Defeat", told: "How much a fallen foe fills the Manaflask.", hurt: deeds.drainFallen },
   plToFolCh: { label: "Player …Follower Ability Chance", told: "How often your follower joins in when you strike.", hurt: deeds.followUp },
 
   // Blows that the hero takes.
-  dodge: { label: "Dodge Chance", told: "How often you slip past a blow." },
+  dodge: { label: "Dodge Chance", byRules: true, told: "How often you slip past a blow." },
   ultDef: { label: "Ult Defense", told: "How well you withstand the mightiest blows.", endure: (n, { skill }) => (skill.bossCharge || (skill.pow ?? 1) >= 2 ? Math.max(0.35, 1 - Math.min(0.65, n)) : 1) },
   defPow: { label: "Defend Power", told: "How much it helps to defend.", endure: (n, { target }) => (target.st.defending ? 1 / (1 + n) : 1) },
   elTaken: { label: "Elemental Damage Taken", unsigned: true, told: "How hard the elements strike you.", endure: (n, { hit }) => (deeds.isElemental(hit) ? Math.max(0.4, 1 - n) : 1) },
   facElRes: { label: "Faction Element Resistance", told: "How well you withstand your weapon's own element.", endure: (n, { hit, target }) => (deeds.isElemental(hit) && hit.el === target.weaponEl ? Math.max(0.4, 1 - n) : 1) },
-  selfDmgRed: { label: "Self Damage Reduction", unsigned: true, most: 0.9, told: "How little statuses eat away from you." },
+  selfDmgRed: { label: "Self Damage Reduction", unsigned: true, most: 0.9, byRules: true, told: "How little statuses eat away from you." },
   dmgProt: { form: "Damage Protect: 100% Max HP Damage(?: \\(#% chance\\))?", worth: (n) => n / 100, most: 0.75, told: "How often a deadly blow leaves you standing.", withstand: deeds.damageProtect },
 
   // Ward, HP and Mana.
   wardStart: { form: "Ward Start: # turns?", told: "How long your Ward is up when a fight begins.", begin: deeds.raiseWard },
   wardRec: { form: "Ward Recovery/Turn: #", worth: (n) => n / 100, told: "How much of your Ward comes back each turn, in percent.", turn: deeds.mendWard },
-  wardRecBoost: { label: "Ward Recovery", told: "How much Ward you regain, whatever restores it." },
-  wardAbsorb: { label: "Ward Absorption", told: "How much of a hit your Ward takes." },
+  wardRecBoost: { label: "Ward Recovery", byRules: true, told: "How much Ward you regain, whatever restores it." },
+  wardAbsorb: { label: "Ward Absorption", byRules: true, told: "How much of a hit your Ward takes." },
   hpWardRec: { label: "HP-Ward Recovery", told: "What comes back as HP when your Ward takes a hit.", warded: deeds.wardToHp },
   mpWardRec: { label: "Mana-Ward Recovery", told: "What comes back as Mana when your Ward takes a hit.", warded: deeds.wardToMana },
-  heal: { label: "Healing", told: "How much healing gives you." },
+  heal: { label: "Healing", byRules: true, told: "How much healing gives you." },
   hpRegen: { label: "HP Regen", told: "How much HP comes back each turn.", turn: deeds.regainHp },
   mpRegen: { label: "Mana Regen", told: "How much Mana comes back each turn.", turn: deeds.regainMana },
-  mpRed: { label: "Mana Reduction", told: "How much Mana your skills save." },
-  multiMpRed: { label: "Multi-target Mana Reduction", told: "How much Mana skills save that strike all foes." },
+  mpRed: { label: "Mana Reduction", byRules: true, told: "How much Mana your skills save." },
+  multiMpRed: { label: "Multi-target Mana Reduction", byRules: true, told: "How much Mana skills save that strike all foes." },
   mpOverspend: { label: "Mana Overspend Chance", told: "How often a skill takes a little more Mana, and strikes harder.", strike: () => (G.battle._mpOver ? 1.25 : 1) },
 
   // Turns.
-  avid: { label: "Avidity Chance", told: "How often you act again before the foes do." },
-  maxAvid: { label: "Max Avidity", told: "How far your Avidity Chance can rise above 15%." },
+  avid: { label: "Avidity Chance", byRules: true, told: "How often you act again before the foes do." },
+  maxAvid: { label: "Max Avidity", byRules: true, told: "How far your Avidity Chance can rise above 15%." },
   actFirst: { label: "Act First Chance…", told: "How often you begin a fight with more Dexterity.", begin: (n) => chance(n) && G.battle.applyBuffs(G.battle.me, { dex: 1 }, "Swift Initiative", 2) },
   apexStart: { label: "Apex Start", told: "How full the Apex meter is when a fight begins.", begin: (n) => { G.battle.me.apex = Math.min(1, n); } },
-  turnRed: { label: "Turn Reduction", told: "How often a long spell is done a turn sooner." },
-  animTime: { label: "Battle Animation Time", told: "How long a fight pauses between blows." },
+  turnRed: { label: "Turn Reduction", byRules: true, told: "How often a long spell is done a turn sooner." },
+  animTime: { label: "Battle Animation Time", byRules: true, told: "How long a fight pauses between blows." },
 
   // Who fights beside the hero.
-  sum: { label: "Summon Stats", told: "How strong a summoner's creatures are." },
-  sumProt: { label: "Summon Protection", told: "How often a summon steps in front of you." },
-  sumDmgRed: { label: "Follower/Summon Damage Taken", unsigned: true, most: 0.65, told: "How hard foes strike your summons." },
-  sumTurnsRed: { form: "Summon Turns: #", worth: (n) => Math.max(0, -n), told: "How long it takes to summon." },
-  instSum: { label: "Instant Summon Chance", told: "How often a long summoning takes a single turn." },
-  dblSum: { label: "Double Summon Chance", told: "How often two creatures answer one call." },
+  sum: { label: "Summon Stats", byRules: true, told: "How strong a summoner's creatures are." },
+  sumProt: { label: "Summon Protection", byRules: true, told: "How often a summon steps in front of you." },
+  sumDmgRed: { label: "Follower/Summon Damage Taken", unsigned: true, most: 0.65, byRules: true, told: "How hard foes strike your summons." },
+  sumTurnsRed: { form: "Summon Turns: #", worth: (n) => Math.max(0, -n), byRules: true, told: "How long it takes to summon." },
+  instSum: { label: "Instant Summon Chance", byRules: true, told: "How often a long summoning takes a single turn." },
+  dblSum: { label: "Double Summon Chance", byRules: true, told: "How often two creatures answer one call." },
   sumStart: { label: "Summon Spell Start", told: "How often a summoner begins a fight with a creature at his side.", begin: deeds.callFirst },
-  pactPow: { label: "Summon Pact Power", told: "How much power a pact draws from your summons." },
-  folAi: { label: "Follower/Summon AI", told: "How often your summons use their skills." },
-  fol: { label: "Follower Stats", told: "How hard your follower strikes." },
-  folAct: { label: "Follower Act", told: "How often your follower acts." },
-  folTurnCh: { label: "Follower Turn Chance", told: "How often your follower acts, also one that hardly ever strikes." },
-  bestial: { label: "Bestial Bond", form: "Bestial Bond: Level #", worth: (n) => n * 0.15, told: "How often your follower acts, and how hard it strikes." },
+  pactPow: { label: "Summon Pact Power", byRules: true, told: "How much power a pact draws from your summons." },
+  folAi: { label: "Follower/Summon AI", byRules: true, told: "How often your summons use their skills." },
+  fol: { label: "Follower Stats", byRules: true, told: "How hard your follower strikes." },
+  folAct: { label: "Follower Act", byRules: true, told: "How often your follower acts." },
+  folTurnCh: { label: "Follower Turn Chance", byRules: true, told: "How often your follower acts, also one that hardly ever strikes." },
+  bestial: { label: "Bestial Bond", form: "Bestial Bond: Level #", worth: (n) => n * 0.15, byRules: true, told: "How often your follower acts, and how hard it strikes." },
 
-  spriteSize: { form: "Sprite Size: #x", largest: 1, told: "How large you stand in a fight." },
+  spriteSize: { form: "Sprite Size: #x", largest: 1, byRules: true, told: "How large you stand in a fight." },
 } satisfies Record<string, EffectRow>;
 
 /** Outside of fights; a fight begins with the stats that they have changed. */
@@ -167,17 +171,17 @@ export const ROAD_EFFECTS = {
   areaDef: { label: "Settlement/Area Defense", told: "How well you are protected at home.", stats: raises("def res", (n, { homeBonus }) => (homeBonus > 0 ? n : 0)) },
   swapDefRes: { label: "Swap Defense/Resistance", unsigned: true, most: 1, told: "How much of Defense and Resistance trades places.", stats: trade },
 
-  encounters: { label: "Monster Encounters", told: "How many monsters roam around you." },
-  berserkEnc: { label: "Berserk Encounters", told: "How often a monster goes berserk." },
-  monPow: { label: "Monster Power", told: "How often the monsters around you go berserk." },
-  horde: { label: "Dungeon Horde Bonus", told: "How many monsters a dungeon holds." },
-  dungCd: { label: "Dungeon Cooldown", told: "How long a dungeon stays closed behind you." },
-  memRewards: { label: "Memory Hunting Rewards", told: "How much a memory hunt brings." },
-  towerShards: { label: "Tower Shards", told: "How many shards the spires give." },
-  questRewards: { label: "Quest Rewards", told: "How much daily quests pay." },
-  fishCatch: { label: "Fishing Line Catches", told: "How much a fishing line catches." },
-  shackledRw: { label: "Shackled Rewards", told: "How much more Torment pays." },
-  shackledLv: { form: "Bonus Shackled Ascension Levels: #", told: "Levels of Torment that are paid without being suffered." },
+  encounters: { label: "Monster Encounters", byRules: true, told: "How many monsters roam around you." },
+  berserkEnc: { label: "Berserk Encounters", byRules: true, told: "How often a monster goes berserk." },
+  monPow: { label: "Monster Power", byRules: true, told: "How often the monsters around you go berserk." },
+  horde: { label: "Dungeon Horde Bonus", byRules: true, told: "How many monsters a dungeon holds." },
+  dungCd: { label: "Dungeon Cooldown", byRules: true, told: "How long a dungeon stays closed behind you." },
+  memRewards: { label: "Memory Hunting Rewards", byRules: true, told: "How much a memory hunt brings." },
+  towerShards: { label: "Tower Shards", byRules: true, told: "How many shards the spires give." },
+  questRewards: { label: "Quest Rewards", byRules: true, told: "How much daily quests pay." },
+  fishCatch: { label: "Fishing Line Catches", byRules: true, told: "How much a fishing line catches." },
+  shackledRw: { label: "Shackled Rewards", byRules: true, told: "How much more Torment pays." },
+  shackledLv: { form: "Bonus Shackled Ascension Levels: #", byRules: true, told: "Levels of Torment that are paid without being suffered." },
 } satisfies Record<string, EffectRow>;
 
 /** Both tables, row by row. */
