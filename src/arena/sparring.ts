@@ -53,12 +53,7 @@ function standing() {
     "header",
     { class: "standing", style: { "--c": metal } },
     h("span", { class: "laurel" }, h("i", {}, "⚔")),
-    h(
-      "p",
-      {},
-      h("b", {}, `Rank: ${rank}\u00a0· ${rating}\u00a0pts`),
-      h("span", {}, `Wins ${wins} · Losses ${losses}`),
-    ),
+    h("p", {}, h("b", {}, `Rank: ${rank} · ${rating} pts`), h("span", {}, `Wins ${wins} · Losses ${losses}`)),
     h("span", { class: "chip" }, "⚔ ", `${sigils()} Sigils`),
     buyButton(),
   );

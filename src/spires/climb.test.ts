@@ -28,7 +28,7 @@ test("the way in costs a key, and a climb waits where it was left", async () => 
 
   G.ui.open("build");
   G.tower.openHub("spire_dawn");
-  await press("Resume Climb (Floor\u00a01)\u00a0• ✨\u00a012345\u00a0Shards");
+  await press("Resume Climb (Floor 1) • ✨ 12345 Shards");
   expect([climb.hero, G.$("#popup.open, #modal.open")]).toEqual([{ x: 20, y: 20 }, null]);
   G.tower.closeFloorScreen();
 

@@ -49,7 +49,7 @@ function openHub(towerId?: string, options: WhichSpire = {}) {
     WITH_WAY_OUT,
     niche(picture(`places/${id}`, "places/light_cathedral"), { light: color }),
     h("h2", {}, isOwn ? `${name} (Yours)` : name),
-    h("p", { class: "level" }, title, "\u00a0• ", "Tier 10 Spire", " • ", `${floors} floors`),
+    h("p", { class: "level" }, title, " • ", "Tier 10 Spire", " • ", `${floors} floors`),
     h("p", {}, desc),
     !run && G.state.player.level < lowest && h("p", { class: "level above" }, `Recommended level ${lowest}`),
     facts([
@@ -76,7 +76,7 @@ function wayOn(run: SpireRun) {
     const now = kept(run);
     if (now) G.tower.openFloor(now);
   };
-  const label = `🗡️ Resume Climb (Floor\u00a0${run.floor})\u00a0• ✨\u00a0${run.unbankedShards}\u00a0Shards`;
+  const label = `🗡️ Resume Climb (Floor ${run.floor}) • ✨ ${run.unbankedShards} Shards`;
   return button(label, resume, "wide gold");
 }
 

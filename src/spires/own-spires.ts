@@ -10,7 +10,7 @@ import { G, provide } from "../registry";
 import type { Building, Counts } from "../save/save-record";
 import { isFoundation } from "../town/building-looks";
 import { isOwn, townChanged } from "../town/town-record";
-import { button, niche, picture, WITH_WAY_OUT } from "../ui/parts";
+import { button, dot, niche, picture, WITH_WAY_OUT } from "../ui/parts";
 import { sitePopup } from "../world/sites/site-popup";
 
 declare module "../registry" {
@@ -194,14 +194,14 @@ export function canBindHeart(spireId: string) {
 
 function deepLabel(floor: number) {
   const gold = fmt(priceOfNext(floor - 1).gold!);
-  return `🧱 Build Floor ${floor} (1\u00a0Ascension\u00a0Stone\u00a0[${G.state.towerPlanes}] + ${gold}●)`;
+  return `🧱 Build Floor ${floor} (1 Ascension Stone [${G.state.towerPlanes}] + ${gold}●)`;
 }
 
 function baseLabel(floor: number) {
   const { FLOOR_BASE_SHARDS, OWN_BASE_FLOORS } = G.TOWER_CFG;
   const { stone, crystal } = FLOOR_MATS;
   const gold = fmt(priceOfNext(floor - 1).gold!);
-  return `🧱 Build Floor ${floor}/${OWN_BASE_FLOORS} (✨\u00a0${FLOOR_BASE_SHARDS} + ${gold}● + ${stone}🪨 + ${crystal}💎)`;
+  return `🧱 Build Floor ${floor}/${OWN_BASE_FLOORS} (✨ ${FLOOR_BASE_SHARDS} + ${gold}● + ${stone}🪨 + ${crystal}💎)`;
 }
 
 function openOwn(building: Building) {
@@ -218,7 +218,7 @@ function openOwn(building: Building) {
   sitePopup(
     WITH_WAY_OUT,
     niche(picture(`places/${id}`, "places/light_cathedral", "grayscale(0.5) opacity(0.6)"), { light: color }),
-    h("h2", {}, name, "\u00a0· ", "Foundation"),
+    h("h2", {}, name, dot(), "Foundation"),
     h("p", { class: "level" }, `Stage 1 of 3 · Unbound Foundation (Floor 0 / ${G.TOWER_CFG.MAX_FLOOR})`),
     h("p", {}, `Bind an Aeon Heart (${price}) to awaken Floor 1, then construct Floors 2–50 piece by piece!`),
     G.towerBuild.ownActions(building, () => {

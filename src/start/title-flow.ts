@@ -24,7 +24,7 @@ declare module "../registry" {
 
 /** The player has left the game for the title, and not for good. */
 const PAUSE_KEY = "halvenir_at_title";
-const CHOOSE = "Choose your language\u00a0· Wybierz\u00a0język\u00a0· 选择语言\u00a0· Выберите\u00a0язык";
+const CHOOSE = "Choose your language · Wybierz język · 选择语言 · Выберите язык";
 const PUSH_DELAY_MS = 300;
 
 export function install() {

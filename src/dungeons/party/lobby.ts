@@ -7,7 +7,7 @@ import { $$, h } from "../../basics/page-elements";
 import type { MapEntity } from "../../bestiary/map-entity";
 import { G, layer, provide } from "../../registry";
 import { others } from "../../together/party/local-party";
-import { button, buttonRow, card, niche, typed, wayOut } from "../../ui/parts";
+import { button, buttonRow, card, dot, niche, typed, wayOut } from "../../ui/parts";
 import { sitePopup } from "../../world/sites/site-popup";
 import { portrait } from "../entrance";
 import { beginRun, forgetChoice, kindAt } from "../runs";
@@ -136,7 +136,7 @@ function drawLobby() {
   sitePopup(
     { dim: true },
     niche(portrait(kindAt(dg.ent)), { look: "small" }),
-    h("h2", { class: "lobby" }, kindAt(dg.ent).name, "\u00a0· ", "Party lobby"),
+    h("h2", { class: "lobby" }, kindAt(dg.ent).name, dot(), "Party lobby"),
     h(
       "p",
       {},

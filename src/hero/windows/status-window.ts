@@ -6,7 +6,7 @@ import { type Child, h } from "../../basics/page-elements";
 import { shortTime } from "../../basics/time";
 import { FACTION_LEVEL } from "../../data/factions";
 import { G } from "../../registry";
-import { button, picture, row, section, wayOut } from "../../ui/parts";
+import { button, dot, picture, row, section, wayOut } from "../../ui/parts";
 import { runningBlessings } from "../blessings";
 import { bonusTexts, weaponNames } from "../class-change";
 import type { StatMode } from "../worn-gear";
@@ -210,7 +210,7 @@ function classBonus() {
     h(
       "p",
       { class: "bonus" },
-      bonusTexts(hero?.bonus, "−").map((text, i) => [i > 0 && "\u00a0· ", h("span", {}, text)]),
+      bonusTexts(hero?.bonus, "−").map((text, i) => [i > 0 && dot(), h("span", {}, text)]),
     ),
     h("p", { class: "bonus dim" }, `Weapons: ${weaponNames(hero?.weapons)}`),
   );

@@ -53,7 +53,7 @@ export function renderDailyRewards(body: HTMLElement) {
       h(
         "p",
         { class: "card" },
-        `Next Streak Bonus: +${fmt(gold)}● Gold\u00a0· +${fmt(gnosis)}◆ Gnosis\u00a0· +${seeds} Aeon Seeds`,
+        `Next Streak Bonus: +${fmt(gold)}● Gold · +${fmt(gnosis)}◆ Gnosis · +${seeds} Aeon Seeds`,
       ),
       h(
         "div",

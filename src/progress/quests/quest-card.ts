@@ -2,7 +2,7 @@
 
 import { clamp, fmt, round } from "../../basics/numbers";
 import { type Child, h } from "../../basics/page-elements";
-import { bar, button, picture } from "../../ui/parts";
+import { bar, button, dot, picture } from "../../ui/parts";
 
 interface QuestCard {
   /** Below assets/. */
@@ -48,7 +48,7 @@ export function rewardLine(...parts: (string | false | 0 | undefined)[]) {
     { class: "reward" },
     h("span", {}, "Reward:"),
     " ",
-    given.map((part, i) => [i > 0 && "\u00a0· ", h("span", {}, part)]),
+    given.map((part, i) => [i > 0 && dot(), h("span", {}, part)]),
   );
 }
 

@@ -93,7 +93,7 @@ function dayCard(day: number) {
   const isMet = value === task.target;
   const progress = `${value}/${task.target}`;
   const { orns, seals } = dayReward(day);
-  const reward = `Reward: +1 Trial Point\u00a0· +${fmt(orns)}\u00a0Gnosis\u00a0· +${seals}\u00a0Chronicle\u00a0Seals`;
+  const reward = `Reward: +1 Trial Point · +${fmt(orns)} Gnosis · +${seals} Chronicle Seals`;
   const canClaim = !isLocked && (isMet || !isTrial);
   return h(
     "section",

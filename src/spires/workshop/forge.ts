@@ -42,7 +42,7 @@ export function forge() {
           note: [
             slot === "offhand" ? "Tier 10 Celestial off-hand" : "Tier 10 Celestial weapon",
             " · ",
-            "5\u00a0gem\u00a0sockets",
+            "5 gem sockets",
           ],
           shards: CEL_WEAPON_SHARDS,
           grant: () => forgeGear(id),

@@ -49,7 +49,7 @@ function openCelestialSpire(tab: WorkshopTab = G.ui._workshopTab ?? "construct")
   sitePopup(
     WITH_WAY_OUT,
     h("h2", {}, "✨ AEON WORKSHOP"),
-    facts([[`Banked Spire Shards · Lv ${player.level}`, `✨\u00a0${fmt(towerShards)}`]]),
+    facts([[`Banked Spire Shards · Lv ${player.level}`, `✨ ${fmt(towerShards)}`]]),
     tabs(TABS, tab, turnTo),
     h("div", { class: "aeon-workshop" }, ROOMS[tab]()),
     wayOut("Close", "wide"),

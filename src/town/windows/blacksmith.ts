@@ -44,7 +44,7 @@ const SPARKS = [[-96, -64, -0.2], [-62, -108, -0.9], [-118, -18, -1.3], [88, -84
 const GEM_WORK = {
   set: "Socket / Smelt",
   purge: "Smelt All",
-  filled: (gems: number, sockets: number) => `Adornments socketed: ${gems}\u00a0/\u00a0${sockets}\u00a0slots`,
+  filled: (gems: number, sockets: number) => `Adornments socketed: ${gems} / ${sockets} slots`,
   none: "No socketable equipment found in your inventory.",
 };
 

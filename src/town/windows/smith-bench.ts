@@ -160,10 +160,10 @@ export function gains(item: Item) {
   const now: Record<string, number> = G.itemStats(item);
   const grown = Object.entries(G.itemStats({ ...item, lvl: lvl + 1 })).flatMap(([stat, value]) => {
     const gain = value - (now[stat] ?? 0);
-    return gain > 0.0005 ? `+${statText(stat, gain)}\u00a0${statName(stat)}` : [];
+    return gain > 0.0005 ? `+${statText(stat, gain)} ${statName(stat)}` : [];
   });
   if (!grown.length) return null;
-  return h("p", { class: "gain" }, `Level ${lvl} → Level ${lvl + 1}:`, " ", grown.join("\u00a0· "));
+  return h("p", { class: "gain" }, `Level ${lvl} → Level ${lvl + 1}:`, " ", grown.join(" · "));
 }
 
 function costs(item: Item) {
