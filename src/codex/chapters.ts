@@ -3,6 +3,7 @@ import { several } from "../basics/numbers";
 import { own } from "../basics/own-rows";
 import { type Child, h } from "../basics/page-elements";
 import { followerOf, followerPicture } from "../bestiary/followers";
+import { toldOf } from "../hero/skill-description";
 import { G } from "../registry";
 import { cell, lookPicture, niche, picture, row } from "../ui/parts";
 import { gearPicture, line, pathName, rarityColor, statLine } from "./lines";
@@ -25,8 +26,8 @@ export interface Entry {
 interface Chapter {
   label: string;
   image: string;
-  /** Pictures side by side, or one thing a line. */
-  look: "plates" | "lines";
+  /** Pictures side by side, or one thing a line; some need more words. */
+  look: "plates" | "lines" | "lines wordy";
   entries(): Entry[];
   /** Tells how many of them the hero has. */
   tally(count: number): string;
@@ -38,7 +39,7 @@ const owned = (count: number) => `${count} owned`;
 export const CHAPTERS: Record<string, Chapter> = {
   monsters: { label: "Monsters", image: "monsters/dragon", look: "plates", entries: monsters, tally: (count) => `${count} discovered` },
   gear: { label: "Gear", image: "items/sword", look: "lines", entries: gear, tally: owned },
-  spells: { label: "Spells", image: "icons/spells/fire", look: "lines", entries: spells, tally: (count) => `${count} learned` },
+  spells: { label: "Spells", image: "icons/spells/fire", look: "lines wordy", entries: spells, tally: (count) => `${count} learned` },
   classes: { label: "Classes", image: "heroes/mage", look: "plates", entries: classes, tally: owned },
   followers: { label: "Followers", image: "monsters/f_wolf", look: "lines", entries: followers, tally: owned },
   adorns: { label: "Gems", image: "items/gear/adorn_ruby", look: "lines", entries: gems, tally: owned },
@@ -118,13 +119,20 @@ function spells(): Entry[] {
   const learned = new Set(G.state.player.learned);
   return G.CODEX.spells.map(({ id }) => {
     const skill = G.SKILLS[id];
-    const { name, tier = 1, kind, mp = 0, desc } = skill;
+    const { name, tier = 1, kind, mp = 0 } = skill;
     const draw = (onTap: () => void) =>
       row({
         name,
         look: learned.has(id) ? "has" : "",
         image: G.spellIconNode(skill),
-        note: [line(`T${tier}`, kind, `${mp} mana`), h("p", {}, desc)],
+        note: [
+          line(`T${tier}`, kind, `${mp} mana`),
+          h(
+            "p",
+            {},
+            toldOf(skill).map((text, i) => [i > 0 && h("br"), text]),
+          ),
+        ],
         onTap,
       });
     return { name, tier, has: learned.has(id), draw, open: () => G.showSkillInfo(skill) };

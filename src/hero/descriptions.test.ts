@@ -62,10 +62,6 @@ test("every other kind of skill has its own words", () => {
     Support: "Restores 8% of your max Ward every turn while your Ward is up.",
     "Cast time": expect.stringMatching(/Swift Binding can make it answer in 1 turn\.$/),
   });
-  expect(told("x_transference")).toMatchObject({ Ward: "Its damage brings back 15% of your max Ward." });
-  expect(told("x_blood_pact_ii")).toMatchObject({
-    Pact: "Draws 14% HP from living summons to strike harder.",
-  });
   const lost = rowsOf({ name: "Call", type: "summon", summon: "gone", mp: 1 }, G);
   expect(Object.keys(lost)).toEqual(["summary", "Limit", "Target", "Mana", "Cooldown"]);
   const four = rowsOf({ name: "Roar", type: "buff", self: { att: 4 }, buffTurns: 2 }, G);

@@ -59,13 +59,19 @@ export function summaryLine(skill: SkillDef): Child[] {
   return summaryParts(skill).map((part, i) => [i > 0 && " · ", part]);
 }
 
+/** The summary, and the words that the skill has besides. */
+export function toldOf(skill: SkillDef): Child[][] {
+  const { summary, flavor } = G.describeSkill(skill);
+  return [summaryLine(skill), ...(flavor && flavor !== summary ? [[flavor]] : [])];
+}
+
 function summaryParts(skill: SkillDef) {
   const parts = linesOf(skill).flatMap(([, , part]) => part || []);
   return parts.length ? parts : [skill.desc ?? ""];
 }
 
 function linesOf(skill: SkillDef) {
-  return [...ownLines(skill), pact(skill), ...commonLines(skill)].flatMap((line) => (line ? [line] : []));
+  return [...ownLines(skill), ...commonLines(skill)].flatMap((line) => (line ? [line] : []));
 }
 
 function ownLines(skill: SkillDef): Lines {
@@ -82,13 +88,13 @@ function ownLines(skill: SkillDef): Lines {
 export const shownPower = (pow: number) => round(pow * 1000);
 
 function strike(skill: SkillDef): Lines {
-  const { type, el, pow = 0, hits = 1, aoe, critBonus, execute, drain, wardGain, st, self, foe } = skill;
+  const { type, el, pow = 0, hits = 1, aoe, critBonus, execute, drain, st, self } = skill;
   const magical = type === "mag" || (type === "drain" && !!el && el !== "physical");
   const element = el && el !== "physical" ? ` (${elementName(el)} element)` : "";
   const power = shownPower(pow);
   const each = hits > 1 ? ` per hit (x${hits} = ${round(pow * 1000 * hits)})` : "";
   const drained = percent(drain ?? 0.5);
-  const [steps, foeSteps] = [stepsText(self), stepsText(foe)];
+  const steps = stepsText(self);
   return [
     [
       "Effect",
@@ -110,11 +116,6 @@ function strike(skill: SkillDef): Lines {
       `x2 under ${percent(execute)} HP`,
     ],
     type === "drain" && ["Drain", `Heals you for ${drained} of the damage dealt.`, `drains ${drained}`],
-    wardGain && [
-      "Ward",
-      `Its damage brings back ${percent(wardGain)} of your max Ward.`,
-      `Recover ${percent(wardGain)} Ward`,
-    ],
     type === "steal" && [
       "Steal",
       "Steals gold from the target when it hits (amount grows with the target's max HP).",
@@ -125,7 +126,6 @@ function strike(skill: SkillDef): Lines {
       `${statusPhrases(st)}. Blocked by an active Ward; damage-over-time is reduced vs. bosses (1/4) and raids (1/40).`,
       statusChances(st),
     ],
-    foeSteps && ["Status", `Target: ${foeSteps} for ${buffTurns(skill)} turns.`, `foe ${foeSteps}`],
     steps && ["Self buff", `${steps} for ${buffTurns(skill)} turns after the hit.`, `self: ${steps}`],
     ["Target", aoe ? "All enemies" : "Selected enemy"],
   ];
@@ -236,20 +236,6 @@ function summon(skill: SkillDef): Lines {
     ["Duration", "Stays until defeated or the battle ends. Enemies can target it."],
     ...ofSide,
   ];
-}
-
-/** What a summoner's pact asks of his summons, or gives them. */
-function pact({ pactKind, pactDrain = 0, pactWard }: SkillDef): Line | undefined {
-  const told: Record<NonNullable<typeof pactKind>, [text: string, summary: string]> = {
-    blood: [`Draws ${percent(pactDrain)} HP from living summons to strike harder.`, "drains summons"],
-    sacrifice: ["Sacrifices one living summon to strike harder.", "sacrifices a summon"],
-    life: ["Heals all living summons as well.", "heals summons"],
-    rhada: [
-      `Transfers all of your active stat buffs onto your living summons${pactWard ? ` and restores ${percent(pactWard)} Ward` : ""}.`,
-      "shares buffs with summons",
-    ],
-  };
-  return pactKind && ["Pact", ...told[pactKind]];
 }
 
 function commonLines(skill: SkillDef): Lines {

@@ -36,14 +36,6 @@ test("a loadout starts from what was learned and goes its own way", () => {
   expect(G.loadout("default")).toEqual(known);
 });
 
-test("a spell that was just learned lies within reach of the next fight", () => {
-  const G = newGame({ hero: "mage" });
-  for (const id of G.state.player.learned.slice(0, 4)) G.battle.pushRecentSkill(id);
-  G.state.player.level = 4;
-  const [learned] = G.learnClassSkills();
-  expect(G.battle.getRecentSkills()[0]).toBe(learned);
-});
-
 test("the slots come from the class and one specialization", () => {
   const G = newGame();
   const slots = (marks: { tier?: number; slots?: number }) => {

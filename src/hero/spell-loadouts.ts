@@ -16,7 +16,7 @@ declare module "../registry" {
     loadout(key: StatMode): (string | null)[];
     /** What can be cast in the present fight, in the order of the slots. */
     battleLoadout(): string[];
-    /** Puts a newly learned skill into the first empty slot, and within reach of the next fight. */
+    /** Puts a newly learned skill into the first empty slot. */
     autoSlot(id: string): void;
   }
 }
@@ -76,7 +76,6 @@ function autoSlot(id: string) {
   const free = list.slice(0, G.skillSlots()).indexOf(null);
   if (free < 0 || list.includes(id)) return;
   list[free] = id;
-  takeToHand(id);
 }
 
 /** The latest come first. */

@@ -18,7 +18,7 @@ import {
   unlockClass,
   weaponNames,
 } from "../class-change";
-import { shownPower } from "../skill-description";
+import { shownPower, toldOf } from "../skill-description";
 
 declare module "../../registry" {
   interface Registry {
@@ -127,7 +127,7 @@ function spells(view: ClassView) {
     "div",
     {},
     known.map((skill) => {
-      const { id, name, desc, el, pow, hits, type } = skill;
+      const { id, name, el, pow, hits, type } = skill;
       const element = own(G.ELEMENTS, el);
       const level = own(view.skLv, id) ?? G.classUnlockLevel(skill.tier ?? view.tier);
       const power = pow ? `Power: ${shownPower(pow)}${hits ? ` x${hits}` : ""}` : type;
@@ -140,7 +140,7 @@ function spells(view: ClassView) {
           {},
           h("b", {}, name),
           h("span", { class: "dim" }, ` (Level ${level})`),
-          h("span", {}, desc),
+          toldOf(skill).map((text) => h("span", {}, text)),
           h("small", {}, [`${G.skillMpCost(skill)} mana`, power, element?.name].filter(Boolean).join(" · ")),
         ),
       );

@@ -75,19 +75,6 @@ test("the details of a blessing count down until they are closed", async () => {
   expect(time()).toBe("Time left: 0:59:55");
 });
 
-test("a new spell that found no slot is not kept quiet", () => {
-  const G = newGame({ hero: "mage" });
-  const told = () => {
-    const learned = G.learnClassSkills();
-    G.ui.showLevelUpModal({ oldLevel: 1, level: G.state.player.level, learned, deltas: {}, totals: {} });
-    return [learned.length, G.$(".learned small")?.textContent];
-  };
-  G.state.player.level = 4;
-  expect(told()).toEqual([1, undefined]);
-  G.state.player.level = 6;
-  expect(told()).toEqual([1, expect.stringContaining("slots are full")]);
-});
-
 test("spells go into slots of the world and of the arena, and into the fight", () => {
   const G = newGame({ hero: "mage" });
   const { player } = G.state;

@@ -48,7 +48,6 @@ function showLevelUpModal(info?: LevelUpInfo | null) {
 function learnedBox(learned: string[] = []) {
   const known = learned.filter((id) => own(G.SKILLS, id));
   if (!known.length) return null;
-  const slots = G.loadout("default");
   return h(
     "section",
     { class: "learned" },
@@ -58,8 +57,6 @@ function learnedBox(learned: string[] = []) {
       const { icon, color } = own(G.ELEMENTS, el) ?? { icon: "✦", color: "#ffd36b" };
       return h("p", {}, h("i", { class: "orb", style: { "--c": color } }, icon), name);
     }),
-    known.some((id) => !slots.includes(id)) &&
-      h("small", {}, "Your spell slots are full. Under Skills you choose what you take into a fight."),
   );
 }
 

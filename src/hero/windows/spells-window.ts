@@ -9,7 +9,7 @@ import { G } from "../../registry";
 import { longList } from "../../ui/long-list";
 import { button, buttonRow, empty, picture, searchField } from "../../ui/parts";
 import { holds } from "../../ui/search";
-import { shownPower, summaryLine } from "../skill-description";
+import { summaryLine } from "../skill-description";
 import type { StatMode } from "../worn-gear";
 import { useSwitch } from "./use-switch";
 
@@ -124,7 +124,7 @@ function stone(skill: SkillDef | undefined, slot: number) {
 
 function strength(skill: SkillDef) {
   const { pow = 0, type } = skill;
-  return pow > 0 && type !== "heal" ? `Power: ${shownPower(pow)}` : `${G.skillMpCost(skill)} Mana`;
+  return pow > 0 && type !== "heal" ? `Power: ${round(pow * 100)}` : `${G.skillMpCost(skill)} Mana`;
 }
 
 // ---------- The spells for one slot ----------

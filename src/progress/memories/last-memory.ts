@@ -70,7 +70,6 @@ function askForPath(hunt: MemoryHunt) {
     h("h2", {}, "The Last Memory"),
     h("p", {}, "Which path do you walk?"),
     ways,
-    h("p", { class: "note" }, "Each leads to three Soul-Charms of its own, and you will keep one of them."),
   );
 }
 
