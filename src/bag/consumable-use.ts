@@ -6,7 +6,7 @@ import { HOUR, MINUTE } from "../basics/time";
 import type { Visibility } from "../bestiary/map-entity";
 import type { ConsumableDef } from "../data/consumables";
 import type { HeroStats } from "../hero/hero-stats";
-import { boostText } from "../hero/timed-boosts";
+import { boostName } from "../hero/timed-boosts";
 import { G } from "../registry";
 
 declare module "../registry" {
@@ -231,5 +231,5 @@ function boost({ id, row }: Use) {
     boosts: { [key]: val },
     lasts: duration,
   });
-  return `${boostText(key, val)} (${round(duration / HOUR)}h)`;
+  return `+${round(val * 100)}% ${boostName(key)} (${round(duration / HOUR)}h)`;
 }

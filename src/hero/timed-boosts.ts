@@ -1,6 +1,5 @@
 /** Bonuses that last for a while, by their keys. */
 
-import { round } from "../basics/numbers";
 import { own } from "../basics/own-rows";
 import { G } from "../registry";
 
@@ -42,9 +41,6 @@ const BOOST_NAMES = {
   crownguard: "Bastion Ward Defense",
 };
 
-/** The share by which these are live is one that they take. */
-const SHORTENING = ["forge_galar", "forge_myrkheim"];
-
 export function install() {
   G.BOOST_NAME = { ...BOOST_NAMES };
   G.boost = (key) => live(key)?.v ?? 0;
@@ -52,12 +48,6 @@ export function install() {
 
 export function boostName(key: string) {
   return own(G.BOOST_NAME, key) ?? key;
-}
-
-/** "+50% EXP" */
-export function boostText(key: string, share: number) {
-  const percent = round(100 * (SHORTENING.includes(key) ? -share : share));
-  return `${percent > 0 ? "+" : ""}${percent}% ${boostName(key)}`;
 }
 
 function live(key: string) {

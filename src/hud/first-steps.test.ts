@@ -20,7 +20,6 @@ test("a newcomer is led over his first map and through his first fight, once", (
   tap("BACK");
   G.battle.start({ id: "m:1", type: "monster", pos: [0, 0], mid: "wolf", level: 1, tier: 1 });
   expect(shown()).toBe("First Fight");
-  expect(G.$("#battle #velmo-guide-hint")).not.toBeNull();
   tap("NEXT");
   tap("NEXT");
   tap("FINISH");
@@ -29,8 +28,5 @@ test("a newcomer is led over his first map and through his first fight, once", (
   G.ui.showBattle(false);
   expect(shown()).toBe("First Steps");
   G.ui.open("quests");
-  expect(shown()).toBeUndefined();
-  G.ui.closeModal();
-  G.state.player.level = 10;
-  expect(shown()).toBeUndefined();
+  expect(shown()).toBe("First Steps"); // it stays until its end, or the next one
 });

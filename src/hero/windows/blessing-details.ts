@@ -7,7 +7,6 @@ import { countdown, MINUTE, SECOND } from "../../basics/time";
 import { G, provide } from "../../registry";
 import { dialog, niche, picture, WITH_WAY_OUT, wayOut } from "../../ui/parts";
 import type { Blessing } from "../blessings";
-import { boostText } from "../timed-boosts";
 
 declare module "../../registry" {
   interface Registry {
@@ -173,10 +172,8 @@ function bonusParts(buff: Record<string, number> = {}) {
   return Object.entries(buff)
     .filter(([, value]) => value)
     .map(([stat, value]) => {
-      const label = own(STAT_LABELS, stat);
-      if (!label && own(G.BOOST_NAME, stat)) return boostText(stat, value);
       const amount = Math.abs(value) <= LARGEST_SHARE ? `${round(value * 100)}%` : value;
-      return `${value > 0 ? "+" : ""}${amount} ${label ?? stat.toUpperCase()}`;
+      return `${value > 0 ? "+" : ""}${amount} ${own(STAT_LABELS, stat) ?? stat.toUpperCase()}`;
     });
 }
 

@@ -39,23 +39,19 @@ test("the hub shows each running thing once, and the status window tells its tim
 
 test.each([
   [{ id: "might", name: "whatever" }, "Shrine of Might", "+15% Attack for 30 min"],
-  [
-    { name: "Keep Brazier", buff: { mpow: 0.5, enc: 0.25 } },
-    "Keep Brazier",
-    "+50% Monster power · +25% Spawns",
-  ],
-  [{ name: "Wax", buff: { watch_fallen: 1 } }, "Wax", "+100% Dusk Tallow Vigil"],
+  [{ name: "Keep Brazier", buff: { mpow: 0.5, enc: 0.25 } }, "Keep Brazier", "+50% MPOW · +25% Spawns"],
+  [{ name: "Wax", buff: { watch_fallen: 1 } }, "Wax", "+100% WATCH_FALLEN"],
   [{ name: "Old Silver", buff: { hp: 12, def: -0.1 } }, "Silver Coin", "+12 HP · -10% DEF"],
   [{ id: "gold_coin", name: "Fortune Coin", buff: { gold: 0.5 } }, "Fortune Coin", "+50% Gold"],
   [
     { id: "olympian_coin", name: "Aeon Mint Coin", buff: { spire_rw: 0.5 } },
     "Aeon Mint Coin",
-    "+50% Spire Rewards",
+    "+50% SPIRE_RW",
   ],
   [
     { id: "affinity_candle", name: "Hylic Lure Candle", buff: { mpow: 0.5 } },
     "Hylic Lure Candle",
-    "+50% Monster power",
+    "+50% MPOW",
   ],
   [{ id: "aeon_x", title: "Lantern", isAeon: true, permanent: true }, "Lantern", "Active"],
   [{}, "Blessing", "Active"],

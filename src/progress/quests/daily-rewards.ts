@@ -104,8 +104,8 @@ export function tablet(): TabletEntry[] {
     item("Honing Stone", "cons_whetstone", "whetstone"),
     item("Fine Honing Stone", "mat_stone", "fine_whetstone"),
     item("Fiend Remains", "cons_remains", "monster_remains"),
-    item("Major Health Draughts", "cons_hp_l", "hp_l", 3),
-    item("Major Mana Draughts", "cons_mp_l", "mp_l", 3),
+    item("Greater Life Draughts", "cons_hp_l", "hp_l", 3),
+    item("Greater Mana Draughts", "cons_mp_l", "mp_l", 3),
     item("Panaceas", "cons_panacea", "cure", 2),
     entry(`Exalted T${tier} Relic`, "cel_greatsword", () => ({
       items: [G.makeItem(G.randomItemType(Math.random), tier, { q: RELIC_QUALITY })],
@@ -161,8 +161,8 @@ function grantFreeGift(once: string) {
   const gnosis = 65 * tier;
   G.gain({ gold, orns: gnosis, consumables: { hp_s: 5, mp_s: 5, torch: 1 } }, once);
   return [
-    { icon: "cons_hp_s", label: "Minor Health Draught ×5", color: "#7df9a0" },
-    { icon: "cons_mp_s", label: "Minor Mana Draught ×5", color: "#60a5fa" },
+    { icon: "cons_hp_s", label: "Small Life Draught ×5", color: "#7df9a0" },
+    { icon: "cons_mp_s", label: "Small Mana Draught ×5", color: "#60a5fa" },
     { icon: "cons_torch", label: "Watchman's Torch ×1", color: GOLD_COLOR },
     { icon: "cons_coin_silver", label: `${fmt(gold)} Gold & ${fmt(gnosis)} Gnosis`, color: GOLD_COLOR },
   ].map(({ icon, ...card }) => ({ ...card, ico: gearPicture(icon), sub: "Free Daily Gift" }));

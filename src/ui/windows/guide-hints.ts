@@ -2,9 +2,8 @@
 
 import { own } from "../../basics/own-rows";
 import { $, h } from "../../basics/page-elements";
-import { G, layer } from "../../registry";
+import { G } from "../../registry";
 import { button, buttonRow, picture } from "../parts";
-import { isOpen, layerOf } from "./window-shell";
 
 declare module "../../registry" {
   interface Registry {
@@ -22,23 +21,6 @@ declare module "../../save/save-record" {
 
 export function install() {
   G.showGuideHint = showGuideHint;
-  // It speaks within its window, above what it explains; when that closes it stays until the next one opens.
-  layer(G.ui, "modal", (earlier) => (...window) => {
-    banner()?.remove();
-    earlier(...window);
-  });
-  layer(G.ui, "closeModal", (earlier) => () => {
-    earlier();
-    place(banner());
-  });
-}
-
-const banner = () => $("#velmo-guide-hint");
-
-function place(hint: HTMLElement | null) {
-  if (!hint) return;
-  if (isOpen("modal")) $("#modal-close")!.before(hint);
-  else (G.battle.active ? layerOf("battle") : document.body).append(hint);
 }
 
 function showGuideHint(key: string, title: string, steps: string[], force = false) {
@@ -46,9 +28,9 @@ function showGuideHint(key: string, title: string, steps: string[], force = fals
   G.state.seenHints ??= {};
   if (!force && own(G.state.seenHints, key)) return;
 
-  banner()?.remove();
+  $("#velmo-guide-hint")?.remove();
   const hint = h("aside", { id: "velmo-guide-hint", class: "velmo-guide-banner", "data-hint": key });
-  place(hint);
+  document.body.append(hint);
   showStep(0);
 
   function showStep(at: number) {
