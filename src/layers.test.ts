@@ -5,7 +5,9 @@ import { G, layersAround, openRegistry } from "./registry";
 
 /** What stands on the registry now: each operation by its name. */
 function operations() {
-  const owners = Object.entries(G).filter(([, part]) => Object.getPrototypeOf(part) === Object.prototype);
+  const owners = Object.entries(G).filter(
+    ([, part]) => part && Object.getPrototypeOf(part) === Object.prototype,
+  );
   return [["", G] as const, ...owners].flatMap(([prefix, owner]) =>
     Object.entries(owner)
       .filter(([, operation]) => typeof operation === "function")

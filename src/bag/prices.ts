@@ -5,7 +5,7 @@ import { own } from "../basics/own-rows";
 import { type Child, h } from "../basics/page-elements";
 import { G } from "../registry";
 import type { Counts } from "../save/save-record";
-import { button, holdButton, picture } from "../ui/parts";
+import { button, picture } from "../ui/parts";
 import type { Amounts } from "./purse";
 
 /** The pictures and the words of what is paid with, by the names of the record. */
@@ -19,19 +19,13 @@ const COINS: Record<string, [image: string, word: string]> = {
 
 /**
  * Pays the whole price, does the deed, saves, and draws the window again. What the hero lacks stands on the
- * button, and a tap says so: in the words of `refusal`, where a screen has its own. A `great` deed is held.
- * `once` is for `G.pay`.
+ * button, which is out of use then; where there is a `refusal`, a tap tells that instead. `once` is for `G.pay`.
  */
 export function priceButton(
   label: Child,
   price: Amounts,
   deed: () => void,
-  {
-    look = "",
-    refusal,
-    great,
-    once,
-  }: { look?: string; refusal?: string; great?: boolean; once?: string } = {},
+  { look = "", refusal, once }: { look?: string; refusal?: string; once?: string } = {},
 ) {
   const buy = () => {
     if (!G.pay(price, once)) return G.toast(refusal ?? lackText(price), "bad");
@@ -39,7 +33,7 @@ export function priceButton(
     G.save();
     G.ui.rerender();
   };
-  return great ? holdButton([label, priceTag(price)], buy, look) : button([label, lacks(price)], buy, look);
+  return button([label, lacks(price)], (!!refusal || !G.shortOf(price)) && buy, look);
 }
 
 /** What the hero lacks for a price, to stand under the words of its button. */
@@ -87,10 +81,19 @@ function nameOf(id: string) {
   return own(COINS, id)?.[1] ?? own(G.MATS, id)?.name ?? own(G.CONSUMABLES, id)?.name ?? id;
 }
 
+/** What builders and smiths ask for. */
+const ASKED: Record<string, string> = {
+  ore: "ore",
+  crystal: "crystals",
+  wood: "wood",
+  stone: "stone",
+  hide: "hide",
+};
+
 /** Why a price can't be paid. */
 export function lackText(price: Amounts) {
   const [[id]] = Object.entries(G.shortOf(price)!);
-  return `Not enough ${nameOf(id)} (${fmt(singly(price)[id] ?? 0)} required)`;
+  return `Not enough ${own(ASKED, id) ?? nameOf(id)} (${fmt(singly(price)[id] ?? 0)} required)`;
 }
 
 /** Coins, materials and consumables side by side, by their ids. */

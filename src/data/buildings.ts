@@ -28,6 +28,10 @@ export interface BuildingDef {
   minLevel?: number;
   /** Its window among those of the town, `G.townUI`. */
   ui: string;
+  /** A tap leads to the ascension of the hero's class. */
+  altar?: boolean;
+  /** A tap only tells about it. */
+  info?: boolean;
   /** The Order whose hall it is. */
   guild?: string;
   /** How high it can be raised; without it a building has no levels. */
@@ -44,11 +48,14 @@ export interface BuildingDef {
   spire?: string;
 }
 
+/** The marks tell the window of a building, too. */
+type Row = Omit<BuildingDef, "ui"> & { ui?: string };
+
 export const VILLAGERS_PER_DWELLING = 10;
 
 // biome-ignore format: one building a line, and what it tells below
-const BUILDINGS: Record<string, BuildingDef> = {
-  b_keep: { name: "The Keep", sprite: "halls", filter: "sepia(0.3) contrast(1.2)", cost: 250, mats: { wood: 5, stone: 5 }, max: 1, ui: "keep", levels: 10,
+const BUILDINGS: Record<string, Row> = {
+  b_keep: { name: "The Keep", sprite: "halls", filter: "sepia(0.3) contrast(1.2)", cost: 250, mats: { wood: 5, stone: 5 }, max: 1, ui: "keep", levels: 10, cd: 60,
     desc: "Heart of your Origin Town. Build The Keep to establish your Origin Town here, store gold & followers, and evolve into The Fortress (Alchemist + Dungeon) and The Castle (Demonforge + Grand Crucible)." },
   b_town_hall: { name: "Town Hall", sprite: "bld_town_hall", cost: 1000, mats: { wood: 10, stone: 10 }, max: 1, ui: "town_hall", levels: 10,
     desc: "Seat of your settlement. Collect taxes, complete town quests, and manage town morale." },
@@ -60,11 +67,11 @@ const BUILDINGS: Record<string, BuildingDef> = {
     desc: "Workshop of the Aeons (Tier 9 · Lv 200+). Build personal Spires piece by piece, unlock Celestial Classes, forge 5-socket Aeon Weapons, and enter the Spire-Bane Order." },
   b_echo_temple: { name: "Sanctum of Visions", sprite: "bld_oracle_temple", cost: 5_000_000, mats: { stone: 60, wood: 60 }, max: 1, minLevel: 75, ui: "echo", levels: 10, cd: 1380,
     desc: "Every 23 h perform a Resonance Rite for a chance at a Clouded Remembrance (chance grows with sanctum level, guaranteed at Lv 10). Memory Fusion: 3 unwanted Soul-Charms -> 1 Remembrance." },
-  b_residence: { name: "Soul Dwelling", sprite: "bld_residence", cost: 20_000, mats: { wood: 30, stone: 20 }, max: 20, ui: "dwelling",
+  b_residence: { name: "Soul Dwelling", sprite: "bld_residence", cost: 20_000, mats: { wood: 30, stone: 20 }, max: 20, info: true,
     desc: `Houses ${VILLAGERS_PER_DWELLING} villagers of your town. Up to 20 dwellings. Not upgradable.` },
   b_citadel: { name: "Citadel of Offerings", sprite: "bld_citadel", cost: 500_000, mats: { stone: 80, wood: 40, crystal: 5 }, max: 1, ui: "citadel", cd: 1440,
     desc: "Your villagers bring daily offerings. More villagers and higher morale = richer gifts." },
-  b_altar_asc: { name: "Altar of Apotheosis", sprite: "light_cathedral", filter: "hue-rotate(260deg) saturate(1.6) brightness(.85)", cost: 1_000_000, orns: 50_000_000, mats: { stone: 200, crystal: 50 }, max: 1, minLevel: 225, ui: "altar",
+  b_altar_asc: { name: "Altar of Apotheosis", sprite: "light_cathedral", filter: "hue-rotate(260deg) saturate(1.6) brightness(.85)", cost: 1_000_000, orns: 50_000_000, mats: { stone: 200, crystal: 50 }, max: 1, minLevel: 225, altar: true,
     desc: "Ascend your classes: +1% to all base stats per ascension level of that class. Tier 10 (Lv 225+)." },
   b_shop: { name: "Votive Shop", sprite: "bld_shop", cost: 100_000, mats: { wood: 25 }, ui: "shop",
     desc: "Rotating stock (refresh every 24 h or pay to refresh). Always sells Memory Compass, health & mana draughts." },
@@ -113,7 +120,11 @@ const FACILITIES: Record<string, BuildingDef> = {
 };
 
 export function install() {
-  G.BUILDINGS = structuredClone(BUILDINGS);
+  const rows = Object.entries(structuredClone(BUILDINGS)).map(([type, row]) => {
+    const { ui = row.altar ? "altar" : "info" } = row;
+    return [type, { ...row, ui }] as const;
+  });
+  G.BUILDINGS = Object.fromEntries(rows);
   G.FACILITIES = structuredClone(FACILITIES);
   G.bldgDef = (type) => own(G.BUILDINGS, type) ?? own(G.FACILITIES, type);
 }

@@ -252,5 +252,5 @@ test("the hall of the Horizon grows for gold, also in the eyes of the town, and 
   press("UPGRADE");
   expect([G.state.player.gold, G.traveler.reqStepsForAspect()]).toEqual([0, 2640]);
   G.town.openBuilding("b_town_hall");
-  expect(text()).toContain("Order of the HorizonLv 3");
+  expect(text()).toContain("Order of the Horizon Lv 3");
 });

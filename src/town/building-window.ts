@@ -1,12 +1,26 @@
 /** The frame of every building's window: the house on its ground, and the word of its keeper. */
 
+import { fmt } from "../basics/numbers";
+import { own } from "../basics/own-rows";
 import { $, type Child, h } from "../basics/page-elements";
 import { G } from "../registry";
 import type { Building } from "../save/save-record";
-import { battlements, empty, scene, wordOf } from "../ui/parts";
+import { battlements, button, empty, scene, wordOf } from "../ui/parts";
+import type { WindowOptions } from "../ui/windows/window-layout";
 import { isOpen } from "../ui/windows/window-shell";
 import { housePicture, levelOf, nameOf } from "./building-looks";
 import { buildingOf, isOwn, townName } from "./town-record";
+
+declare module "../registry" {
+  interface Town {
+    /** Shows the window of a building anew, title and all: the same tab, at the same place. */
+    _reopen(building: Building): void;
+  }
+}
+
+export function install() {
+  G.town._reopen = _reopen;
+}
 
 /** Draws the building as the record has it at that moment. */
 type Draw = (building: Building) => Child;
@@ -17,8 +31,13 @@ interface HouseTab {
   draw: Draw;
 }
 
+interface HouseOptions extends WindowOptions {
+  /** In place of its name and level. */
+  title?: string;
+}
+
 /** Opens the window of a building: one view of it, or several. */
-export function openHouse(building: Building, views: Draw | HouseTab[]) {
+export function openHouse(building: Building, views: Draw | HouseTab[], options: HouseOptions = {}) {
   const { id } = building; // holds on to nothing else
   const { level, levels } = levelOf(building);
   const name = nameOf(building);
@@ -26,7 +45,7 @@ export function openHouse(building: Building, views: Draw | HouseTab[]) {
   const tabs = typeof views === "function" ? [{ key: "house", label: name, draw: views }] : views;
   const sub = () => isOwn(building) && townName();
   G.ui.modal(
-    levels ? `${name} · Level ${level}/${levels}` : name,
+    options.title ?? (levels ? `${name} · Level ${level}/${levels}` : name),
     tabs.map(({ key, label, draw }) => ({
       key,
       label,
@@ -38,27 +57,61 @@ export function openHouse(building: Building, views: Draw | HouseTab[]) {
       },
     })),
     null,
-    { sub },
+    { sub, ...options },
   );
 }
 
-/** The first thing seen in a building. `says` is the word of who keeps it. */
-export function front(building: Building, says: string, ...more: Child[]) {
-  const { level, levels } = levelOf(building);
-  return [scene(housePicture(building), levels > 0 && battlements(level, levels), more), wordOf(says)];
+/** A window that ends with its way out, as the smaller houses have it. */
+export function openCounter(building: Building, draw: Draw) {
+  openHouse(building, (now) => [draw(now), button("Close", () => G.ui.closeModal(), "wide")]);
 }
 
-/** Shows the open window of a building anew, title and all: the same tab, at the same place. */
-export function reopen({ id }: Building) {
-  if (!isOpen("modal")) return;
-  const { _activeTab } = G.ui;
+/** The first thing seen in a building: its picture, what is written over its door, and the word of who keeps it. */
+export function front(building: Building, says: string, name?: Child, ...lines: Child[]) {
+  const { level, levels } = levelOf(building);
+  return [
+    scene(housePicture(building), levels > 0 && battlements(level, levels)),
+    name && sign(name, `Level ${level}/${levels}`, ...lines),
+    wordOf(says),
+  ];
+}
+
+/** What the house is called and how high it is, what it is for, and what the hero has for it. */
+export function sign(name: Child, level: string, ...lines: Child[]) {
+  return h(
+    "header",
+    { class: "sign" },
+    h("h3", {}, name),
+    " ",
+    h("span", { class: "badge" }, level),
+    lines.map((line) => h("p", { class: "note" }, line)),
+  );
+}
+
+const IN_HAND = {
+  gold: () => `Gold: ${fmt(G.state.player.gold)}●`,
+  orns: () => `Gnosis: ${fmt(G.state.player.orns)}◆`,
+  ore: () => `Ore: ${own(G.state.mats, "ore") ?? 0}`,
+  crystal: () => `Crystals: ${own(G.state.mats, "crystal") ?? 0}`,
+};
+
+/** "Gold: 12.0k● · Ore: 5" */
+export function inHand(...ids: (keyof typeof IN_HAND)[]) {
+  return ids.map((id, i) => [i ? " · " : "", IN_HAND[id]()]);
+}
+
+function _reopen({ id }: Building) {
+  const tab = isOpen("modal") && G.ui._activeTab;
   const { scrollTop } = $("#modal-body")!;
   G.ui._noPush = true;
   try {
     G.town.openBuilding(id);
+    if (tab) G.ui.modalTab(tab);
+    $("#modal-body")!.scrollTop = scrollTop;
+  } catch (error) {
+    console.warn(error);
+    G.ui.rerender();
   } finally {
     G.ui._noPush = false;
   }
-  if (_activeTab) G.ui.modalTab(_activeTab);
-  $("#modal-body")!.scrollTop = scrollTop;
 }

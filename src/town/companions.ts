@@ -12,7 +12,7 @@ import { button, empty, gallery, niche, section } from "../ui/parts";
 declare module "../registry" {
   interface Town {
     /** What it costs to adopt a follower. */
-    getFollowerCost(follower: Pick<FollowerDef, "tier">): Amounts;
+    getFollowerCost(follower: Partial<Pick<FollowerDef, "tier">>): Required<Pick<Amounts, "gold" | "orns">>;
     /** Takes an adopted follower into battle; who is there already is dismissed. */
     setActiveFollower(id: string): void;
   }
@@ -25,9 +25,11 @@ export function install() {
   provide(G.town, { getFollowerCost, setActiveFollower });
 }
 
-function getFollowerCost({ tier }: Pick<FollowerDef, "tier">): Amounts {
-  if ((tier || 1) === 1) return { gold: 400 };
-  return tier < NOBLE_TIER ? { gold: round(1500 * tier ** 2.5) } : { orns: round(600 * tier ** 2.6) };
+function getFollowerCost({ tier = 1 }: Partial<Pick<FollowerDef, "tier">>) {
+  if (tier < 2) return { gold: 400, orns: 0 };
+  return tier < NOBLE_TIER
+    ? { gold: round(1500 * tier ** 2.5), orns: 0 }
+    : { gold: 0, orns: round(600 * tier ** 2.6) };
 }
 
 function setActiveFollower(wanted: string) {

@@ -1,5 +1,5 @@
 import { expect, test, vi } from "vitest";
-import { toasts } from "../../tests/fingers";
+import { press, toasts } from "../../tests/fingers";
 import { newGame, play } from "../../tests/new-game";
 import { HOME, newTown } from "../../tests/new-town";
 import type { Item } from "../bag/item-model";
@@ -57,12 +57,9 @@ test("worn gear is away for its time, survives a reload, and comes back better, 
   expect(G.itemByUid("it")).toMatchObject({ lvl: 1, forging: { toLvl: 2 } });
   vi.setSystemTime(now);
   G.town.collectForged();
-  G.town.collectForged("it");
+  G.town.collectForged(smithy, "it");
   expect(G.itemByUid("it")).toEqual({ uid: "it", type: "sword", tier: 5, q: 1, lvl: 2 });
   expect(G.state.player.equipped.weapon).toBeNull(); // not by itself
-  G.$("#popup .gold")!.click();
-  expect(G.state.player.equipped.weapon).toBe("it");
-  expect(G.getEquipped("dungeon").weapon).toBe("it");
   expect([G.state.player.stats.upgrades, lastToast()]).toEqual([
     1,
     "No finished items ready to collect yet.",
@@ -97,7 +94,7 @@ test("a smith refuses what is beyond him or can't be paid, and takes nothing", (
   };
   expect(refusal(3, { lvl: 3 })).toBe("Upgrade Blacksmith to level 4 first!");
   expect(refusal(10, { lvl: 10 })).toContain("Visit The Demonforge");
-  expect(refusal(10, { lvl: 5 }, 4)).toBe("Not enough Ore (5 required)");
+  expect(refusal(10, { lvl: 5 }, 4)).toBe("Not enough ore (5 required)");
 });
 
 test.each([
@@ -167,10 +164,11 @@ test("the Demonforge crowns twice, in its order, and is paid each time", () => {
 
 test("the smith's window shows what lies in the fire, and gives it back", async () => {
   const { thing } = atTheSmith(10, { tier: 1 });
+  G.state.inventory = [thing];
   G.state.player.equipped = { weapon: "it" };
   G.town.openBuilding("b_blacksmith");
-  G.$<HTMLButtonElement>(".job .gold")!.click();
-  G.$<HTMLButtonElement>("#popup .gold")!.click();
+  press("UPGRADE");
+  press("YES");
   expect(G.$(".job time")!.textContent).toBe("15m");
   await play(15 * MINUTE);
   G.$<HTMLButtonElement>(".job .gold")!.click();

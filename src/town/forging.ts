@@ -3,7 +3,7 @@
  * item itself, so that every Blacksmith knows it, and nothing is lost when the game closes.
  */
 
-import { wear, whyNotWear, wornInstead, wornSlot } from "../bag/gear-rules";
+import { wornSlot } from "../bag/gear-rules";
 import type { Item } from "../bag/item-model";
 import { smithAsks } from "../bag/materials-and-drops";
 import { lackText } from "../bag/prices";
@@ -24,7 +24,7 @@ declare module "../registry" {
     /** Takes an item of the bag off, and its price, and begins. */
     upgradeGear(smithy: Building, uid: string): void;
     /** Takes back what is done: one item, or all of them. */
-    collectForged(uid?: string): void;
+    collectForged(smithy?: Building, uid?: string): void;
   }
 }
 
@@ -117,8 +117,19 @@ function upgradeGear({ id }: Building, uid: string) {
     reducedMs: finalMs,
   };
   G.save();
+  G.town._smithFilter.slot = "upgrading";
+  G.town._reopen(smithy);
   const time = G.town.fmtForgeTime(finalMs);
   G.toast(`Your upgrade has begun (${G.itemName(item)} → Lv ${fromLvl + 1}, ${time}).`, "good");
+}
+
+/** Before the smithy comes down: what is done is handed out, and the rest comes back as it was, with its price. */
+export function emptyForge(smithy: Building) {
+  if (forgeJobs().some(({ left }) => !left)) G.town.collectForged(smithy);
+  for (const { item, toLvl } of forgeJobs()) {
+    G.gain(forgePrice(item), `${item.uid} level ${toLvl} undone`);
+    delete item.forging;
+  }
 }
 
 /** What lies at the smith's, the next to be done first. */
@@ -130,7 +141,7 @@ export function forgeJobs() {
 
 const timeLeft = ({ endsAt }: ForgeJob) => Math.max(0, knownTime(endsAt) - Date.now());
 
-function collectForged(uid?: string) {
+function collectForged(_smithy?: Building, uid?: string) {
   const done = forgeJobs().filter(({ item, left }) => !left && (!uid || item.uid === uid));
   if (!done.length) return G.toast("No finished items ready to collect yet.", "warn");
   for (const { item, toLvl } of done) {
@@ -141,18 +152,4 @@ function collectForged(uid?: string) {
   G.save();
   G.ui.rerender();
   G.toast(`Collected ${done.length} upgraded item(s) from the Blacksmith!`, "good");
-  askToWear(done.map(({ item }) => item));
-}
-
-/** They were taken off for the fire. Those whose places are still free go back there, if the player likes. */
-function askToWear(items: Item[]) {
-  const isMissed = (item: Item) => !wornInstead(item) && !whyNotWear(item);
-  const missed = items.filter(isMissed);
-  if (!missed.length) return;
-  const putOn = () => {
-    for (const item of missed) if (isMissed(item)) wear(item);
-    G.save();
-    G.ui.rerender();
-  };
-  G.ui.confirm(`Put on again: ${missed.map(G.itemName).join(", ")}?`, putOn, "Equip");
 }

@@ -4,7 +4,8 @@ import type { GeoJSONSource, LayerSpecification } from "maplibre-gl";
 import { round } from "../basics/numbers";
 import { $, type Child, h } from "../basics/page-elements";
 import { distM, offsetM, type Position, radians } from "../basics/places";
-import { G } from "../registry";
+import { G, provide } from "../registry";
+import type { Building } from "../save/save-record";
 import { button, buttonRow, row } from "../ui/parts";
 import type { Standing } from "../world/map/map-ground";
 import type { Point } from "../world/map/perspective";
@@ -12,14 +13,20 @@ import { housePicture, nameOf } from "./building-looks";
 
 declare module "../registry" {
   interface Registry {
-    /** What is being placed on the map. */
-    placing?: GroundPlan;
+    /** The type of the building that is being placed or moved. */
+    placing: string | null;
+    /** The one that is being moved. */
+    movingBuilding: Building | null;
+    /** Whatever the player arranges on the map: that building, or all of them. */
+    groundPlan?: GroundPlan;
     /** Puts everything back, and gives the map to the hero again. */
+    cancelPlacement(): void;
+    /** The same. */
     cancelPlacing(): void;
   }
 }
 
-/** What the player arranges; it is neither saved nor kept over a reload. */
+/** It is neither saved nor kept over a reload. */
 interface GroundPlan {
   /** Of the circle; on new ground it goes with the hero. */
   readonly centre: Position;
@@ -70,13 +77,13 @@ const CIRCLE: LayerSpecification[] = [
 ];
 
 export function install() {
-  G.cancelPlacing = cancelPlacing;
+  provide(G, { placing: null, movingBuilding: null, cancelPlacing, cancelPlacement: cancelPlacing });
   followFinger();
   followHero();
 }
 
 /** In whole metres. */
-const fromCentre = ({ pos }: Ghost) => round(distM(G.placing!.centre, pos));
+const fromCentre = ({ pos }: Ghost) => round(distM(G.groundPlan!.centre, pos));
 
 export const isInside = (ghost: Ghost) => fromCentre(ghost) <= G.ORIGIN_RADIUS_M;
 
@@ -87,7 +94,7 @@ export function arrange(centreNow: () => Position, ghosts: Ghost[], words: Words
   G.ui.closeModal();
   const ground = G.map.map;
   const centre = centreNow();
-  G.placing = {
+  G.groundPlan = {
     get centre() {
       return centreNow();
     },
@@ -104,7 +111,7 @@ export function arrange(centreNow: () => Position, ghosts: Ghost[], words: Words
     const marker = G.map.markers.get(`pb:${ghost.id}`);
     if (marker) marker.el.hidden = true;
   }
-  G.placing.tell(ghosts[0]);
+  G.groundPlan.tell(ghosts[0]);
 }
 
 function ghostElement(ghost: Ghost) {
@@ -137,11 +144,11 @@ function drawCircle(centre: Position | null) {
 /** A building far from home stands near the hero, and he may walk on. */
 function followHero() {
   G.bus.on("pos", () => {
-    const { placing } = G;
-    if (!placing || placing.drawn === String(placing.centre)) return;
-    placing.drawn = String(placing.centre);
-    drawCircle(placing.centre);
-    placing.tell(placing.ghosts[0]);
+    const { groundPlan } = G;
+    if (!groundPlan || groundPlan.drawn === String(groundPlan.centre)) return;
+    groundPlan.drawn = String(groundPlan.centre);
+    drawCircle(groundPlan.centre);
+    groundPlan.tell(groundPlan.ghosts[0]);
   });
 }
 
@@ -179,7 +186,7 @@ function followFinger() {
   let ground: Position | undefined;
 
   listen("pointerdown", (event, finger) => {
-    const { ghosts } = G.placing!;
+    const { ghosts } = G.groundPlan!;
     const touched = ghosts.find(({ standing }) => standing?.element.contains(event.target as Node));
     held = event.isPrimary ? (touched ?? (ghosts.length === 1 ? ghosts[0] : undefined)) : undefined;
     ground = event.isPrimary && !held ? G.map.map!.unproject(finger) : undefined;
@@ -202,7 +209,7 @@ function followFinger() {
 
   /** Of several, none is left outside. */
   function drop() {
-    if (held && G.placing!.ghosts.length > 1 && !isInside(held)) {
+    if (held && G.groundPlan!.ghosts.length > 1 && !isInside(held)) {
       G.toast(`${nameOf(held)} must stay inside the ${G.ORIGIN_RADIUS_M}m Origin Town circle!`, "warn");
       put(held, before);
     }
@@ -213,7 +220,7 @@ function followFinger() {
 function put(ghost: Ghost, pos: Position) {
   ghost.pos = pos;
   ghost.standing?.moveTo(pos);
-  G.placing!.tell(ghost);
+  G.groundPlan!.tell(ghost);
 }
 
 type Finger = "pointerdown" | "pointermove" | "pointerup" | "pointercancel";
@@ -222,7 +229,7 @@ type Finger = "pointerdown" | "pointermove" | "pointerup" | "pointercancel";
 function listen(type: Finger, act: (event: PointerEvent, finger: Point) => void) {
   const notice = (event: PointerEvent) => {
     const map = $("#map");
-    if (!G.placing || !G.map.map || !map?.contains(event.target as Node)) return;
+    if (!G.groundPlan || !G.map.map || !map?.contains(event.target as Node)) return;
     const { left, top } = map.getBoundingClientRect();
     act(event, [event.clientX - left, event.clientY - top]);
   };
@@ -235,15 +242,15 @@ function noFling(event: Event) {
 }
 
 function cancelPlacing() {
-  const { placing } = G;
-  if (!placing) return;
-  G.placing = undefined;
-  for (const { standing } of placing.ghosts) standing?.remove();
+  const { groundPlan } = G;
+  if (!groundPlan) return;
+  Object.assign(G, { groundPlan: undefined, placing: null, movingBuilding: null });
+  for (const { standing } of groundPlan.ghosts) standing?.remove();
   for (const { el } of G.map.markers.values()) el.hidden = false;
   document.body.classList.remove("placing-active");
   $("#map")!.removeEventListener("touchmove", noFling);
   $("#place-bar")?.remove();
   drawCircle(null);
   G.map.ensureFollow();
-  if (placing.zoomBefore) G.map.map?.easeTo({ zoom: placing.zoomBefore });
+  if (groundPlan.zoomBefore) G.map.map?.easeTo({ zoom: groundPlan.zoomBefore });
 }

@@ -1,16 +1,19 @@
 /** Where the buildings stand: building, moving and demolishing them, and the town's whole layout. */
 
-import { lackText } from "../bag/prices";
 import type { Amounts } from "../bag/purse";
 import { fmt } from "../basics/numbers";
+import { own } from "../basics/own-rows";
 import { h } from "../basics/page-elements";
 import { distM, type Position } from "../basics/places";
 import type { BuildingDef } from "../data/buildings";
 import { G, provide } from "../registry";
+import type { Building } from "../save/save-record";
 import { here } from "../world/position-engine";
 import { nameOf } from "./building-looks";
+import { emptyForge } from "./forging";
 import { arrange, isInside } from "./ground-plan";
 import { keepOfTown, settleAt, townChanged } from "./town-record";
+import { emptyCrucible } from "./windows/ore-crucible";
 
 declare module "../registry" {
   interface Registry {
@@ -51,18 +54,28 @@ const fromTown = () => distM(here(), G.getOriginCenter());
 const isFarAway = () => fromTown() > G.ORIGIN_RADIUS_M + RIM_M;
 const nextTo = ([lat, lon]: Position): Position => [lat + NEXT_TO_DEGREES, lon + NEXT_TO_DEGREES];
 
+const lacksKeep = (type: string) =>
+  type !== "b_keep" && !keepOfTown() && "You must first build The Keep to establish your Origin Town!";
+
 /** Why a building can't be built now. */
 function refusal(type: string, row: BuildingDef) {
   const { name, minLevel = 1, remoteAllowed } = row;
   const { buildings, player } = G.state;
   if (hasAll(type, row)) return `You can have at most ${row.max} ${name}.`;
   if (player.level < minLevel) return `Requires level ${minLevel}.`;
-  if (type !== "b_keep" && !keepOfTown())
-    return "You must first build The Keep to establish your Origin Town!";
+  if (lacksKeep(type)) return lacksKeep(type);
   if (buildings.length >= MOST_BUILDINGS) return `Structure limit reached (${MOST_BUILDINGS}).`;
-  if (G.shortOf(priceOf(row))) return lackText(priceOf(row));
+  if (G.shortOf(priceOf(row))) return unpaid(row, `Not enough gold (${fmt(row.cost)} required).`);
   if (keepOfTown() && !remoteAllowed && isFarAway())
     return "You are outside your Origin Town! Walk back to your Origin Town or use Area Details > Make Origin Town to move your town here.";
+}
+
+/** What is missing of its price, in the words of the builders. */
+function unpaid({ cost, mats, orns }: BuildingDef, noGold: string) {
+  if (G.shortOf({ gold: cost })) return noGold;
+  return G.hasMats(mats)
+    ? `Not enough Gnosis (${orns} required).`
+    : `Not enough materials: ${G.matsText(mats)}`;
 }
 
 function placeBuilding(type: string) {
@@ -70,20 +83,21 @@ function placeBuilding(type: string) {
   if (!row) return;
   const reason = refusal(type, row);
   if (reason) return G.toast(reason, "bad");
-  const hero = here();
-  const isNewGround = !keepOfTown() || isFarAway();
-  const centre = isNewGround ? here : G.getOriginCenter;
-  const beside = isNewGround || fromTown() <= G.ORIGIN_RADIUS_M - NEAR_M ? hero : centre();
+  const isFounding = !keepOfTown();
+  const isNewGround = () => isFounding || (!!row.remoteAllowed && isFarAway());
+  const centre = () => (isNewGround() ? here() : G.getOriginCenter());
+  const beside = isNewGround() || fromTown() <= G.ORIGIN_RADIUS_M - NEAR_M ? here() : centre();
   arrange(centre, [{ type, pos: nextTo(beside) }], {
     title: row.name,
     aside: h("span", { class: "gold-sum" }, `Cost: ${fmt(row.cost)}●`),
     done: "Place Here",
     confirm: () => G.confirmBuildLocation(),
   });
+  G.placing = type;
 }
 
 function confirmBuildLocation() {
-  const [ghost] = G.placing?.ghosts ?? [];
+  const ghost = G.placing && G.groundPlan?.ghosts[0];
   if (!ghost) return;
   if (!isInside(ghost)) return G.toast(`Must be placed inside your ${G.ORIGIN_RADIUS_M} m circle!`, "bad");
   if (ghost.id) moveTo(ghost.id, ghost.pos);
@@ -92,9 +106,12 @@ function confirmBuildLocation() {
 
 function build(type: string, pos: Position) {
   const row = G.bldgDef(type)!;
-  const reason = refusal(type, row);
-  if (hasAll(type, row)) G.cancelPlacing(); // another device has built the last one meanwhile
-  if (reason) return G.toast(reason, "bad");
+  // Another device may have built the last one meanwhile.
+  const isOver =
+    lacksKeep(type) ||
+    (hasAll(type, row) && `You can only build ${row.max} ${row.name} in your Origin Town.`);
+  if (isOver) G.cancelPlacing();
+  if (isOver || G.shortOf(priceOf(row))) return G.toast(isOver || unpaid(row, "Not enough gold."), "bad");
   G.pay(priceOf(row), row.max === 1 ? `built ${type}` : undefined); // two devices build it once, too
   const foundation = row.spire && { stage: "foundation", coreBound: false, floors: 0 };
   G.state.buildings.push({ id: G.uid(), type, pos, level: 1, last: 0, ...foundation });
@@ -124,6 +141,7 @@ function moveBuilding(id: string) {
     done: "Move Here",
     confirm: () => G.confirmBuildLocation(),
   });
+  Object.assign(G, { placing: building.type, movingBuilding: building });
 }
 
 function moveTo(id: string, pos: Position) {
@@ -136,6 +154,12 @@ function moveTo(id: string, pos: Position) {
   G.toast(`${nameOf(building)} moved!`, "good");
 }
 
+/** Houses that hold what is the hero's. */
+const EMPTIED: Record<string, (house: Building) => void> = {
+  b_refinery: emptyCrucible,
+  b_blacksmith: emptyForge,
+};
+
 function demolishBuilding(id: string) {
   const building = ownBuilding(id);
   if (!building) return;
@@ -147,6 +171,7 @@ function demolishBuilding(id: string) {
   const name = nameOf(building);
   const demolish = () => {
     if (!ownBuilding(id)) return;
+    own(EMPTIED, building.type)?.(ownBuilding(id)!);
     const mats = Object.entries(G.bldgDef(building.type)?.mats ?? {});
     const half = (count: number) => Math.max(1, Math.floor(count / 2));
     const rubble = Object.fromEntries(mats.map(([mat, count]) => [mat, half(count)]));

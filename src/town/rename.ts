@@ -5,16 +5,15 @@ import { G } from "../registry";
 import { button, buttonRow, dialog, wayOut } from "../ui/parts";
 import { townName } from "./town-record";
 
-const LONGEST_NAME = 40;
-
-export function renameTown() {
-  const field = h("input", { value: G.town.getState().name ?? "", maxlength: String(LONGEST_NAME) });
+/** `isTold` shows the new name once more, where the window doesn't. */
+export function renameTown(isTold = true) {
+  const field = h("input", { value: G.town.getState().name ?? "" });
   const rename = () => {
     const name = field.value.trim();
     if (name) {
       G.town.getState().name = name;
       G.save();
-      G.toast(h("span", {}, "Town renamed to", ' "', townName(), '"!'), "good");
+      if (isTold) G.toast(h("span", {}, "Town renamed to", ' "', townName(), '"!'), "good");
     }
     G.ui.closePopup();
     G.ui.rerender();

@@ -23,6 +23,7 @@ import type { Visit } from "./visits";
 export const saveKeys = {
   originTown: record<OriginTown>({
     name: text,
+    level: highest,
     lat: number,
     lng: number,
     established: flag,

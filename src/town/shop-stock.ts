@@ -44,7 +44,7 @@ export function bringOtherStock({ id }: Building) {
 }
 
 /** Takes the price and hands the ware over, when it is still there. */
-export function buyWare({ id }: Building, uid: string, gold: number) {
+export function buyWare({ id }: Building, uid: string, gold: number, told = "Bought") {
   const stock = (buildingOf(id)?.stock ?? []) as Item[];
   const ware = stock.find((item) => item.uid === uid);
   if (!ware) return G.ui.rerender();
@@ -53,5 +53,5 @@ export function buyWare({ id }: Building, uid: string, gold: number) {
   G.gain({ items: [ware] });
   G.save();
   G.ui.rerender();
-  G.toast(`Bought ${G.itemName(ware)}`, "good");
+  G.toast(`${told} ${G.itemName(ware)}`, "good");
 }

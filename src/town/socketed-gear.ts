@@ -1,6 +1,5 @@
 /** Gear that holds gems, as the houses that work on it list it, and the fire that empties all sockets of a piece. */
 
-import { wornSlot } from "../bag/gear-rules";
 import type { Item } from "../bag/item-model";
 import { lackText } from "../bag/prices";
 import { gemsOf } from "../bag/windows/sockets";
@@ -33,13 +32,9 @@ export function install() {
 
 const gemsIn = ({ adorn = [] }: Item) => adorn.filter(Boolean).length;
 
-const isWorn = (item: Item) => Number(!!wornSlot(item));
-
-/** What the hero wears, then the rest of his bag. What lies at a smith's is not at hand. */
-export function socketedGear({ set, purge, filled, none }: Words) {
-  const gear = G.state.inventory
-    .filter((item) => !item.forging && gemsOf(item).length > 0)
-    .sort((a, b) => isWorn(b) - isWorn(a));
+/** Those of the items that have sockets. */
+export function socketedGear(items: Item[], { set, purge, filled, none }: Words) {
+  const gear = items.filter((item) => gemsOf(item).length > 0);
   const piece = (item: Item) => {
     const gems = gemsOf(item);
     return ware(

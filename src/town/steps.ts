@@ -3,6 +3,7 @@
 import type { Steps } from "../registry";
 import * as buildingLooks from "./building-looks";
 import * as buildingRoutes from "./building-routes";
+import * as buildingWindow from "./building-window";
 import * as classAscension from "./class-ascension";
 import * as companions from "./companions";
 import * as crowning from "./crowning";
@@ -48,6 +49,7 @@ export const town: Steps = {
   buildingLooks: buildingLooks.install,
   upgrades: upgrades.install,
   buildingRoutes: buildingRoutes.install,
+  buildingWindow: buildingWindow.install,
   groundPlan: groundPlan.install,
   placing: placing.install,
   companions: companions.install,

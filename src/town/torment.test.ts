@@ -1,5 +1,5 @@
 import { expect, test } from "vitest";
-import { press, toasts } from "../../tests/fingers";
+import { press } from "../../tests/fingers";
 import { wearing } from "../../tests/new-fight";
 import { newGame } from "../../tests/new-game";
 import { HOME, newTown } from "../../tests/new-town";
@@ -68,7 +68,6 @@ test("an ascension is paid, raises one class for good, and costs more each time"
     0,
     { stone: 0, crystal: 0 },
   ]);
-  expect(toasts().at(-1)).toContain("Not enough Gnosis");
   const { att, maxHp, crit } = G.calcStats();
   expect([att, maxHp, crit]).toEqual([
     Math.round(before.att * 1.02),

@@ -50,6 +50,8 @@ declare module "../save/save-record" {
 
 export interface OriginTown {
   name?: string;
+  /** As high as its Town Hall. */
+  level?: number;
   /** Its centre. */
   lat?: number;
   lng?: number;
@@ -95,6 +97,12 @@ export function townName() {
   return name ? called(name) : h("span", {}, "Origin Town");
 }
 
+/** "Ariston's Haven Blacksmith" */
+export function ofTown(house: string) {
+  const name = G.state.originTown?.name;
+  return [name && [called(name), " "], house];
+}
+
 export const keepOfTown = () => G.state.buildings.find(({ type }) => type === "b_keep");
 
 /** A building by its id, as the record has it now: at home, in a visited town, or indoors. */
@@ -123,8 +131,10 @@ function init() {
   const { state } = G;
   const [lat, lng] = here();
   const name = `${state.player.name || "Halvenir"}'s Haven`;
-  state.originTown ??= { name, lat, lng, lastTax: Date.now() };
-  state.buildings = soundBuildings(state.buildings);
+  state.originTown ??= { name, level: 1, lat, lng, lastTax: Date.now() };
+  state.buildings = soundBuildings(state.buildings ?? []);
+  state.followers ??= [];
+  state.consumables ??= {};
   const keep = keepOfTown();
   if (keep?.pos && !state.originTown.established) settleAt(keep.pos);
   const { activeFollower, followers } = state;

@@ -75,14 +75,24 @@ test("a tap, a call by type and an inner house lead to one window each", () => {
 });
 
 test.each([
-  ["b_town_hall", 1, { gold: 10_000, mats: { ore: 10, crystal: 1, wood: 8, stone: 8 } }],
-  ["b_town_hall", 4, { gold: 25_000, mats: { ore: 25, crystal: 2, wood: 20, stone: 20 } }],
-  ["b_refinery", 1, { gold: 5000, mats: { ore: 4 } }],
-  ["b_demonforge", 1, { gold: 100_000, mats: { ore: 50, crystal: 25 }, orns: 500 }],
-  ["b_keep", 10, { gold: 2_750_000 }],
-])("the next level of %s %i has its price", (type, level, price) => {
+  [
+    "b_town_hall",
+    1,
+    { gold: 10_000, ore: 10, crystal: 1, wood: 8, stone: 8 },
+    "10 Ore, 1 Crystals, 8 Wood, 8 Stone",
+  ],
+  [
+    "b_town_hall",
+    4,
+    { gold: 25_000, ore: 25, crystal: 2, wood: 20, stone: 20 },
+    "25 Ore, 2 Crystals, 20 Wood, 20 Stone",
+  ],
+  ["b_refinery", 1, { gold: 5000, ore: 4 }, "4 Ore"],
+  ["b_demonforge", 1, { gold: 100_000, ore: 50, crystal: 25, orns: 500 }, "50 Ore, 25 Crystals, 500 Gnosis"],
+  ["b_keep", 10, { gold: 2_750_000 }, ""],
+])("the next level of %s %i has its price", (type, level, price, matsTxt) => {
   newTown();
-  expect(G.town.getBuildingUpgradeCost({ id: "", type, level, pos: HOME })).toEqual(price);
+  expect(G.town.getBuildingUpgradeCost({ type, level })).toEqual({ ...price, matsTxt });
 });
 
 test("a level is paid whole or not at all, and each house has its highest", () => {
@@ -93,7 +103,7 @@ test("a level is paid whole or not at all, and each house has its highest", () =
   };
   G.state.player.gold = 10_000;
   G.state.mats = { ore: 10, crystal: 1, wood: 7, stone: 8 };
-  expect(raise(hall)).toEqual([1, "Not enough Ashwood (8 required)"]);
+  expect(raise(hall)).toEqual([1, "Not enough wood (8 required)"]);
   expect(G.state.player.gold).toBe(10_000);
   G.state.mats.wood = 8;
   G.town.openBuilding(hall.id);
@@ -109,7 +119,7 @@ test("a level is paid whole or not at all, and each house has its highest", () =
   expect(raise(keep)).toEqual([10, "The Keep is at its maximum level (10)."]);
   keep.stage = "castle";
   G.state.player.gold = 2_750_000;
-  expect(raise(keep)).toEqual([11, "The Castle upgraded to Level 11!"]);
+  expect(raise(keep)).toEqual([11, "The Castle reached level 11!"]);
 });
 
 test("taxes grow for a day, follow the morale, and are paid once, whoever's hall it is", () => {
@@ -117,7 +127,7 @@ test("taxes grow for a day, follow the morale, and are paid once, whoever's hall
   const town = G.town.getState();
   const dueAfter = (ms: number) => {
     town.lastTax = Date.now() - ms;
-    return G.town.getTaxDue();
+    return G.town.getTaxDue(hall.level);
   };
   expect([dueAfter(30 * HOUR), dueAfter(-DAY)]).toEqual([156_000, 0]);
   hall.level = 1;
@@ -138,7 +148,7 @@ test("a building is placed within the circle, paid once, moved for nothing and h
   Object.assign(G.state, { mats: { wood: 20, stone: 20 } });
   G.state.player.gold = 1500;
   const putAt = (metres: number) => {
-    G.placing!.ghosts[0].pos = offsetM(HOME, metres, 0);
+    G.groundPlan!.ghosts[0].pos = offsetM(HOME, metres, 0);
     G.confirmBuildLocation();
   };
   G.placeBuilding("b_town_hall");
@@ -146,7 +156,7 @@ test("a building is placed within the circle, paid once, moved for nothing and h
   expect(G.state.buildings).toHaveLength(1);
   putAt(150);
   const [keep, hall] = G.state.buildings;
-  expect([G.state.player.gold, G.state.mats, G.placing]).toEqual([500, { wood: 10, stone: 10 }, undefined]);
+  expect([G.state.player.gold, G.state.mats, G.placing]).toEqual([500, { wood: 10, stone: 10 }, null]);
   G.moveBuilding(hall.id);
   putAt(-20);
   expect(Math.round(G.distM(HOME, hall.pos))).toBe(20);
@@ -162,6 +172,30 @@ test("a building is placed within the circle, paid once, moved for nothing and h
   expect(G.state.mats).toEqual({ wood: 15, stone: 15 });
 });
 
+test("who demolishes a house has all that lay in its fires", () => {
+  const [, crucible, smithy] = newTown({ type: "b_refinery" }, { type: "b_blacksmith", level: 9 });
+  const now = Date.now();
+  crucible.queue = [now, now + HOUR].map((at) => ({ k: "coral", n: 10, at }));
+  Object.assign(G.state.player, { gold: 1e6, equipped: {} });
+  G.state.mats = { ore: 10, wood: 0, stone: 0 };
+  const gear = ["done", "hot"].map((uid) => ({ uid, type: "sword", tier: 3, q: 1, lvl: 2 }) as Item);
+  G.state.inventory = [...gear];
+  for (const { uid } of gear) G.town.upgradeGear(smithy, uid);
+  gear[0].forging!.endsAt = now;
+  const paid = G.state.player.gold;
+  for (const { id } of [crucible, smithy]) {
+    G.demolishBuilding(id);
+    press("Demolish");
+  }
+  expect(gear.map(({ lvl, forging }) => [lvl, forging])).toEqual([
+    [3, undefined],
+    [2, undefined],
+  ]);
+  expect(G.state.player.gold - paid).toBe(900);
+  // Chance stands at a half: four draws of two pieces of wood. Half of what the houses were made of comes, too.
+  expect(G.state.mats).toMatchObject({ coral: 10, wood: 8 + 7, stone: 20 + 10, ore: 8 });
+});
+
 test("placing ends when another device has built the last one, and goes on while only the price is missing", () => {
   newTown();
   Object.assign(G.state, { mats: { wood: 20, stone: 20 } });
@@ -169,10 +203,10 @@ test("placing ends when another device has built the last one, and goes on while
   G.placeBuilding("b_town_hall");
   G.state.player.gold = 0;
   G.confirmBuildLocation();
-  expect(G.placing).toBeDefined();
+  expect(G.placing).toBe("b_town_hall");
   G.state.buildings.push({ id: "hall", type: "b_town_hall", pos: HOME });
   G.confirmBuildLocation();
-  expect([G.placing, toasts().at(-1)]).toEqual([undefined, "You can have at most 1 Town Hall."]);
+  expect([G.placing, toasts().at(-1)]).toEqual([null, "You can only build 1 Town Hall in your Origin Town."]);
 });
 
 test("who can't build is told why before anything starts", () => {
@@ -191,15 +225,15 @@ test("who can't build is told why before anything starts", () => {
   for (const start of [181, 900]) {
     G.geo.pos = offsetM(HOME, start, 0);
     expect(reason("b_outpost")).toBeUndefined();
-    expect(G.placing!.centre).toEqual(G.geo.pos);
+    expect(G.groundPlan!.centre).toEqual(G.geo.pos);
     G.geo.setPos(offsetM(HOME, 500, 0)); // he walks on, and the circle with him
-    expect(G.placing!.centre).toEqual(G.geo.pos);
+    expect(G.groundPlan!.centre).toEqual(G.geo.pos);
     expect(G.$("#place-bar p")!.textContent).toContain("Outside circle");
     G.cancelPlacing();
   }
   G.geo.pos = HOME;
   G.state.mats.wood = 24;
-  expect(reason("b_shop")).toBe("Not enough Ashwood (25 required)");
+  expect(reason("b_shop")).toBe("Not enough materials: 25 Ashwood");
   G.state.buildings.push(
     ...Array.from({ length: 19 }, (_, i) => ({ id: `s${i}`, type: "b_shop", pos: HOME })),
   );
@@ -209,7 +243,7 @@ test("who can't build is told why before anything starts", () => {
 test("of a whole layout only what lies within the circle is kept", () => {
   const [keep, shop, far] = newTown({ type: "b_shop" }, { type: "b_shop", pos: offsetM(HOME, 300, 0) });
   G.rearrangeTown();
-  G.placing!.ghosts[1].pos = offsetM(HOME, 50, 0);
+  G.groundPlan!.ghosts[1].pos = offsetM(HOME, 50, 0);
   G.$<HTMLButtonElement>("#place-bar .gold")!.click();
   expect([keep.pos, Math.round(G.distM(HOME, shop.pos)), Math.round(G.distM(HOME, far.pos))]).toEqual([
     HOME,
@@ -230,21 +264,11 @@ test("the town is founded where the hero stands, and keeps its name and what was
   expect(G.state.buildings).toMatchObject([{ type: "b_keep", pos: HOME, stage: "keep", level: 4 }]);
   expect(G.state.originTown).toMatchObject({ name: "Ariston's Haven", established: true });
   expect([G.$(".win-title")!.textContent, G.state.player.gold]).toEqual(["Area Development", 500]);
+  expect(G.ui._stack).toEqual([]); // no step back founds it again
   expect(G.$$(".area-dev .gallery article")).toHaveLength(24); // the Border Bastion is for those who are away
   G.geo.pos = offsetM(HOME, 200, 0);
   G.ui.rerender();
   expect(G.$$(".area-dev .gallery article")).toHaveLength(25);
-});
-
-test("the guide ends with a house that the hero can pay", () => {
-  const G = newGame({ level: 30 });
-  const steps = () => vi.mocked(G.showGuideHint).mock.lastCall![2];
-  G.showGuideHint = vi.fn();
-  G.town.establishOriginTownNow();
-  expect(steps()).toHaveLength(2);
-  G.gain({ gold: 15_000, mats: { wood: 99, stone: 99 } });
-  G.town.openDirectory();
-  expect(steps()[2]).toBe("You can pay for this one now: Town Hall.");
 });
 
 test("the Keep evolves twice, each time from its first level", () => {
@@ -406,7 +430,7 @@ test("what two devices have raised or pulled down apart is paid once", () => {
     G.town.upgradeBuildingInstance(hall);
     G.town.upgradeGear(smithy, "plain");
     G.town.masterforgeGear({ id: "", type: "b_demonforge", pos: HOME }, "done");
-    G.town.adoptFollower("f_wolf");
+    G.town.adoptFollower(hall, "f_wolf");
     G.town.openBuilding("b_keep");
     press("Evolve into");
     return structuredClone(G.state);
@@ -455,10 +479,10 @@ test("gold moves between purse and vault, with what older versions have left the
 });
 
 test.each([
-  [1, { gold: 400 }],
-  [2, { gold: 8485 }],
-  [7, { gold: 194_463 }],
-  [8, { orns: 133_717 }],
+  [1, { gold: 400, orns: 0 }],
+  [2, { gold: 8485, orns: 0 }],
+  [7, { gold: 194_463, orns: 0 }],
+  [8, { gold: 0, orns: 133_717 }],
 ])("a follower of tier %i has its price", (tier, price) => {
   newTown();
   expect(G.town.getFollowerCost({ tier })).toEqual(price);

@@ -40,7 +40,7 @@ test("who pays gets the ware, and who can't pay gets nothing", () => {
   const shop = enter("b_shop");
   const [first] = stockOf(shop);
   const price = Math.round(G.itemValue(first) * 4);
-  const buy = G.$<HTMLButtonElement>(".wares .btn, .row .btn")!;
+  const buy = G.$<HTMLButtonElement>(".deeds .btn")!;
   G.state.player.gold = price - 1;
   buy.click();
   expect([G.state.inventory, toasts()]).toEqual([[], ["Not enough gold."]]);

@@ -47,10 +47,10 @@ test("each friend is listed once, and none without a place can be visited", () =
   enterBeacon();
   const rows = G.$$(".wayvessel .row").map(({ textContent }) => textContent);
   expect(rows).toEqual([
-    "WolfHypatia · Lv 30 · Party Member🟢 Online🌀 Travel",
-    "Zeno's HavenZeno · Lv 9 · Ally⚪ Offline🌀 Travel",
-    "Thales's HavenThales · Lv 8 · Ally⚪ OfflineNo Coords",
-    "Diotima's TownDiotima · Lv 1 · Party Peer🟢 Online🌀 Travel",
+    "WolfHypatia (Lv 30 · Party Member) · 🟢 Online🌀 Travel",
+    "Zeno's HavenZeno (Lv 9 · Ally) · ⚪ Offline🌀 Travel",
+    "Thales's HavenThales (Lv 8 · Ally) · ⚪ OfflineNo Coords",
+    "Diotima's TownDiotima (Lv 1 · Party Peer) · 🟢 Online🌀 Travel",
   ]);
 });
 

@@ -51,11 +51,6 @@ export function memories({ enter }: Shared): Screens {
       G.ui._inv2.cat = "other";
       G.ui.open("inventory");
     },
-    "charms in the Sanctum": () => {
-      ownCharms();
-      G.ui._echoTempleSub = "charms";
-      enter("b_echo_temple")();
-    },
     "memory fusion": () => {
       for (const { uid } of ownCharms().slice(2)) G.ui._fusion.chosen.add(uid);
       G.ui._echoTempleSub = "recollection";

@@ -76,7 +76,7 @@ test("gear is bought and sold for its price, and a second phone finds the same",
     page.evaluate(() => [G.state.player.gold, G.state.inventory.length, G.state.buildings[2].stock?.length]);
   await enter(phone, "b_shop");
   const [gold, items] = (await trade(phone)) as number[];
-  const ware = page.locator(".shop .row").first();
+  const ware = page.locator(".shop .row", { has: page.locator(".deeds") }).first();
   const name = (await ware.locator(".name").textContent())!.replace(/\s[✕▲]/, ""); // the mark behind it
   await ware.locator(".btn").tap();
   await told(phone, `Bought ${name}`);

@@ -1,5 +1,5 @@
 import { beforeEach, expect, test } from "vitest";
-import { anotherPhone, hold, newHero, now, open, openFromMap, type Phone, save, told, touch } from "./phone";
+import { anotherPhone, newHero, now, open, openFromMap, type Phone, save, told, touch } from "./phone";
 
 let phone: Phone;
 beforeEach(async () => {
@@ -80,7 +80,7 @@ test("the Keep becomes a Castle, and pays each day once", async () => {
       G.ui.rerender();
     });
     await button(phone, "Upgrade to Lv 10").tap();
-    await hold(button(phone, `Evolve into ${stage}`));
+    await button(phone, `Evolve into ${stage}`).tap();
     await page.locator(".win-title", { hasText: stage }).waitFor();
   }
 

@@ -12,7 +12,8 @@ function enter(level: number) {
   G.ui.rerender();
 }
 
-const brews = () => G.$$("#modal-body .btn").filter(({ textContent }) => textContent!.startsWith("Brew"));
+const brews = () =>
+  G.$$<HTMLButtonElement>("#modal-body .btn").filter(({ textContent }) => textContent!.startsWith("Brew"));
 
 test("the laboratory learns with its level, and a draught takes exactly its price", () => {
   const known = [1, 3, 9].map((level) => {
@@ -22,23 +23,33 @@ test("the laboratory learns with its level, and a draught takes exactly its pric
   expect(known).toEqual([2, 4, 10]);
   G.state.player.gold = 120;
   G.state.mats = { ore: 3, crystal: 2 };
-  const elixirOfLife = () => brews()[7].click();
-  elixirOfLife();
-  elixirOfLife();
+  G.ui.rerender();
+  const elixirOfLife = G.town.BREW_RECIPES.find(({ id }) => id === "elixir_life")!;
+  brews()[7].click();
   expect([G.state.player.gold, G.state.mats, G.state.consumables.elixir_life]).toEqual([
     0,
     { ore: 0, crystal: 0 },
     1,
   ]);
-  expect(toasts()).toEqual(["Brewed 1x Elixir of Life!", "Not enough gold (120 required)"]);
+  expect(brews()[7].disabled).toBe(true);
+  G.town.brew(elixirOfLife);
+  G.state.player.gold = 120;
+  G.town.brew(elixirOfLife);
+  expect(toasts()).toEqual([
+    "Brewed 1x Elixir of Life!",
+    "Not enough gold (120 required)",
+    "Not enough ore (3 required)",
+  ]);
 });
 
 test("five ore make a crystal, but a crystal gives back only three", () => {
   enter(1);
   G.state.mats = { ore: 9 };
+  G.ui.rerender();
   for (const label of ["5 Ore", "5 Ore", "1 Crystal ➔", "1 Crystal ➔"]) press(label);
   expect(G.state.mats).toEqual({ ore: 7, crystal: 0 });
-  expect(toasts()).toContain("Requires 5 Ore to transmute into 1 Power Crystal.");
+  G.town.transmute("crystal_to_ore");
+  expect(toasts().at(-1)).toBe("Requires 1 Power Crystal to transmute into 3 Ore.");
 });
 
 test("a purge burns the gems of a piece for a fee, and never a piece without any", () => {

@@ -14,7 +14,7 @@ function enter(level: number, now = Date.UTC(2026, 4, 4, 22, 30)) {
 
 test("the changing brews are the same for all players on a day, and a higher level sees more of them", () => {
   const first = enter(1);
-  expect(G.$(".rotation")!.textContent).toBe("Daily rotating brews refresh in 1h 30m (13/19 active).");
+  expect(G.$(".sign time")!.textContent).toBe("Daily rotating brews refresh in 1h 30m (13/19 active).");
   const all = enter(10);
   expect([first.length, enter(6).length, enter(7).length, all.length]).toEqual([13, 18, 19, 19]);
   expect(first).toEqual(all.slice(0, 13));

@@ -12,10 +12,15 @@ import { amountOf } from "../../lang/amounts";
 import { G } from "../../registry";
 import type { Building, Counts } from "../../save/save-record";
 import { button, card, cell, holdButton, picture, timeUntil } from "../../ui/parts";
-import { front, openHouse } from "../building-window";
-import { growth } from "../upgrades";
+import { levelOf } from "../building-looks";
+import { front, inHand, openHouse } from "../building-window";
+import { buildingOf, isOwn, ofTown } from "../town-record";
 
 declare module "../../registry" {
+  interface Registry {
+    /** The Apothecary. */
+    herbalist: { RECIPES: Recipe[]; open(hut: Building): void };
+  }
   interface Ui {
     /** How much of each brew the player wants at once. */
     _brews?: Counts;
@@ -77,26 +82,58 @@ const RECIPES: Recipe[] = [
 
 export function install() {
   G.ui._brews = {};
-  G.townUI.herbalist = (hut) => openHouse(hut, draw);
+  G.herbalist = { RECIPES, open };
+  G.townUI.herbalist = (hut) => G.herbalist.open(hut);
+}
+
+function open(hut: Building) {
+  openHouse(hut, [{ key: "herb_cauldron", label: "⚗️ Cauldron", draw }], {
+    title: "Apothecary",
+    town: G.state.originTown?.name,
+    sub: () => `${offered(buildingOf(hut.id)).length} Brews`,
+  });
 }
 
 /** The same for everybody on the same day; the level only tells how many of them one gets to see. */
-function offered(level: number) {
+function offered({ level = 1 }: Partial<Building> = {}) {
   const changing = RECIPES.filter(({ staple }) => !staple);
   const order = shuffled(changing, rng(hash("apothecary", utcDay())));
   return [...RECIPES.filter(({ staple }) => staple), ...order.slice(0, 5 + level)];
 }
 
 function draw(hut: Building) {
-  const recipes = offered(hut.level ?? 1);
+  const recipes = offered(hut);
   const tell = (left: number) =>
     `Daily rotating brews refresh in ${hoursAndMinutes(Math.floor(left / MINUTE))} (${recipes.length}/${RECIPES.length} active).`;
   return [
-    front(hut, "Bitter means it works. Sweet means I have run out of bitter."),
-    h("p", { class: "rotation" }, timeUntil((utcDay() + 1) * DAY, tell)),
+    front(
+      hut,
+      "Bitter means it works. Sweet means I have run out of bitter.",
+      ofTown("Apothecary"),
+      timeUntil((utcDay() + 1) * DAY, tell),
+      inHand("gold"),
+    ),
+    isOwn(hut) && upgrade(hut),
     recipes.map(brewCard),
-    growth(hut, "Every cauldron is on the fire"),
   ];
+}
+
+/** It is paid in gold alone. */
+function upgrade(hut: Building) {
+  const { id } = hut;
+  const { level, levels } = levelOf(hut);
+  if (level >= levels) return null;
+  const { gold } = G.town.getBuildingUpgradeCost(hut);
+  const raise = () => {
+    const building = buildingOf(id);
+    if (!building || levelOf(building).level !== level) return G.ui.rerender(); // changed on another device
+    if (!G.pay({ gold }, `${id} level ${level + 1}`)) return G.toast("Not enough Gold.", "bad");
+    building.level = level + 1;
+    G.save();
+    G.ui.rerender();
+    G.toast(`Apothecary upgraded to Level ${level + 1}!`, "good");
+  };
+  return button(`Upgrade Lv ${level + 1}`, raise, "red");
 }
 
 /** Draughts stand among the consumables, everything else among the materials. */

@@ -14,9 +14,6 @@ import { wayHome } from "../visits";
 /** Nearer than this the town stands where it should. */
 const OFF_CENTRE_M = 10;
 
-/** Asks, then moves the whole town to the hero. */
-export const moveTownHere = () => askToMoveTown(() => G.town.relocateOriginTown());
-
 export function askToMoveTown(move: () => void) {
   const question = `Make "${G.areaName(here())}" your new Origin Town and move all ${G.state.buildings.length} building(s) here?`;
   G.ui.confirm(question, move, "Make Origin Town");
@@ -49,7 +46,7 @@ function bringAlong(all: number) {
   return deeds(
     "🏰 Make Origin Town (Move Entire Town Here)",
     `Relocate your entire Origin Town and all ${all} constructed building(s) to "${G.areaName(here())}" in their exact relative layout!`,
-    button("🏰 Make Origin Town", moveTownHere, "gold wide"),
+    button("🏰 Make Origin Town", () => askToMoveTown(() => G.town.relocateOriginTown()), "gold wide"),
   );
 }
 
@@ -63,7 +60,7 @@ function manage(away: number) {
   return deeds(
     "🏰 Manage Origin Town",
     "Rename your Origin Town or recenter all buildings around your exact current coordinates.",
-    button("✏️ Rename Origin Town", renameTown, "wide"),
+    button("✏️ Rename Origin Town", () => renameTown(false), "wide"),
     away >= OFF_CENTRE_M && button(`📍 Recenter Town Here (${away} m)`, recenter, "wide"),
   );
 }

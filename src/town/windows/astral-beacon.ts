@@ -5,8 +5,8 @@ import { inOwnWords, type OwnText } from "../../lang/own-texts";
 import { G } from "../../registry";
 import type { Building } from "../../save/save-record";
 import { button, called, card, niche, picture, row, section, typed } from "../../ui/parts";
-import { front, openHouse } from "../building-window";
-import { buildingOf, isOwn } from "../town-record";
+import { front, openCounter } from "../building-window";
+import { buildingOf } from "../town-record";
 import { type Destination, destinations, travelTo, wayHome } from "../visits";
 
 declare module "../../save/save-record" {
@@ -25,7 +25,7 @@ const PORTAL = {
 export function install() {
   G.townUI.wayvessel = (beacon) => {
     G.social.poll();
-    openHouse(beacon, draw);
+    openCounter(beacon, draw);
   };
 }
 
@@ -35,12 +35,12 @@ function draw(beacon: Building) {
   const isVisit = !!G.state.visitingTown;
   return [
     front(beacon, "Step in with the left foot. The right one tends to arrive later."),
+    portal(beacon),
     lat != null && lng != null && wayHome(isVisit ? "gold wide" : "wide"),
     section(
       `Allied & Party Astral Beacons (${towns.length})`,
       towns.length ? towns.map(destination) : nobody(),
     ),
-    isOwn(beacon) && portal(beacon),
   ];
 }
 
@@ -49,10 +49,7 @@ function destination(town: Destination) {
   return row({
     image: niche(picture("places/town")),
     name: called(town.townName),
-    note: [
-      h("p", {}, typed(name), " · ", `Lv ${level}`, " · ", tag),
-      h("p", {}, isOnline ? "🟢 Online" : "⚪ Offline"),
-    ],
+    note: [typed(name), " (", `Lv ${level}`, " · ", tag, ") · ", isOnline ? "🟢 Online" : "⚪ Offline"],
     deed: pos ? button("🌀 Travel", () => travelTo(town)) : button("No Coords"),
     look: isOnline ? "here" : "",
   });

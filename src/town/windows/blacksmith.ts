@@ -1,23 +1,26 @@
 /** The Blacksmith: on his anvil lies what will be done next. */
 
-import { wornSlot } from "../../bag/gear-rules";
 import type { Item } from "../../bag/item-model";
-import { stores } from "../../bag/prices";
 import { gearPicture } from "../../bag/windows/gear-parts";
-import { powerOf } from "../../bag/windows/inventory-entries";
-import { gemsOf } from "../../bag/windows/sockets";
 import { own } from "../../basics/own-rows";
 import { h } from "../../basics/page-elements";
 import { G } from "../../registry";
 import type { Building } from "../../save/save-record";
 import { bar, button, picture, scene, wordOf } from "../../ui/parts";
 import { levelOf } from "../building-looks";
-import { openHouse } from "../building-window";
-import { forgeJobs, forgePrice, smithRefusal } from "../forging";
+import { inHand, openHouse, sign } from "../building-window";
+import { forgeJobs } from "../forging";
 import { socketedGear } from "../socketed-gear";
+import { ofTown } from "../town-record";
 import { growth } from "../upgrades";
 import { smelter } from "./smelter";
-import { gains, smithBench, timeLeft } from "./smith-bench";
+import { smithBench, timeLeft } from "./smith-bench";
+
+declare module "../../registry" {
+  interface Town {
+    openBlacksmith(smithy: Building): void;
+  }
+}
 
 /** Consumables that hurry the smith, and the boosts that they start. */
 const HAMMERS = [
@@ -49,7 +52,8 @@ const GEM_WORK = {
 };
 
 export function install() {
-  G.townUI.blacksmith = (smithy) =>
+  G.townUI.blacksmith = (smithy) => G.town.openBlacksmith(smithy);
+  G.town.openBlacksmith = (smithy) =>
     openHouse(smithy, [
       { key: "smith_main", label: "🔨 Smith", draw },
       { key: "smith_adorn", label: "💎 Adorn", draw: setting },
@@ -58,9 +62,8 @@ export function install() {
 }
 
 function draw(smithy: Building) {
-  const { level } = levelOf(smithy);
+  const { level, levels } = levelOf(smithy);
   const [next] = forgeJobs();
-  const worn = next ? undefined : worthRaising(smithy);
   const word = next?.left
     ? "It is done when it is done. Don't blow on it."
     : next
@@ -71,53 +74,34 @@ function draw(smithy: Building) {
       h("span", { class: "hearth" }, picture("aeon/flame")),
       h("span", { class: "anvil" }),
       next && [onAnvil(next.item, next.left > 0), next.left > 0 && sparks()],
-      worn && onAnvil(worn),
       h("div", { class: "hammers" }, HAMMERS.map(hammer)),
-      next && (next.left ? inTheFire(next) : finished()),
-      worn && invitation(smithy, worn),
+      next && (next.left ? inTheFire(next) : finished(smithy)),
+    ),
+    sign(
+      ofTown("Blacksmith"),
+      `Level ${level}/${levels}`,
+      `Forges gear from Lv 1 to Lv 10 (capped by Blacksmith Lv ${level}).`,
+      inHand("gold", "orns", "ore", "crystal"),
     ),
     wordOf(word),
-    stores("ore", "crystal", "stone", "wood"),
-    growth(
-      smithy,
-      "Can upgrade all armaments to maximum Level 10",
-      `Forges gear up to Lv ${level + 1}`,
-      level === 1, // such a smith can raise nothing yet
-    ),
-    h("p", { class: "note" }, `Forges gear from Lv 1 to Lv 10 (capped by Blacksmith Lv ${level}).`),
+    growth(smithy, "Can upgrade all armaments to maximum Level 10"),
     smithBench(smithy),
   ];
 }
 
 function setting() {
-  const isBare = G.state.inventory.some((item) => wornSlot(item) && gemsOf(item).includes(null));
   return [
     wordOf("A stone chooses its steel. I only hold the tongs."),
-    isBare && h("p", { class: "note" }, "You wear empty sockets. The Lapidary cuts gems for them."),
     h(
       "p",
       { class: "note" },
       "Socket adornments into your weapons and armor to grant bonus stats and effects, or smelt/purge existing adornments from sockets.",
     ),
-    socketedGear(GEM_WORK),
+    socketedGear(
+      G.state.inventory.filter(({ forging }) => !forging),
+      GEM_WORK,
+    ),
   ];
-}
-
-/** Of what the hero wears: the piece that is farthest behind, when he can pay for it. */
-function worthRaising(smithy: Building) {
-  return G.state.inventory
-    .filter((item) => wornSlot(item) && !smithRefusal(smithy, item) && !G.shortOf(forgePrice(item)))
-    .sort((a, b) => (a.lvl ?? 1) - (b.lvl ?? 1) || powerOf(b) - powerOf(a))[0];
-}
-
-function invitation(smithy: Building, item: Item) {
-  return h(
-    "div",
-    { class: "job", style: { "--q": G.qualityOf(item.q).color } },
-    h("b", { class: "name" }, G.itemName(item)),
-    gains(item),
-    button("UPGRADE", () => G.town.upgradeGearConfirm(smithy, item.uid), "gold wide"),
-  );
 }
 
 /** The part that is still in the fire glows. */
@@ -145,13 +129,13 @@ function inTheFire({ item, toLvl, left, startedAt = 0 }: ReturnType<typeof forge
   );
 }
 
-function finished() {
+function finished(smithy: Building) {
   const done = forgeJobs().filter(({ left }) => !left).length;
   return h(
     "div",
     { class: "job" },
     h("b", { class: "gain" }, "✓ ", `${done} upgraded item(s) finished forging!`),
-    button("Retrieve All", () => G.town.collectForged(), "gold big wide"),
+    button("Retrieve All", () => G.town.collectForged(smithy), "gold big wide"),
   );
 }
 

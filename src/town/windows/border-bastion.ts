@@ -5,12 +5,12 @@ import { own } from "../../basics/own-rows";
 import { followerPicture } from "../../bestiary/followers";
 import { G } from "../../registry";
 import { button, empty, niche, picture, row } from "../../ui/parts";
-import { front, openHouse } from "../building-window";
+import { front, openCounter } from "../building-window";
 import { keepOfTown } from "../town-record";
 
 export function install() {
   G.townUI.outpost = (bastion) =>
-    openHouse(bastion, (bastion) => [
+    openCounter(bastion, (bastion) => [
       front(bastion, "Quiet tonight. Even the frogs are in on it."),
       companions(),
       keepOfTown() ? vault() : empty("Build a Keep in your origin town first."),

@@ -1,7 +1,7 @@
 /** A card for every building that can be built: white on blue until it stands. */
 
 import { lacks, priceText } from "../../bag/prices";
-import { h } from "../../basics/page-elements";
+import { type Child, h } from "../../basics/page-elements";
 import type { BuildingDef } from "../../data/buildings";
 import { G } from "../../registry";
 import { button, buttonRow, card, gallery, plot, section, wayOut } from "../../ui/parts";
@@ -14,24 +14,14 @@ const GUILD_HALLS = ["guild", "echo", "angler", "anguish"];
 const isGuildHall = ({ ui }: BuildingDef) => GUILD_HALLS.includes(ui);
 
 export function buildCards(isAway: boolean) {
-  const offered = offeredPlans(isAway);
-  const next = nextHouse(isAway)?.type;
-  const cards = (plans: Plan[]) => gallery(plans.map((plan) => buildCard(plan, plan.type === next)));
+  const offered = Object.entries(G.BUILDINGS)
+    .filter(([, { remoteOnly }]) => !remoteOnly || isAway)
+    .map(([type, row]) => planOf(type, row, isAway));
+  const cards = (plans: Plan[]) => gallery(plans.map(buildCard));
   return [
     section("BUILDINGS", cards(offered.filter(({ row }) => !isGuildHall(row)))),
     section("GUILD HALLS", cards(offered.filter(({ row }) => isGuildHall(row)))),
   ];
-}
-
-function offeredPlans(isAway: boolean) {
-  return Object.entries(G.BUILDINGS)
-    .filter(([, { remoteOnly }]) => !remoteOnly || isAway)
-    .map(([type, row]) => planOf(type, row, isAway));
-}
-
-/** The first that the hero lacks and can pay. */
-export function nextHouse(isAway: boolean) {
-  return offeredPlans(isAway).find(({ count, canBuild }) => !count && canBuild);
 }
 
 interface Plan {
@@ -57,7 +47,7 @@ function planOf(type: string, row: BuildingDef, isAway: boolean): Plan {
   return { type, row, count, isFull, isLocked, isBlocked, isAffordable, canBuild };
 }
 
-function buildCard(plan: Plan, isNext: boolean) {
+function buildCard(plan: Plan) {
   const { type, row, count, isFull, isLocked } = plan;
   return {
     image: plot(housePicture(firstOf(type) ?? { type }), count > 0),
@@ -69,7 +59,7 @@ function buildCard(plan: Plan, isNext: boolean) {
     ],
     deeds: isLocked
       ? button(`Requires Lv ${row.minLevel}`)
-      : [count > 0 && enter(plan), isFull ? move(plan) : build(plan, "Build", isNext ? "gold" : "")],
+      : [count > 0 && enter(plan), isFull ? move(plan) : build(plan, ["Build", lacks(priceOf(row))])],
     look: isLocked ? "locked" : "",
     onTap: () => tellMore(plan),
   };
@@ -89,14 +79,12 @@ function move({ type, isBlocked }: Plan) {
   return button("Move", !isBlocked && (() => G.moveBuilding(firstOf(type)!.id)));
 }
 
-/** What the hero lacks stands on it, and a tap says so. */
-function build({ type, row, isBlocked }: Plan, label: string, look = "") {
-  if (isBlocked) return button("Too Far");
-  return button([label, lacks(priceOf(row))], () => G.placeBuilding(type), look);
+function build({ type, isBlocked, canBuild }: Plan, label: Child, look = "") {
+  return button(isBlocked ? "Too Far" : label, canBuild && (() => G.placeBuilding(type)), look);
 }
 
 function tellMore(plan: Plan) {
-  const { type, row, count, isFull, isLocked, canBuild } = plan;
+  const { type, row, count, isFull, isLocked, isAffordable } = plan;
   const { name, desc, max, minLevel = 1 } = row;
   sitePopup(
     { dim: true },
@@ -106,7 +94,8 @@ function tellMore(plan: Plan) {
       isGuildHall(row) ? "Guild Hall" : "Origin Town Building",
       " · ",
       `Constructed: ${count}${max ? `/${max}` : ""}`,
-      minLevel > 1 && [" · ", `Unlocks at Lv ${minLevel}`],
+      " · ",
+      `Unlocks at Lv ${minLevel}`,
     ]),
     h("p", {}, desc),
     isFull
@@ -114,7 +103,7 @@ function tellMore(plan: Plan) {
       : card(h("b", {}, "Construction Requirements:"), priceLine(plan)),
     buttonRow(
       count > 0 && enter(plan, "Enter Building"),
-      !isFull && !isLocked && (canBuild ? build(plan, "Build Now", "gold") : build(plan, "Need Resources")),
+      !isFull && !isLocked && build(plan, isAffordable ? "Build Now" : "Need Resources", "gold"),
       wayOut(),
     ),
   );

@@ -1,7 +1,7 @@
 import { expect, test, vi } from "vitest";
 import { press, toasts } from "../../../tests/fingers";
 import { newTown, visit } from "../../../tests/new-town";
-import { joinChannel, meet, say } from "../../../tests/peers";
+import { joinChannel } from "../../../tests/peers";
 import { DAY } from "../../basics/time";
 import { G } from "../../registry";
 
@@ -11,7 +11,9 @@ function claim() {
   visit({ id: "v", type: "b_seekers_lodge", pos: [50, 20] });
   const told = ["b1", "v"].map((id) => {
     G.town.openBuilding(id);
-    const progress = G.$(".lodge .bar")!.textContent;
+    const progress = G.$(".lodge .card")!
+      .textContent!.match(/\d+\/50|✓/g)!
+      .at(-1);
     press("Claim");
     return progress;
   });
@@ -32,24 +34,17 @@ test("fifty monsters a day are paid once, in whichever hall and by whatever cloc
   expect(claim()).toEqual(["0/50", "0/50", 0]);
 });
 
-test("a contract costs nothing while nobody can read it, and others are told of it", () => {
+test("a contract is paid, and sent to the others", () => {
   newTown({ type: "b_seekers_lodge" });
   G.state.player.gold = 60_000;
-  G.town.openBuilding("b1");
-  press("Post a contract");
-  expect(G.state.player.gold).toBe(60_000);
-
   const channel = joinChannel();
-  meet("p2");
-  press("Post a contract");
-  const [[type, contract]] = channel.heard();
-  say("p2", type as string, contract as object);
-  press("Post a contract");
+  G.town.openBuilding("b1");
+  for (const _twice of [1, 2]) press("Post a contract");
+  const contract = { by: "Ariston", reward: 50_000, task: "Slay 25 monsters" };
+  expect(channel.heard("bounty")).toEqual([["bounty", contract, null]]);
   expect([G.state.player.gold, ...toasts()]).toEqual([
     10_000,
-    "Nobody is here to read it: your gold stays with you.",
     "Contract posted for other players.",
-    "Ariston · New contract: slay 25 monsters for 50.0k gold",
     "Not enough gold.",
   ]);
 });

@@ -2,19 +2,27 @@
 
 import { levelCap } from "../../bag/gear-rules";
 import type { Item } from "../../bag/item-model";
-import { lacks, priceText, stores } from "../../bag/prices";
-import { round } from "../../basics/numbers";
+import { lacks } from "../../bag/prices";
+import { fmt, round } from "../../basics/numbers";
 import { h } from "../../basics/page-elements";
 import { G } from "../../registry";
 import type { Building } from "../../save/save-record";
 import { button, section } from "../../ui/parts";
-import { front, openHouse } from "../building-window";
+import { front, inHand, openHouse } from "../building-window";
 import { markPrice, nextMark } from "../crowning";
 import { growth } from "../upgrades";
 import { ware, wares } from "./wares";
 
+declare module "../../registry" {
+  interface Town {
+    openDemonforge(forge: Building): void;
+  }
+}
+
 export function install() {
-  G.townUI.demonforge = (forge) => openHouse(forge, draw);
+  G.town.openDemonforge = (forge) =>
+    openHouse(forge, [{ key: "demonforge_main", label: "🔥 Infernal Crucible", draw }]);
+  G.townUI.demonforge = (forge) => G.town.openDemonforge(forge);
 }
 
 function draw(forge: Building) {
@@ -24,14 +32,16 @@ function draw(forge: Building) {
     .map(({ item }) => item);
   const next = ranked.find((item) => canCrown(forge, item));
   return [
-    front(forge, "Ten times it went into the fire. Now the fire goes into it."),
-    stores("ore", "crystal"),
-    h(
-      "p",
-      { class: "note" },
+    front(
+      forge,
+      "Ten times it went into the fire. Now the fire goes into it.",
+      "The Demonforge",
       "Crowning Level 10 armaments with Masterforged (Lv 11, +25% stats, +1 socket) and Demonforged (Lv 12, +35% stats, +1 socket) pinnacle power.",
+      inHand("gold", "orns", "ore", "crystal"),
     ),
-    growth(forge, "Unlocked both Masterforge and Demonforge", "Unlocks Demonforging"),
+    growth(forge, "Unlocked both Masterforge and Demonforge", {
+      title: "Upgrade Demonforge to Level 2 (Unlocks Demonforging)",
+    }),
     section(
       "Armaments Eligible for Infernal Forging",
       wares(ranked, (item) => candidate(forge, item, item === next), "No matching equipment in inventory."),
@@ -66,12 +76,13 @@ function prospect(forge: Building, item: Item, look: string) {
   if (mark === "demonforged" && (forge.level ?? 1) < 2)
     return { text: "Upgrade Demonforge to Level 2 to unlock Demonforging" };
   const price = markPrice(mark, item);
+  const { gold = 0, orns = 0, mats = {} } = price;
   const [verb, label, crown] =
     mark === "masterforged"
-      ? (["Masterforge:", "👑 Masterforge", "masterforgeGear"] as const)
-      : (["Demonforge:", "🔥 Demonforge", "demonforgeGear"] as const);
+      ? (["Masterforge", "👑 Masterforge", "masterforgeGear"] as const)
+      : (["Demonforge", "🔥 Demonforge", "demonforgeGear"] as const);
   return {
-    text: [verb, " ", priceText(price)],
+    text: `${verb}: ${fmt(gold)}●, ${mats.ore} Ore, ${mats.crystal} Cry, ${fmt(orns)}◆`,
     deed: button([label, lacks(price)], canCrown(forge, item) && (() => G.town[crown](forge, uid)), look),
   };
 }

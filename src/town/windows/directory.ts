@@ -1,7 +1,7 @@
 /** Area Development: what can be built, what stands, and where the town is. */
 
-import { stores } from "../../bag/prices";
 import { fmt, round } from "../../basics/numbers";
+import { entriesOf, own } from "../../basics/own-rows";
 import { h } from "../../basics/page-elements";
 import { distM } from "../../basics/places";
 import { G } from "../../registry";
@@ -11,8 +11,8 @@ import { housePicture, nameOf } from "../building-looks";
 import { MOST_BUILDINGS } from "../placing";
 import { keepOfTown, townName } from "../town-record";
 import { wayHome } from "../visits";
-import { areaDetails, moveTownHere } from "./area-details";
-import { buildCards, nextHouse } from "./build-cards";
+import { areaDetails } from "./area-details";
+import { buildCards } from "./build-cards";
 import { openFounding } from "./founding";
 
 declare module "../../registry" {
@@ -26,6 +26,12 @@ declare module "../../registry" {
   }
 }
 
+declare module "../../registry" {
+  interface Screens {
+    town(): void;
+  }
+}
+
 type Side = "buildings" | "decor" | "area_details";
 
 const SIDES = [
@@ -34,6 +40,8 @@ const SIDES = [
   { key: "area_details", label: "Area details", image: "halls" },
 ] as const;
 
+const STORES = { wood: "🪵 Wood", stone: "🪨 Stone", ore: "⛏ Ore", crystal: "💎 Crystal" };
+
 const HINTS = [
   "Welcome to Area Development! Now that you have established your Origin Town, you can construct buildings and Order Halls here.",
   'Tap "Build" on any structure card in the 2-column grid to place it in your Origin Town. Try building a Votive Shop, Blacksmith, or Menagerie first!',
@@ -41,6 +49,7 @@ const HINTS = [
 
 export function install() {
   G.town.openDirectory = openDirectory;
+  G.screens.town = () => G.town.openDirectory();
 }
 
 function openDirectory(side?: Side) {
@@ -52,9 +61,7 @@ function openDirectory(side?: Side) {
   G.ui.modal("Area Development", [{ key: "area", label: "Area Development", render }], null, {
     sub: townName,
   });
-  const next = nextHouse(isAway);
-  const inReach = next ? [`You can pay for this one now: ${next.row.name}.`] : [];
-  G.showGuideHint("area_dev", "Area Development", [...HINTS, ...inReach]);
+  G.showGuideHint("area_dev", "Area Development", HINTS);
 }
 
 /** From the town's centre, when the hero is outside of its circle; 0 inside. */
@@ -71,7 +78,11 @@ function render(body: HTMLElement) {
     h(
       "div",
       { class: "area-dev" },
-      stores("wood", "stone", "ore", "crystal"),
+      h(
+        "p",
+        { class: "stores" },
+        entriesOf(STORES).map(([id, label]) => h("span", {}, `${label}: ${fmt(own(G.state.mats, id) ?? 0)}`)),
+      ),
       tabs(
         SIDES.map(({ key, label, image }) => ({ key, label, image: picture(`places/${image}`) })),
         side,
@@ -80,8 +91,7 @@ function render(body: HTMLElement) {
           G.ui.rerender();
         },
       ),
-      side !== "area_details" && away > 0 && farFromHome(away),
-      side === "buildings" && buildCards(away > 0),
+      side === "buildings" && [away > 0 && farFromHome(away), buildCards(away > 0)],
       side === "decor" && structures(away > 0),
       side === "area_details" && areaDetails(),
     ),
@@ -89,6 +99,12 @@ function render(body: HTMLElement) {
 }
 
 function farFromHome(away: number) {
+  const move = () =>
+    G.ui.confirm(
+      `Move your Origin Town and all ${G.state.buildings.length} building(s) here?`,
+      () => G.town.relocateOriginTown(),
+      "Make Origin Town",
+    );
   return h(
     "section",
     { class: "card away" },
@@ -97,7 +113,7 @@ function farFromHome(away: number) {
       ? wayHome()
       : [
           h("p", {}, "Want to move your entire Origin Town here? Tap below!"),
-          button("🏰 Make Origin Town Here", moveTownHere, "wide"),
+          button("🏰 Make Origin Town Here", move, "wide"),
         ],
   );
 }

@@ -1,22 +1,20 @@
 /** The villagers: their dwellings, and the Citadel to which they bring what they can spare. */
 
 import { payOut, payoutIn } from "../../bag/payouts";
-import { held } from "../../bag/prices";
 import type { Finds } from "../../bag/purse";
 import { chance } from "../../basics/chance";
 import { fmt, GOLD_SCALE, round } from "../../basics/numbers";
-import { h } from "../../basics/page-elements";
+import { type Child, h } from "../../basics/page-elements";
 import { DAY, MINUTE } from "../../basics/time";
 import { VILLAGERS_PER_DWELLING } from "../../data/buildings";
 import { heroTier } from "../../data/tiers";
 import { G } from "../../registry";
 import type { Building } from "../../save/save-record";
-import { button, facts, plot, timeUntil, wayOut } from "../../ui/parts";
+import { button, buttonRow, plot, wayOut } from "../../ui/parts";
 import { sitePopup } from "../../world/sites/site-popup";
 import { housePicture } from "../building-looks";
-import { front, openHouse } from "../building-window";
 import { countOf } from "../placing";
-import { morale, moraleFactor } from "./town-hall";
+import { moraleFactor } from "./town-hall";
 
 declare module "../../registry" {
   interface Registry {
@@ -30,47 +28,30 @@ declare module "../../registry" {
 export function install() {
   G.townPop = () => countOf("b_residence") * VILLAGERS_PER_DWELLING;
   G.citadelCollect = citadelCollect;
-  G.townUI.dwelling = showDwelling;
-  G.townUI.citadel = (citadel) => openHouse(citadel, draw);
+  G.townUI.info = showDwelling;
+  G.townUI.citadel = showCitadel;
 }
 
 function showDwelling(dwelling: Building) {
-  const { name, desc } = G.bldgDef(dwelling.type)!;
-  sitePopup(
-    { dim: true },
-    plot(housePicture(dwelling), true),
-    h("h2", {}, name),
-    h("p", {}, desc),
-    h("p", { class: "gold-sum" }, `Town population: ${G.townPop()} villagers`),
-    wayOut(),
-  );
+  const told = h("p", { class: "gold-sum" }, `Town population: ${G.townPop()} villagers`);
+  housePopup(dwelling, told, wayOut());
 }
 
-function draw(citadel: Building) {
+function showCitadel(citadel: Building) {
   const wait = payoutIn("offering", DAY);
   const collect = () => {
-    if (payoutIn("offering", DAY)) return;
-    G.citadelCollect();
+    if (!payoutIn("offering", DAY)) G.citadelCollect();
     G.save();
-    G.ui.rerender();
+    G.ui.closePopup();
+    G.ui.updateHud();
   };
-  const { gold, orns } = offering();
-  return [
-    front(citadel, "Put nothing back, not even the crooked spoon. It was given."),
-    h("p", { class: "offering" }, held("gold", fmt(gold)), held("orns", fmt(orns))),
-    wait
-      ? button(
-          timeUntil(Date.now() + wait, (left) => `Ready in ${Math.ceil(left / MINUTE)} min`),
-          null,
-          "wide",
-        )
-      : button("Collect", collect, "gold big wide"),
-    facts([
-      ["VILLAGERS", G.townPop()],
-      ["MORALE", `${morale()}%`],
-    ]),
-    h("p", { class: "note" }, G.bldgDef(citadel.type)!.desc),
-  ];
+  const told = h("p", {}, wait ? `Ready in ${Math.ceil(wait / MINUTE)} min` : "Ready!");
+  housePopup(citadel, told, buttonRow(wayOut(), button("Collect", !wait && collect, "gold")));
+}
+
+function housePopup(house: Building, ...more: Child[]) {
+  const { name, desc } = G.bldgDef(house.type)!;
+  sitePopup({ dim: true }, plot(housePicture(house), true), h("h2", {}, name), h("p", {}, desc), ...more);
 }
 
 /** What the villagers bring for certain. */

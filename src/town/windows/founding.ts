@@ -29,9 +29,8 @@ function render(body: HTMLElement) {
       "div",
       { class: "founding" },
       scene(picture("places/halls")),
+      h("h3", {}, "ORIGIN TOWN"),
       h("p", { class: "gold-sum" }, "📍 Current Area: ", h("b", {}, G.areaName(here()))),
-      button("ESTABLISH ORIGIN TOWN HERE", () => G.town.establishOriginTownNow(), "gold big wide"),
-      h("p", { class: "dim" }, "Make sure you are at the location you would like to make your Origin Town."),
       h(
         "p",
         {},
@@ -47,6 +46,8 @@ function render(body: HTMLElement) {
         {},
         "You can relocate your entire Origin Town and all its buildings to a new location at any time via Area details -> Make Origin Town.",
       ),
+      button("ESTABLISH ORIGIN TOWN HERE", () => G.town.establishOriginTownNow(), "gold big wide"),
+      h("p", { class: "dim" }, "Make sure you are at the location you would like to make your Origin Town."),
     ),
   );
 }
@@ -64,5 +65,6 @@ function establishOriginTownNow() {
   }
   townChanged();
   G.toast(h("span", {}, "🏰 Origin Town established in", " ", townName(), "!"), "good");
+  G.ui.closeModal(); // no step back leads to the founding
   G.town.openDirectory("buildings");
 }

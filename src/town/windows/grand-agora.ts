@@ -6,8 +6,8 @@ import { h } from "../../basics/page-elements";
 import { heroTier } from "../../data/tiers";
 import { G } from "../../registry";
 import type { Building } from "../../save/save-record";
-import { cell, picture, row, section } from "../../ui/parts";
-import { front, openHouse } from "../building-window";
+import { cell, picture, row } from "../../ui/parts";
+import { front, openCounter } from "../building-window";
 import { dailyStock } from "../shop-stock";
 import { gearOfTheDay } from "./gear-of-the-day";
 
@@ -22,30 +22,34 @@ const CARTS = {
   hide: [20, 400],
 } as const;
 
+declare module "../../registry" {
+  interface Town {
+    openMarket(agora: Building): void;
+  }
+}
+
 export function install() {
-  G.townUI.market = (agora) => openHouse(agora, draw);
+  G.town.openMarket = (agora) => openCounter(agora, draw);
+  G.townUI.market = (agora) => G.town.openMarket(agora);
 }
 
 function draw(agora: Building) {
   return [
     front(agora, "Speak up, friend! Under this dome even a whisper has a price."),
-    section("Today's Rotating Equipment", gearOfTheDay(agora, dailyStock(agora, STOCK, true), MARGIN)),
-    section(
-      "Materials",
-      Object.entries(CARTS).map(([id, [count, price]]) => {
-        const gold = price * heroTier();
-        const label = `${G.MATS[id].name} ×${count}`;
-        const take = () => {
-          G.gain({ mats: { [id]: count } });
-          G.toast(h("span", {}, "Bought:", " ", label), "good");
-        };
-        return row({
-          image: cell(picture(G.matIconSrc(id))),
-          name: label,
-          note: G.MATS[id].desc,
-          deed: priceButton(`${fmt(gold)}●`, { gold }, take, { refusal: "Not enough gold." }),
-        });
-      }),
-    ),
+    gearOfTheDay(agora, dailyStock(agora, STOCK, true), MARGIN, ({ tier }) => `T${tier}`, "Bought:"),
+    Object.entries(CARTS).map(([id, [count, price]]) => {
+      const gold = price * heroTier();
+      const label = `${G.MATS[id].name} ×${count}`;
+      const take = () => {
+        G.gain({ mats: { [id]: count } });
+        G.toast(h("span", {}, "Bought:", " ", label), "good");
+      };
+      return row({
+        image: cell(picture(G.matIconSrc(id))),
+        name: label,
+        note: "Materials",
+        deed: priceButton(`${fmt(gold)}●`, { gold }, take, { refusal: "Not enough gold." }),
+      });
+    }),
   ];
 }

@@ -8,23 +8,19 @@ import { HOUR, knownTime, MINUTE } from "../../basics/time";
 import { heroTier } from "../../data/tiers";
 import { G } from "../../registry";
 import type { Building } from "../../save/save-record";
-import {
-  button,
-  buttonRow,
-  forToday,
-  holdButton,
-  niche,
-  picture,
-  row,
-  section,
-  timeUntil,
-} from "../../ui/parts";
-import { levelOf, STAGES } from "../building-looks";
-import { front, openHouse, reopen } from "../building-window";
+import { button, buttonRow, forToday, niche, picture, row, rubric, timeUntil } from "../../ui/parts";
+import { levelOf, nameOf, STAGES } from "../building-looks";
+import { front, openHouse, sign } from "../building-window";
 import { quarters } from "../companions";
 import { buildingOf, isOwn, townChanged } from "../town-record";
 import { treasury } from "../treasury";
 import { growth } from "../upgrades";
+
+declare module "../../registry" {
+  interface Town {
+    openKeep(keep: Building): void;
+  }
+}
 
 declare module "../../save/save-record" {
   interface Building {
@@ -46,19 +42,27 @@ const SENESCHAL: Record<string, string> = {
 };
 
 export function install() {
-  G.townUI.keep = (keep) => openHouse(keep, draw);
+  G.town.openKeep = (keep) => openHouse(keep, draw);
+  G.townUI.keep = (keep) => G.town.openKeep(keep);
 }
 
 function draw(keep: Building) {
   const { stage = "keep" } = keep;
+  const { level, levels } = levelOf(keep);
   return [
     front(keep, SENESCHAL[stage]),
-    tribute(),
     stages(keep),
+    tribute(),
     brazier(),
     facilities(stage),
-    treasury(),
+    sign(
+      "The Keep",
+      `Level ${level}/${levels}`,
+      "Personal fortress. Deposit gold securely in the treasury vault, house followers, and take a restorative rest.",
+      [`Wallet: ${fmt(G.state.player.gold)}●`, " · ", `Vault: ${fmt(G.town.vault())}●`],
+    ),
     growth(keep, "Maximum fortress capacity"),
+    treasury(),
     rest(keep),
     quarters(),
   ];
@@ -70,7 +74,7 @@ function tribute() {
   const isTaken = isPaidToday("tribute");
   return row({
     image: picture("aeon/gold"),
-    name: "Daily Keep Tribute",
+    name: "Daily Keep Tribute:",
     note: `+1,300,000● Gold, +100◆ Gnosis & 1% vault interest (+${fmt(interestDue())}●)`,
     deed: isTaken
       ? button(forToday("Collected today"), null, "wide")
@@ -93,7 +97,9 @@ function stages(keep: Building) {
   const order = Object.keys(STAGES);
   const now = order.indexOf(keep.stage ?? "keep");
   const next = order[now + 1];
+  const { level, levels } = levelOf(keep);
   return [
+    rubric(`${nameOf(keep)} · Level ${level}/${levels}`),
     h(
       "ol",
       { class: "stages" },
@@ -109,7 +115,7 @@ function evolution(keep: Building, next: string) {
   const { name, orns, tier } = STAGES[next];
   const { id, stage } = keep;
   const { level, levels } = levelOf(keep);
-  const isReady = level >= levels && heroTier() >= tier;
+  const isReady = level >= levels && heroTier() >= tier && !G.shortOf({ orns });
   const evolve = () => {
     const building = buildingOf(id);
     if (!building || building.stage !== stage) return G.ui.rerender(); // changed on another device
@@ -117,16 +123,14 @@ function evolution(keep: Building, next: string) {
     Object.assign(building, { stage: next, level: 1 });
     townChanged();
     G.toast(`Your stronghold rises as ${name}!`, "good");
-    reopen(building);
+    G.town._reopen(building);
   };
   const condition = tier > 1 ? " (Tier 10)" : "";
   return h(
     "div",
     { class: "evolution" },
     h("p", {}, `Evolve into ${name}: needs level ${levels} and ${fmt(orns)} Gnosis${condition}.`),
-    isReady
-      ? holdButton([`Evolve into ${name}`, priceTag({ orns })], evolve, "wide")
-      : button(`Evolve into ${name}`, null, "wide"),
+    button([`Evolve into ${name}`, priceTag({ orns })], isReady && evolve, "wide"),
   );
 }
 
@@ -143,8 +147,8 @@ function brazier() {
   };
   return row({
     image: picture("aeon/flame"),
-    name: "Keep Brazier",
-    note: "Lights a 1-hour Monster Affinity beacon (once every 23 hours).",
+    name: "Keep Brazier:",
+    note: "lights a 1-hour Monster Affinity beacon (once every 23 hours).",
     deed: wait
       ? button(`Brazier Cooldown (${Math.ceil(wait / HOUR)}h)`, null, "wide")
       : button("🔥 Light Keep Brazier (1h Affinity)", light, "wide"),
@@ -154,15 +158,21 @@ function brazier() {
 function facilities(stage: string) {
   if (stage === "keep") return null;
   const enter = (type: string) => () => G.town.openBuilding(type);
-  const isCastle = stage === "castle";
-  return section(
-    isCastle ? "Castle Facilities" : "Fortress Facilities",
+  return h(
+    "div",
+    { class: "facilities" },
+    h("p", {}, "Fortress Facilities: Private Dungeon & Inner Alchemist (Masterforge Lv 10 -> 11)."),
     buttonRow(
       button("🕳️ Private Dungeon", () => G.town.privateDungeon()),
       button("⚗️ Enter Alchemist", enter("b_alchemist")),
-      isCastle && button("🔥 Enter Demonforge", enter("b_demonforge")),
-      isCastle && button("⚔️ Grand Crucible", () => G.coliseum.open()),
     ),
+    stage === "castle" && [
+      h("p", {}, "Castle Facilities: Inner Demonforge (Lv 11–12) & Grand Crucible."),
+      buttonRow(
+        button("🔥 Enter Demonforge", enter("b_demonforge")),
+        button("⚔️ Grand Crucible", () => G.coliseum.open()),
+      ),
+    ],
   );
 }
 

@@ -5,7 +5,7 @@ import { charmRow } from "../../progress/memories/charm-parts";
 import { SET } from "../../progress/memories/fusion";
 import { type SoulCharm, spareCharms } from "../../progress/memories/soul-charms";
 import { G } from "../../registry";
-import { button, empty, holdButton, searchField, tickable } from "../../ui/parts";
+import { button, empty, searchField, tickable } from "../../ui/parts";
 import { holds } from "../../ui/search";
 
 /** What the player seeks and has chosen; it waits for him while the window is closed. */
@@ -58,7 +58,7 @@ export function memoryFusion(choice: FusionChoice) {
       h("span", {}, `Selected: ${chosen.length} (Sets of 3: ${sets})`),
       button("Select All", selectAll),
       sets
-        ? holdButton(`Fuse ${sets * SET} → ${sets} Remembrance(s)`, fuse, "gold wide")
+        ? button(`Fuse ${sets * SET} → ${sets} Remembrance(s)`, fuse, "gold wide")
         : button("Select 3+ Unused Soul-Charms", null, "wide"),
     );
   }

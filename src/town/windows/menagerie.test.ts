@@ -55,7 +55,7 @@ test("a follower is paid once, and the first one goes along", () => {
   enter(1, 25);
   Object.assign(G.state.player, { gold: 800 });
   const told = ["f_wolf", "f_wolf", "f_grimalkin", "f_little_wisp", "f_gargoyle"].map((id) => {
-    G.town.adoptFollower(id);
+    G.town.adoptFollower(G.state.buildings[1], id);
     return toasts().at(-1);
   });
   const name = (id: string) => G.FOLLOWERS[id].name;
@@ -75,6 +75,6 @@ test("beside a summoner nobody walks", () => {
   enter(1);
   G.state.player.classId = Object.values(G.CLASSES).find(({ id }) => G.noFollowers(id))!.id;
   G.state.player.gold = 400;
-  G.town.adoptFollower("f_grimalkin");
+  G.town.adoptFollower(G.state.buildings[1], "f_grimalkin");
   expect([G.state.followers, G.state.activeFollower]).toEqual([["f_grimalkin"], null]);
 });

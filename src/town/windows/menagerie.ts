@@ -1,8 +1,8 @@
 /** The Menagerie: a few followers a day who look for a hero, and those whom this one has adopted. */
 
-import { lacks, lackText, priceButton, priceText } from "../../bag/prices";
+import { lacks, lackText, priceButton } from "../../bag/prices";
 import { shuffled } from "../../basics/chance";
-import { clamp, several } from "../../basics/numbers";
+import { clamp, fmt, several } from "../../basics/numbers";
 import { own } from "../../basics/own-rows";
 import { h } from "../../basics/page-elements";
 import { dayText } from "../../basics/time";
@@ -12,17 +12,18 @@ import { heroTier } from "../../data/tiers";
 import { G, provide } from "../../registry";
 import type { Building } from "../../save/save-record";
 import { button, gallery, picture, row, section } from "../../ui/parts";
-import { front, openHouse } from "../building-window";
+import { front, inHand, openHouse } from "../building-window";
 import { beast, choice } from "../companions";
 import { buildingOf } from "../town-record";
 import { growth } from "../upgrades";
 
 declare module "../../registry" {
   interface Town {
+    openBestiary(menagerie: Building): void;
     /** Whom a Menagerie offers today; the first who asks makes the choice. */
     getBestiaryStock(menagerie: Building): FollowerDef[];
-    /** Pays for a follower and takes him in. */
-    adoptFollower(id: string): void;
+    /** Pays for a follower and takes him in, whichever Menagerie it is. */
+    adoptFollower(menagerie: Building, id: string): void;
   }
 }
 
@@ -38,8 +39,12 @@ const HIGHEST_TIER = 10;
 const MOST = 6;
 
 export function install() {
-  provide(G.town, { getBestiaryStock, adoptFollower });
-  G.townUI.bestiary = (menagerie) => openHouse(menagerie, draw);
+  provide(G.town, { openBestiary, getBestiaryStock, adoptFollower });
+  G.townUI.bestiary = (menagerie) => G.town.openBestiary(menagerie);
+}
+
+function openBestiary(menagerie: Building) {
+  openHouse(menagerie, [{ key: "bestiary_main", label: "🐾 Beasts & Followers", draw }]);
 }
 
 function getBestiaryStock(menagerie: Building) {
@@ -63,7 +68,7 @@ function getBestiaryStock(menagerie: Building) {
   return offered;
 }
 
-function adoptFollower(id: string) {
+function adoptFollower(_menagerie: Building, id: string) {
   const { followers, player } = G.state;
   const row = own(G.FOLLOWERS, id);
   if (!row) return;
@@ -93,21 +98,24 @@ function draw(menagerie: Building) {
     G.toast("Menagerie stock refreshed!", "good");
   };
   return [
-    front(menagerie, "They choose you. I hold the door, and count my fingers."),
-    h(
-      "p",
-      { class: "note" },
+    front(
+      menagerie,
+      "They choose you. I hold the door, and count my fingers.",
+      "The Menagerie",
       `Adopting loyal battle companions of Tier 1 to Tier ${level}. Companions act autonomously each turn in battle.`,
+      inHand("gold", "orns"),
     ),
+    virtual
+      ? outdoors()
+      : growth(menagerie, "All beast tiers unlocked", { brings: `Unlocks T${level + 1} Beasts` }),
     section(
       `Today's Beast Offerings (Tier 1–${level})`,
-      gallery(G.town.getBestiaryStock(menagerie).map(offer)),
       priceButton(`Refresh Stock (${REFRESH.gold}●)`, REFRESH, refresh, {
         look: "wide",
         refusal: `Refreshing stock costs ${REFRESH.gold} gold.`,
       }),
+      gallery(G.town.getBestiaryStock(menagerie).map((follower) => offer(menagerie, follower))),
     ),
-    virtual ? outdoors() : growth(menagerie, "All beast tiers unlocked", `Unlocks T${level + 1} Beasts`),
     owned.length > 0 &&
       section(
         `Your Menagerie (${several(owned.length, "Beast")})`,
@@ -116,14 +124,15 @@ function draw(menagerie: Building) {
   ];
 }
 
-function offer(follower: FollowerDef) {
+function offer(menagerie: Building, follower: FollowerDef) {
   const { id } = follower;
   if (G.state.followers.includes(id)) {
     return beast(follower, choice(follower, "Set Active"), h("p", {}, "Adopted to your Menagerie"));
   }
   const price = G.town.getFollowerCost(follower);
-  const adopt = button(["Adopt", lacks(price)], () => G.town.adoptFollower(id));
-  return beast(follower, adopt, h("p", { class: "price" }, "Cost:", " ", priceText(price)));
+  const adopt = button(["Adopt", lacks(price)], () => G.town.adoptFollower(menagerie, id));
+  const cost = price.orns ? `Cost: ${fmt(price.orns)}◆ Gnosis` : `Cost: ${fmt(price.gold)}● Gold`;
+  return beast(follower, adopt, h("p", { class: "price" }, cost));
 }
 
 /** Who has no Menagerie in town looks after them in the yard of the Keep. */

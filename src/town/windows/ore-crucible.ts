@@ -1,6 +1,6 @@
 /** The Ore Crucible: ten of one material go in, and two hours later others come out. */
 
-import { priceButton, stores } from "../../bag/prices";
+import { priceButton } from "../../bag/prices";
 import { pick, randInt } from "../../basics/chance";
 import { add, nameIn, own } from "../../basics/own-rows";
 import { h } from "../../basics/page-elements";
@@ -8,8 +8,8 @@ import { HOUR, knownTime, MINUTE } from "../../basics/time";
 import { amountOf } from "../../lang/amounts";
 import { G } from "../../registry";
 import type { Building, Counts } from "../../save/save-record";
-import { bar, button, buttonRow, cell, empty, picture, row, timeUntil } from "../../ui/parts";
-import { front, openHouse } from "../building-window";
+import { bar, button, buttonRow, cell, picture, row, timeUntil } from "../../ui/parts";
+import { front, openCounter } from "../building-window";
 import { buildingOf, isOwn } from "../town-record";
 import { growth } from "../upgrades";
 
@@ -36,7 +36,7 @@ const COMES_OUT = ["ore", "crystal", "wood", "stone", "hide"];
 const RARE = ["crystal", "coral"];
 
 export function install() {
-  G.townUI.refinery = (crucible) => openHouse(crucible, draw);
+  G.townUI.refinery = (crucible) => openCounter(crucible, draw);
 }
 
 const spaceIn = ({ level = 1 }: Building) => 2 + level;
@@ -48,7 +48,7 @@ function draw(crucible: Building) {
     front(crucible, "Don't ask me what comes out. Ask me whether you will need it."),
     h("p", { class: "note" }, `Queue ${queue.length}/${space}. Each batch takes 2 h.`),
     queue.map((batch) => melting(crucible, batch)),
-    queue.length < space && fuel(crucible),
+    queue.length < space && isOwn(crucible) && fuel(crucible),
     growth(crucible, "No crucible in the land holds more"),
   ];
 }
@@ -84,6 +84,18 @@ function melting({ id }: Building, batch: Batch) {
   });
 }
 
+/** Before it comes down: what has melted is handed out, and what has not comes back as it went in. */
+export function emptyCrucible({ id, queue = [] }: Building) {
+  const found: Counts = {};
+  for (const batch of queue) {
+    const { k, n, at } = batch;
+    const mats = timeLeft(batch) ? { [k]: n } : refined(k, n);
+    G.gain({ mats }, `batch ${id} ${at}`);
+    for (const [material, count] of Object.entries(mats)) add(found, material, count);
+  }
+  if (queue.length) G.toast(G.matsText(found), "good");
+}
+
 /** What comes out of a batch, by chance. */
 function refined(material: string, count: number) {
   const draws = Math.ceil(count / 5) * (RARE.includes(material) ? 2 : 1);
@@ -92,20 +104,14 @@ function refined(material: string, count: number) {
   return mats;
 }
 
-/** Who is a guest goes home long before his batch is done. */
-function fuel(crucible: Building) {
-  if (!isOwn(crucible)) return empty("What a guest melts here, he never sees again.");
-  const { id } = crucible;
+/** Not for a guest: he goes home long before his batch is done. */
+function fuel({ id }: Building) {
   const held = GOES_IN.filter((material) => (own(G.state.mats, material) ?? 0) >= BATCH);
-  if (!held.length) return empty("Bring ten of one material, and the fire takes it.");
   const melt = (k: string) => () => {
     const building = buildingOf(id);
     if (building) building.queue = [...(building.queue ?? []), { k, n: BATCH, at: Date.now() + MELTS_FOR }];
   };
-  return [
-    stores(...held),
-    buttonRow(
-      held.map((k) => priceButton(`Smelt ${BATCH} ${G.MATS[k].name}`, { mats: { [k]: BATCH } }, melt(k))),
-    ),
-  ];
+  return buttonRow(
+    held.map((k) => priceButton(`Smelt ${BATCH} ${G.MATS[k].name}`, { mats: { [k]: BATCH } }, melt(k))),
+  );
 }

@@ -17,7 +17,8 @@ const FEE = 500;
 const SHOWN = 40;
 
 export function install() {
-  G.townUI.appraiser = (evaluator) => openHouse(evaluator, draw);
+  G.townUI.appraiser = (evaluator) =>
+    openHouse(evaluator, [{ key: "app", label: "🔍 Evaluate Gear", draw }], { sub: "Origin Town" });
 }
 
 function draw(evaluator: Building) {

@@ -6,7 +6,7 @@ import { gearCell, marks } from "../../bag/windows/gear-parts";
 import { fmt } from "../../basics/numbers";
 import { h } from "../../basics/page-elements";
 import { G } from "../../registry";
-import { button, holdButton, row, searchField, tickable } from "../../ui/parts";
+import { button, row, searchField, tickable } from "../../ui/parts";
 import { holds } from "../../ui/search";
 import { wares } from "./wares";
 
@@ -48,7 +48,7 @@ export function saleCounter(basket: Basket) {
       "Search items to sell...",
     ),
     junk.length > 0 &&
-      holdButton(
+      button(
         `SELL ALL JUNK (${junk.length}) · +${fmt(worth(junk))}●`,
         () => sell(junk, (sold, gold) => `Sold ${sold} junk items for ${gold}●!`),
         "wide",

@@ -44,8 +44,7 @@ test("the Sanctum grows for gold alone, level by level", () => {
   G.state.player.gold = 300_000;
   G.town.openBuilding("s");
   G.ui.modalTab("options");
-  press("Upgrade to Lv 2");
-  press("Upgrade to Lv 3");
+  for (const _level of [2, 3, 4]) press("UPGRADE");
   expect([G.state.buildings[0].level, G.state.player.gold]).toEqual([3, 0]);
 });
 

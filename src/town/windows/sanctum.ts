@@ -2,22 +2,23 @@
 
 import { payOut, payoutIn } from "../../bag/payouts";
 import { chance } from "../../basics/chance";
-import { round } from "../../basics/numbers";
+import { fmt, round } from "../../basics/numbers";
 import { entriesOf, own } from "../../basics/own-rows";
 import { h } from "../../basics/page-elements";
 import { HOUR, hoursAndMinutes, MINUTE } from "../../basics/time";
-import { G, layer } from "../../registry";
+import { G } from "../../registry";
 import type { Building } from "../../save/save-record";
-import { button, buttonRow, glory, picture, rubric, section, tabs, timeUntil } from "../../ui/parts";
+import { button, buttonRow, facts, glory, picture, rubric, section, tabs, timeUntil } from "../../ui/parts";
+import { levelOf } from "../building-looks";
 import { front, openHouse } from "../building-window";
 import { buildingOf, isOwn } from "../town-record";
-import { growth } from "../upgrades";
 import { type FusionChoice, memoryFusion, nothingChosen } from "./memory-fusion";
 
 declare module "../../registry" {
   interface Registry {
     /** How likely the rite of a Sanctum succeeds. */
     echoRitualChance(sanctum: Pick<Building, "level">): number;
+    openEchoTemple(sanctum: Building): void;
   }
   interface Ui {
     /** What the oracles are asked for, and the charms that are laid out for them. */
@@ -29,7 +30,6 @@ declare module "../../registry" {
 const WORKS = {
   concurrence: { label: "Resonance Rite", icon: "aeon/portal", draw: rite },
   recollection: { label: "Memory Fusion", icon: "aeon/flame", draw: () => memoryFusion(G.ui._fusion) },
-  charms: { label: "Soul-Charms", icon: "items/gear/amulet_14", draw: () => drawnBy(G.renderEchoes) },
 };
 const PAUSE = 23 * HOUR;
 /** Times the level that it has. */
@@ -38,19 +38,18 @@ const UPGRADE_GOLD = 100_000;
 export function install() {
   G.echoRitualChance = ({ level = 1 }) => Math.min(1, 0.1 + 0.09 * level);
   Object.assign(G.ui, { _echoTempleSub: "concurrence", _fusion: nothingChosen() });
-  layer(G.town, "getBuildingUpgradeCost", (earlier) => (building) => {
-    const isSanctum = G.bldgDef(building.type)?.ui === "echo";
-    return isSanctum ? { gold: (building.level ?? 1) * UPGRADE_GOLD } : earlier(building);
-  });
-  G.townUI.echo = (sanctum) =>
-    openHouse(sanctum, [
-      { key: "sanctum", label: "⛩ Sanctum", draw },
-      { key: "conclave", label: "👁 Conclave", draw: conclave },
-      { key: "options", label: "⚙ Options", draw: options },
-    ]);
+  G.openEchoTemple = openEchoTemple;
+  G.townUI.echo = (sanctum) => G.openEchoTemple(sanctum);
 }
 
-const percent = (sanctum: Building) => `${round(G.echoRitualChance(sanctum) * 100)}%`;
+function openEchoTemple(sanctum: Building) {
+  const tabs = [
+    { key: "sanctum", label: "⛩ Sanctum", draw },
+    { key: "conclave", label: "👁 Conclave", draw: conclave },
+    { key: "options", label: "⚙ Options", draw: options },
+  ];
+  openHouse(sanctum, tabs, { title: "Sanctum of Visions", sub: "Conclave of Visions" });
+}
 
 function draw(sanctum: Building) {
   const works = entriesOf(WORKS);
@@ -59,9 +58,14 @@ function draw(sanctum: Building) {
     G.ui.rerender();
   };
   const sigils = own(G.state.proofs, "remembrance") ?? 0;
+  const percent = round(G.echoRitualChance(sanctum) * 100);
   return [
-    front(sanctum, "You asked me that tomorrow already. The answer will be yes."),
-    h("p", { class: "note" }, `Oracle Sigils: ${sigils} · Resonance chance: ${percent(sanctum)}`),
+    front(
+      sanctum,
+      "You asked me that tomorrow already. The answer will be yes.",
+      "Sanctum of Visions",
+      `Oracle Sigils: ${sigils} · Resonance chance: ${percent}%`,
+    ),
     tabs(
       works.map(([key, { label, icon }]) => ({ key, label, image: picture(icon) })),
       G.ui._echoTempleSub,
@@ -104,7 +108,7 @@ function tellWait(left: number) {
 }
 
 function conclave() {
-  return drawnBy((body) => G.guilds.renderHallTabs(body, "seer"));
+  return [drawnBy((body) => G.guilds.renderHallTabs(body, "seer")), drawnBy(G.renderEchoes)];
 }
 
 function drawnBy(render: (body: HTMLElement) => void) {
@@ -114,18 +118,36 @@ function drawnBy(render: (body: HTMLElement) => void) {
 }
 
 function options(sanctum: Building) {
-  const { id, level = 1 } = sanctum;
-  const next = percent({ ...sanctum, level: level + 1 });
+  const { id } = sanctum;
+  const { level, levels } = levelOf(sanctum);
+  const isHighest = level >= levels;
+  const gold = level * UPGRADE_GOLD;
   return [
     front(sanctum, "A larger dome would let in more of yesterday."),
     section(
       "Building Options",
-      growth(sanctum, "No dream passes it unheard", `Resonance chance: ${next}`),
-      isOwn(sanctum) &&
-        buttonRow(
-          button("DESTROY", () => G.demolishBuilding(id), "danger"),
-          button("MOVE", () => G.moveBuilding(id)),
-        ),
+      facts([
+        ["LEVEL", [level, " (", `Max: ${levels}`, ")"]],
+        ["COST TO UPGRADE", isHighest ? "MAX" : `${fmt(gold)} gold`],
+      ]),
     ),
+    isOwn(sanctum) &&
+      buttonRow(
+        button("DESTROY", () => G.demolishBuilding(id), "danger"),
+        button("MOVE", () => G.moveBuilding(id)),
+        !isHighest && button("UPGRADE", !G.shortOf({ gold }) && (() => raise(sanctum, gold)), "gold"),
+      ),
   ];
+}
+
+/** For gold alone. */
+function raise({ id }: Building, gold: number) {
+  const sanctum = buildingOf(id);
+  const next = (sanctum?.level ?? 1) + 1;
+  if (!sanctum || gold !== (next - 1) * UPGRADE_GOLD) return G.ui.rerender(); // changed on another device
+  if (!G.pay({ gold }, `${id} level ${next}`)) return G.ui.rerender();
+  sanctum.level = next;
+  G.save();
+  G.ui.rerender();
+  G.toast(`Sanctum of Visions upgraded to Level ${next}!`, "good");
 }

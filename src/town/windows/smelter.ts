@@ -1,7 +1,6 @@
 /** The smelter of the Blacksmith: what was raised comes down again, and gives its ore back. */
 
 import type { Item } from "../../bag/item-model";
-import { stores } from "../../bag/prices";
 import { fmt } from "../../basics/numbers";
 import { h } from "../../basics/page-elements";
 import { G } from "../../registry";
@@ -12,7 +11,6 @@ import { ware, wares } from "./wares";
 export function smelter() {
   return [
     wordOf("Everything I made, I can unmake. It stings us both."),
-    stores("ore", "crystal"),
     h(
       "p",
       { class: "note" },

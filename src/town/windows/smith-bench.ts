@@ -11,18 +11,7 @@ import { statName } from "../../data/gear-quality";
 import type { SlotKind } from "../../data/gear-types";
 import { G } from "../../registry";
 import type { Building } from "../../save/save-record";
-import {
-  button,
-  empty,
-  holdButton,
-  picture,
-  row,
-  searchField,
-  selection,
-  tabs,
-  tick,
-  timeUntil,
-} from "../../ui/parts";
+import { button, empty, picture, row, searchField, selection, tabs, tick, timeUntil } from "../../ui/parts";
 import { holds } from "../../ui/search";
 import { forgeJobs, forgePrice, smithRefusal } from "../forging";
 import { ware, wares } from "./wares";
@@ -96,7 +85,7 @@ function kinds() {
 }
 
 function things(smithy: Building) {
-  if (G.town._smithFilter.slot === "upgrading") return atWork();
+  if (G.town._smithFilter.slot === "upgrading") return atWork(smithy);
   return wares(found(smithy), (item) => offer(smithy, item), "No matching equipment in inventory.");
 }
 
@@ -144,7 +133,7 @@ function offer(smithy: Building, item: Item) {
       h("p", {}, isRefused ? whereTo(lvl) : costs(item)),
     ],
     !isRefused && button(["UPGRADE", lacks(price)], !G.shortOf(price) && raise),
-    !wornSlot(item) && !locked && holdButton("Salvage", () => G.town.salvage(uid), "danger"),
+    !wornSlot(item) && !locked && button("Salvage", () => G.town.salvage(uid), "danger"),
   );
 }
 
@@ -155,7 +144,7 @@ function whereTo(lvl: number) {
 }
 
 /** What the next level adds. */
-export function gains(item: Item) {
+function gains(item: Item) {
   const { lvl = 1 } = item;
   const now: Record<string, number> = G.itemStats(item);
   const grown = Object.entries(G.itemStats({ ...item, lvl: lvl + 1 })).flatMap(([stat, value]) => {
@@ -176,13 +165,18 @@ function costs(item: Item) {
 
 // ---------- What lies in the fire ----------
 
-function atWork() {
+function atWork(smithy: Building) {
   const jobs = forgeJobs();
   if (!jobs.length) return empty("No items are currently upgrading at the Blacksmith.");
-  return h("div", {}, anvil(), jobs.map(job));
+  return h(
+    "div",
+    {},
+    anvil(),
+    jobs.map((job) => atTheFire(smithy, job)),
+  );
 }
 
-function job({ item, toLvl, left }: ReturnType<typeof forgeJobs>[number]) {
+function atTheFire(smithy: Building, { item, toLvl, left }: ReturnType<typeof forgeJobs>[number]) {
   return ware(
     item,
     [
@@ -191,7 +185,7 @@ function job({ item, toLvl, left }: ReturnType<typeof forgeJobs>[number]) {
         ? h("p", {}, "⏳ Remaining:", " ", timeLeft(left))
         : h("p", { class: "gain" }, "✓ Upgrade Complete!"),
     ],
-    !left && button("Retrieve", () => G.town.collectForged(item.uid)),
+    !left && button("Retrieve", () => G.town.collectForged(smithy, item.uid)),
   );
 }
 

@@ -12,14 +12,16 @@ import { bar, button, card, empty, forToday, niche, row, section } from "../../u
 import { housePicture, nameOf } from "../building-looks";
 import { front, openHouse } from "../building-window";
 import { renameTown } from "../rename";
+import { townName } from "../town-record";
 import { growth } from "../upgrades";
 
 declare module "../../registry" {
   interface Town {
-    /** The taxes that can be collected now, by the level of the player's own hall. */
-    getTaxDue(): number;
+    openTownHall(hall: Building): void;
+    /** The taxes that a hall of this level can collect now. */
+    getTaxDue(level?: number): number;
     /** Collects them; gives how much it was. */
-    collectTaxes(): number;
+    collectTaxes(level?: number): number;
   }
 }
 
@@ -31,8 +33,8 @@ const FESTIVAL_MORALE = 15;
 const GOOD_MORALE = 75;
 
 export function install() {
-  provide(G.town, { getTaxDue, collectTaxes });
-  G.townUI.town_hall = (hall) => openHouse(hall, draw);
+  provide(G.town, { openTownHall: (hall) => openHouse(hall, draw), getTaxDue, collectTaxes });
+  G.townUI.town_hall = (hall) => G.town.openTownHall(hall);
 }
 
 /** In percent. */
@@ -46,15 +48,15 @@ export const moraleFactor = () => 0.5 + morale() / 100;
 /** A friend's hall shows the player's own town, and his own taxes. */
 const hallLevel = () => G.state.buildings.find(({ type }) => type === "b_town_hall")?.level ?? 0;
 
-function getTaxDue() {
+function getTaxDue(level = 1) {
   const town = G.town.getState();
   town.lastTax = knownTime(town.lastTax ?? Date.now());
   const hours = clamp((Date.now() - town.lastTax) / HOUR, 0, MOST_HOURS);
-  return Math.floor(hours * (TAX_PER_HOUR * hallLevel() * moraleFactor()));
+  return Math.floor(hours * (TAX_PER_HOUR * level * moraleFactor()));
 }
 
-function collectTaxes() {
-  const gold = G.town.getTaxDue();
+function collectTaxes(level = 1) {
+  const gold = G.town.getTaxDue(level);
   if (!gold) {
     G.toast("No taxes collected yet. Come back in a few minutes!", "sys");
     return 0;
@@ -69,15 +71,20 @@ function collectTaxes() {
 
 function draw(hall: Building) {
   return [
-    front(hall, "The ledgers are open and the ink is wet. Shall we count?"),
-    taxes(),
-    mood(),
-    growth(
+    front(
       hall,
-      "Maximum realm prosperity achieved",
+      "The ledgers are open and the ink is wet. Shall we count?",
+      townName(),
+      ["Origin Location:", " ", whereabouts()],
       "Settlement prosperity & treasury taxes scale with Town Hall level.",
     ),
-    section("Settlement Administration", card(whereabouts(), button("Rename Town", renameTown, "wide"))),
+    growth(hall, "Maximum realm prosperity achieved"),
+    mood(),
+    taxes(),
+    section(
+      "Settlement Administration",
+      button("Rename Town", () => renameTown(), "wide"),
+    ),
     section(
       "Placed Settlement Facilities",
       G.state.buildings.map((building) => facility(building)),
@@ -87,9 +94,9 @@ function draw(hall: Building) {
 
 function taxes() {
   if (!hallLevel()) return empty("Build Town Hall in your town first."); // only a guest reads it
-  const due = G.town.getTaxDue();
+  const due = G.town.getTaxDue(hallLevel());
   const collect = () => {
-    G.town.collectTaxes();
+    G.town.collectTaxes(hallLevel());
     G.ui.rerender();
   };
   return h(
@@ -105,6 +112,7 @@ function mood() {
   const now = morale();
   const isHeld = G.town.getState().moraleDay === dayText();
   const price = FESTIVAL * Math.max(1, hallLevel());
+  const inspire = `Inspire (+${FESTIVAL_MORALE}% · ${fmt(price)}●)`;
   const celebrate = () => {
     const town = G.town.getState();
     town.morale = Math.min(100, morale() + FESTIVAL_MORALE);
@@ -115,20 +123,16 @@ function mood() {
     h("p", {}, `Settlement Morale: ${now}% (boosts Taxes & Citadel Offerings)`),
     bar(now / 100, null, now >= GOOD_MORALE ? "content" : ""),
     isHeld || now >= 100
-      ? button(isHeld ? forToday("Boosted Today") : "Inspire (+15%)", null, "wide")
-      : priceButton(`Inspire (+15% · ${fmt(price)}●)`, { gold: price }, celebrate, { look: "wide" }),
+      ? button(isHeld ? forToday("Boosted Today") : inspire, null, "wide")
+      : priceButton(inspire, { gold: price }, celebrate, { look: "wide" }),
   );
 }
 
 function whereabouts() {
   const { pos } = G.geo;
-  const away = pos && round(distM(pos, G.getOriginCenter()));
-  return h(
-    "p",
-    {},
-    "Origin Location: ",
-    away === null ? "Coordinates set" : away < 100 ? "You are here" : `${away} m away`,
-  );
+  if (!pos) return "Coordinates set";
+  const away = distM(pos, G.getOriginCenter());
+  return away < 100 ? "You are here" : `${round(away)} m away`;
 }
 
 function facility(building: Building) {
@@ -136,8 +140,8 @@ function facility(building: Building) {
   const away = pos ? round(distM(pos, building.pos)) : 0;
   return row({
     image: niche(housePicture(building)),
-    name: nameOf(building),
-    note: [`Lv ${building.level ?? 1}`, " · ", `${away} m away`],
+    name: [nameOf(building), " ", h("span", { class: "badge" }, `Lv ${building.level ?? 1}`)],
+    note: `${away} m away`,
     deed: button("Enter", () => G.town.openBuilding(building.id)),
   });
 }

@@ -1,15 +1,13 @@
 /** Before gear goes into the fire: how long it will be away, and what makes that shorter. */
 
 import { wornSlot } from "../../bag/gear-rules";
-import { priceText } from "../../bag/prices";
 import { gearCell } from "../../bag/windows/gear-parts";
 import { round } from "../../basics/numbers";
 import { own } from "../../basics/own-rows";
-import { $, h } from "../../basics/page-elements";
+import { h } from "../../basics/page-elements";
 import { G } from "../../registry";
 import type { Building } from "../../save/save-record";
 import { button, buttonRow, card, dialog, wayOut } from "../../ui/parts";
-import { forgePrice } from "../forging";
 
 declare module "../../registry" {
   interface Town {
@@ -36,17 +34,12 @@ function upgradeGearConfirm(smithy: Building, uid: string) {
   const begin = () => {
     G.ui.closePopup();
     G.town.upgradeGear(smithy, uid);
-    if (!G.itemByUid(uid)?.forging) return;
-    G.town._smithFilter.slot = "upgrading";
-    G.ui.rerender();
-    $("#modal-body")!.scrollTop = 0; // there it lies
   };
   const held = (text: string, isActive: boolean) => h("p", {}, isActive ? `${text} (ACTIVE)` : text);
   dialog("asked upgrade-question", () => [
     h("h2", {}, "UPGRADE ITEM"),
     gearCell(item),
     h("p", {}, "Are you sure you would like to upgrade this item?"),
-    h("p", {}, "Cost:", " ", h("b", {}, priceText(forgePrice(item)))),
     h("p", {}, "The item will be unavailable for:", " ", h("b", {}, time)),
     wornSlot(item) && h("p", {}, "Currently equipped — it will be temporarily unequipped while forging."),
     h("p", { class: "dim" }, "Visit any Blacksmith afterwards to retrieve your item."),

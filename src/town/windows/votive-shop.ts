@@ -1,7 +1,8 @@
 /** The Votive Shop: six pieces of gear a day, what travellers need, and a counter that buys everything. */
 
+import type { Item } from "../../bag/item-model";
 import { priceButton } from "../../bag/prices";
-import { fmt } from "../../basics/numbers";
+import { fmt, round } from "../../basics/numbers";
 import { own } from "../../basics/own-rows";
 import { heroTier } from "../../data/tiers";
 import { G } from "../../registry";
@@ -43,19 +44,22 @@ const BOTTLES = {
 export function install() {
   G.townUI.shop = (shop) => {
     const basket = newBasket();
-    openHouse(shop, [
+    const tabs = [
       { key: "buy", label: "Buy", draw: shelves },
       { key: "sell", label: "Sell", draw: () => saleCounter(basket) },
-    ]);
+    ];
+    openHouse(shop, tabs, { sub: `Level ${shop.level ?? 1}` });
   };
 }
 
 function shelves(shop: Building) {
   return [
     front(shop, "Somebody promised all this to a god. The god never came to fetch it."),
+    section("Curatives & Adventuring Supplies", shelf(SUPPLIES, "consumables")),
+    section("Apothecary Empty Bottles", shelf(BOTTLES, "mats")),
     section(
       "Today's Rotating Equipment",
-      gearOfTheDay(shop, dailyStock(shop, STOCK), MARGIN),
+      gearOfTheDay(shop, dailyStock(shop, STOCK), MARGIN, about),
       priceButton(
         `Refresh Stock (${fmt(OTHER_STOCK * heroTier())}●)`,
         { gold: OTHER_STOCK * heroTier() },
@@ -63,9 +67,11 @@ function shelves(shop: Building) {
         { look: "wide", refusal: "Not enough gold." },
       ),
     ),
-    section("Curatives & Adventuring Supplies", shelf(SUPPLIES, "consumables")),
-    section("Apothecary Empty Bottles", shelf(BOTTLES, "mats")),
   ];
+}
+
+function about({ tier, q }: Item) {
+  return `${G.stars(tier)} · ${G.qualityOf(q).name} (${round(q * 100)}%)`;
 }
 
 function shelf(goods: Record<string, number>, store: "consumables" | "mats") {

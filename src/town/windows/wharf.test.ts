@@ -92,8 +92,7 @@ test("the wharf takes all fish of a kind for Reef Amber, and sells for it", () =
   expect(G.state.mats).toEqual({ fish_embered: 0, coral: 15 });
   G.$$("#modal-tabs button")[1].click();
   press("15 Amber");
-  press("2 Amber");
-  expect(G.state.mats.coral).toBe(0);
+  press("2 Amber"); // it can't be pressed any more
+  expect([G.state.mats.coral, G.state.consumables]).toEqual([0, {}]);
   expect(G.state.inventory.at(-1)!.q).toBeGreaterThanOrEqual(1.72);
-  expect(toasts().at(-1)).toBe("Not enough Reef Amber (2 required)");
 });

@@ -1,14 +1,15 @@
 /** The Drowned Wharf: a game of patience and a quick finger, and what the wharf gives for a fish. */
 
-import { held, priceButton } from "../../bag/prices";
+import { priceButton } from "../../bag/prices";
 import type { Amounts } from "../../bag/purse";
 import { randInt } from "../../basics/chance";
-import { round } from "../../basics/numbers";
+import { fmt, round } from "../../basics/numbers";
+import { own } from "../../basics/own-rows";
 import { h } from "../../basics/page-elements";
 import { G } from "../../registry";
 import type { Building } from "../../save/save-record";
 import { bar, button, cell, empty, glory, picture, row, scene, section } from "../../ui/parts";
-import { front, openHouse } from "../building-window";
+import { front, openHouse, sign } from "../building-window";
 import {
   CATCHES,
   type Catch,
@@ -60,15 +61,25 @@ const TACKLE = `<svg viewBox="0 0 412 340" preserveAspectRatio="xMaxYMax slice">
   </g>
 </svg>`;
 
+declare module "../../registry" {
+  interface Registry {
+    /** The Drowned Wharf. */
+    fishing: { LINES: Cord[]; open(wharf: Building): void };
+  }
+}
+
 export function install() {
-  G.townUI.angler = (wharf) => {
-    const openedAt = Date.now();
-    openHouse(wharf, [
-      { key: "fish", label: "🎣 Cast", draw: () => waterside(openedAt) },
-      { key: "shop", label: "Wharf Shop", draw: shop },
-      { key: "guild", label: "Milestones & Rank", draw: hall },
-    ]);
-  };
+  G.fishing = { LINES, open };
+  G.townUI.angler = (wharf) => G.fishing.open(wharf);
+}
+
+function open(wharf: Building) {
+  const openedAt = Date.now();
+  openHouse(wharf, [
+    { key: "fish", label: "🎣 Cast", draw: () => waterside(openedAt) },
+    { key: "shop", label: "Wharf Shop", draw: shop },
+    { key: "guild", label: "Milestones & Rank", draw: hall },
+  ]);
 }
 
 function hall() {
@@ -78,21 +89,24 @@ function hall() {
 }
 
 function waterside(openedAt: number) {
-  const { fishing, mats } = G.state;
+  const { fishing } = G.state;
   const [latest] = fishing.log;
   const caught = CATCHES.find(({ name }) => latest?.at >= openedAt && name === latest.name);
   return [
-    cordAtHand() ? angling(caught) : [water(caught), noCord()],
-    h(
-      "p",
-      { class: "stock" },
-      h("span", {}, `Rank ${G.guilds.ensure("angler").lvl}`),
-      held("coral", mats.coral ?? 0),
-      h("span", {}, `Total Caught: ${fishing.totalCaught}`),
-    ),
+    cordAtHand() ? angling(caught) : [water(caught), overDoor(), noCord()],
     h("p", { class: "keeper" }, "The fish are older than the town. Be polite, and quick."),
     basket(),
   ];
+}
+
+const amber = () => own(G.state.mats, "coral") ?? 0;
+
+function overDoor() {
+  return sign(
+    "Drowned Wharf",
+    `Rank ${G.guilds.ensure("angler").lvl}`,
+    `Reef Amber: ${amber()} · Total Caught: ${G.state.fishing.totalCaught}`,
+  );
 }
 
 function water(caught?: Catch) {
@@ -134,14 +148,13 @@ const nameOf = ({ id }: Cord) => G.CONSUMABLES[id].name;
 /** One cast after the other, with the thumb in one place: the button, or the water itself. */
 function angling(caught?: Catch) {
   const cord = cordAtHand()!;
-  const rare = cord.rare ? ` · +${round(cord.rare * 100)}% Rare` : "";
   const ready = castsLeft(cord)
     ? `Rigged: ${nameOf(cord)} (${castsLeft(cord)} casts left)`
     : `Ready: ${nameOf(cord)} (Owned: ${G.state.consumables[cord.id]})`;
-  const told = h("p", { class: "told" }, ready, rare);
+  const told = h("p", { class: "told" }, ready, " · ", `+${round(cord.rare * 100)}% Rare`);
   const deed = h("button", { class: "btn gold big wide" });
   const place = water(caught);
-  const spot = h("div", { class: "angling" }, place, told, bar(0), deed);
+  const spot = h("div", { class: "angling" }, place, overDoor(), told, bar(0), deed);
   let act: (() => void) | undefined;
 
   const show = (stage: string, label: string, next?: () => void, text?: string) => {
@@ -174,7 +187,7 @@ function angling(caught?: Catch) {
   function bite() {
     const away = later(HOLDS_MS, () => {
       fray();
-      show("", "Cast Again", cast, "The catch slipped loose...");
+      show("", "Cast Again", () => G.ui.rerender(), "The catch slipped loose...");
     });
     navigator.vibrate?.(BUZZ_MS);
     show("cast bite", "🎣 HAUL CATCH!", () => haul(away), "💥 TUG ON THE LINE! HAUL IT IN!");
@@ -217,7 +230,7 @@ function shop(wharf: Building) {
   const { consumables } = G.state;
   return [
     front(wharf, "Amber up front. The sea gives credit; I have seen what it takes back."),
-    h("p", { class: "stock" }, "Held Reef Amber:", " ", held("coral", G.state.mats.coral ?? 0)),
+    h("p", { class: "note" }, `Held Reef Amber: ${amber()}`, " · ", `Gold: ${fmt(G.state.player.gold)}`),
     LINES.map((cord) => {
       const { id, gold, amber = 0, desc } = cord;
       const name = nameOf(cord);

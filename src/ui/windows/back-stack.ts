@@ -67,7 +67,7 @@ function back() {
   G.ui._backAt = now;
   if (isCelebrating()) return $(".velmo-full-overlay .btn")!.click();
   if (isOpen("popup")) return pressWayOut();
-  if (G.placing) return G.cancelPlacing();
+  if (G.groundPlan) return G.cancelPlacing();
 
   if (G.ui.current === "inventory" && G.ui._inv2.page) {
     G.ui._inv2.page = null;
@@ -92,7 +92,7 @@ export function isCelebrating() {
 /** The player looks at the map, and at nothing else: a question may come by itself. */
 export function isQuiet() {
   const isOnMap = $("#game.active") && !$("#battle.active");
-  return !!isOnMap && !isCelebrating() && !G.placing && !G.ui.blocking();
+  return !!isOnMap && !isCelebrating() && !G.groundPlan && !G.ui.blocking();
 }
 
 function pressWayOut() {

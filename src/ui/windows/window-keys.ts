@@ -17,7 +17,7 @@ export function install() {
 }
 
 function isAnyOpen() {
-  return isCelebrating() || !!G.placing || G.ui.blocking() || FLOOR_LAYERS.some(isShown);
+  return isCelebrating() || !!G.groundPlan || G.ui.blocking() || FLOOR_LAYERS.some(isShown);
 }
 
 function answerKey(event: KeyboardEvent) {

@@ -4,7 +4,7 @@ import { fmt } from "../../basics/numbers";
 import type { Child } from "../../basics/page-elements";
 import { $, $$, h } from "../../basics/page-elements";
 import { G, type Screens } from "../../registry";
-import { heroPicture, niche, picture, typed } from "../parts";
+import { called, heroPicture, niche, picture, typed } from "../parts";
 import { coverMap, holdFocus, isOpen, layerOf } from "./window-shell";
 
 declare module "../../registry" {
@@ -39,6 +39,8 @@ export interface WindowOptions {
   isName?: boolean;
   /** A name that somebody has typed; it stands behind the title. */
   named?: string;
+  /** The name of the town in which it stands; it comes before the title. */
+  town?: string;
 }
 
 const NAV: { key: string; label: string; screen: keyof Screens; image?: string }[] = [
@@ -119,8 +121,8 @@ function showTab({ key, render }: WindowTab) {
   render(body);
 }
 
-function titleOf(title: string, { named }: WindowOptions) {
-  return named ? [title, " · ", typed(named)] : [title];
+function titleOf(title: string, { named, town }: WindowOptions) {
+  return [...(town ? [called(town), " "] : []), title, ...(named ? [" · ", typed(named)] : [])];
 }
 
 function header(title: string, options: WindowOptions) {

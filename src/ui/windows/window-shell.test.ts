@@ -107,7 +107,7 @@ test("drawing a window again keeps its tab and its place, and shows the purse of
 
 test("a window closes the popup and gives up a building that is being placed", () => {
   newGame();
-  G.placing = { centre: [50, 20], ghosts: [], tell() {} };
+  G.groundPlan = { centre: [50, 20], ghosts: [], tell() {} };
   G.cancelPlacing = vi.fn();
   G.ui.popup(() => {}, { x: true, dim: true });
   expect(G.$("#popup-x")!.hidden).toBe(false);

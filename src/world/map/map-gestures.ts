@@ -120,7 +120,7 @@ function watchFingers(container: HTMLElement) {
       notePinch();
     } else if (map._isZooming) {
       grip = gripAt(touches[0], SWIPE_SLIP); // the pinch has just ended: go on from here, without a jump
-    } else if (G.placing) grip = null;
+    } else if (G.groundPlan) grip = null;
     else if (grip) turnWith(grip, touches[0]);
   }
 
@@ -135,14 +135,14 @@ function watchFingers(container: HTMLElement) {
       }
     }
     grip = left.length === 1 ? gripAt(left[0], SWIPE_SLIP) : null;
-    if (!left.length && !G.placing) aroundHero({});
+    if (!left.length && !G.groundPlan) aroundHero({});
   }
 }
 
 function watchMouse(container: HTMLElement) {
   let grip: Grip | null = null;
   container.addEventListener("mousedown", (event) => {
-    if (event.button === 0 && !G.placing && !isSite(event.target)) {
+    if (event.button === 0 && !G.groundPlan && !isSite(event.target)) {
       grip = gripAt(event, MOUSE_SLIP);
     }
   });
@@ -188,7 +188,7 @@ function endDrag() {
 }
 
 function aroundHero(camera: { zoom?: number; bearing?: number; pitch?: number }) {
-  const center = G.placing ? G.map.map!.camera.center : (G.geo.pos ?? G.geo.savedPos());
+  const center = G.groundPlan ? G.map.map!.camera.center : (G.geo.pos ?? G.geo.savedPos());
   G.map.map!.jumpTo({ ...camera, center });
 }
 

@@ -132,7 +132,7 @@ function posFollower() {
     map.walkAnim(pos);
     if (map._touchCount && performance.now() - map._lastTouchT > LOST_TOUCH_MS) map.resetGestures();
     const isSeen = !isMapCovered();
-    if (isSeen && !map._touchCount && !G.placing) {
+    if (isSeen && !map._touchCount && !G.groundPlan) {
       map.map.jumpTo({ center: pos });
       if (!map.follow) map.setFollow(true); // the camera is with him again
     }
@@ -173,7 +173,7 @@ function centerOnPlayer() {
 function ensureFollow() {
   G.map.resetGestures();
   G.map.setFollow(true);
-  if (!G.placing) G.map.map?.jumpTo({ center: G.geo.pos ?? G.geo.savedPos() });
+  if (!G.groundPlan) G.map.map?.jumpTo({ center: G.geo.pos ?? G.geo.savedPos() });
 }
 
 function setFollow(on: boolean) {

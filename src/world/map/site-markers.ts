@@ -127,7 +127,7 @@ function looksLike(before: MapEntity, now: MapEntity) {
 function newMarker(site: MapEntity, depth: number): Marker {
   const el = G.map.entElement(site);
   G.map.bindSafeTap(el, () => {
-    if (!G.placing) G.map.onEntClick(G.map.markers.get(site.id)?.ent ?? site);
+    if (!G.groundPlan) G.map.onEntClick(G.map.markers.get(site.id)?.ent ?? site);
   });
   return { marker: G.map.map!.stand(el, site.pos, depth), ent: site, el };
 }
