@@ -1,13 +1,16 @@
 import { readdirSync, readFileSync } from "node:fs";
 import { expect, test } from "vitest";
+import { keysOf } from "../src/basics/own-rows";
 import { fetchPhrases } from "../src/lang/dictionaries";
 import { readEffect } from "../src/traits/effect-text";
+import { EFFECTS, ELEMENT_EFFECTS, GIFTS } from "../src/traits/gear-effects";
+import { MONSTER_WORDS } from "../src/traits/monster-passives";
 import { newGame } from "../tests/new-game";
 import { asText, buildSections } from "./build";
 import { BOOSTS, ELEMENTS, GEAR_TYPES, HARMFUL, HELPFUL, POINTS, PROOFS, RARITIES, SHARES } from "./words";
 
 const G = newGame();
-const { spells, classes, specs, monsters, items, mats } = G.CODEX;
+const { spells, classes, specs, monsters, items, adorns = [], mats } = G.CODEX;
 const TIERS = Array.from({ length: 10 }, (_, i) => i + 1);
 
 const twice = (list: unknown[]) => list.filter((entry, i) => list.indexOf(entry) !== i);
@@ -58,8 +61,14 @@ test("every class stands one tier above those that lead to it", () => {
   expect(astray.map(({ id }) => id)).toEqual([]);
 });
 
-test("every effect is in force, and every painted creature exists", () => {
-  const clauses = items.flatMap(({ fx }) => G.fxParts(fx));
+test("every effect is in force and can be found, and every painted creature exists", () => {
+  const clauses = [...items, ...adorns].flatMap(({ fx }) => G.fxParts(fx));
+  const found = clauses
+    .map((clause) => readEffect(clause)!)
+    .flatMap((effect) => ("field" in effect ? effect.field : []));
+  const known = [...EFFECTS.map(([field]) => field), ...keysOf(ELEMENT_EFFECTS), ...keysOf(GIFTS)];
+  expect(known.filter((field) => !found.includes(field))).toEqual([]);
+  expect(MONSTER_WORDS.filter((word) => !monsters.some(({ apx }) => apx?.[word]))).toEqual([]);
   expect(clauses.filter((clause) => !readEffect(clause) || !G.itemFxActive(clause))).toEqual([]);
   const painted = readdirSync("public/assets/monsters").filter((file) => file.startsWith("cm_"));
   const sprites = G.CODEX_MONSTERS.map(({ sprite }) => `${sprite}.png`);
