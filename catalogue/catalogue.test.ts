@@ -7,7 +7,18 @@ import { EFFECTS, ELEMENT_EFFECTS, GIFTS } from "../src/traits/gear-effects";
 import { MONSTER_WORDS } from "../src/traits/monster-passives";
 import { newGame } from "../tests/new-game";
 import { asText, buildSections } from "./build";
-import { BOOSTS, ELEMENTS, GEAR_TYPES, HARMFUL, HELPFUL, POINTS, PROOFS, RARITIES, SHARES } from "./words";
+import {
+  BOOSTS,
+  ELEMENTS,
+  GEAR_TYPES,
+  HARMFUL,
+  HELPFUL,
+  POINTS,
+  PROOFS,
+  RARITIES,
+  SHARES,
+  TOOLS,
+} from "./words";
 
 const G = newGame();
 const { spells, classes, specs, monsters, items, adorns = [], mats } = G.CODEX;
@@ -48,6 +59,7 @@ test("the words of the lines are those of the game", () => {
     ...GEAR_TYPES.filter((word) => !G.ITEM_TYPES[word]),
     ...BOOSTS.filter((word) => !G.BOOST_NAME[word]),
     ...RARITIES.filter((word) => !G.RARITY[word]),
+    ...TOOLS.filter((word) => !G.CONSUMABLES[word]),
     ...[...POINTS, ...SHARES].filter((word) => !G.STAT_NAMES[word]),
   ];
   expect(unknown).toEqual([]);
@@ -111,6 +123,7 @@ test("every tier has what the world asks of it", () => {
   for (const key of new Set(items.flatMap(({ mat = [] }) => mat))) {
     need(`${key}: a carrier`, !mats[key].x || carried.includes(`m:${key}`));
   }
+  for (const tool of TOOLS) need(`${tool}: a carrier`, carried.includes(`u:${tool}`));
   for (const { id, summon } of spells) need(`${id}: skills`, !summon || G.SUMMONS[summon].sk?.length);
   expect(missing).toEqual([]);
 });

@@ -42,6 +42,7 @@ import {
   RARITIES,
   SHARES,
   STEPPED,
+  TOOLS,
   WEARERS,
 } from "./words";
 
@@ -101,7 +102,9 @@ export const LISTS = {
       proof: list(oneOf(HARMFUL), ","),
       looks: oneOf(["mammon", "asmodeus"]),
     }),
-    drops: list(saying({ m: known("materials"), u: known("consumables"), a: known("gems") }, ":")),
+    drops: list(
+      saying({ m: known("materials"), u: known("consumables"), t: oneOf(TOOLS), a: known("gems") }, ":"),
+    ),
     sight: text(110, 8),
   },
   followers: {

@@ -88,6 +88,15 @@ export const FOLLOWER_RARITIES = ["Common", "Uncommon", "Rare", "Storied", "Stew
 
 export const PATHS = ["warrior", "mage", "thief", "valhallan", "gods", "elysian"] as const;
 
+/** Supplies of the trades and the hunts that nobody sells. */
+export const TOOLS = [
+  "galar_hammer",
+  "myrkheim_hammer",
+  "aaru_anvil",
+  "appraiser_loupe",
+  "wax_fallen",
+] as const;
+
 /** What potions and braziers raise for some hours. */
 export const BOOSTS = [
   "exp",

@@ -117,10 +117,7 @@ export function monsters(lines: MonsterLine[], ranks: Ranks, carried: Carried): 
       ...(PROOF_BY_ELEMENT[element] ?? []),
       ...(passives.proof ?? []),
     ]);
-    const dr = [
-      ...(carried.get(key) ?? []),
-      ...drops.map(([mark, what]) => `${mark}:${PREFIX[mark]}${what}`),
-    ];
+    const dr = [...(carried.get(key) ?? []), ...drops.map(([mark, what]) => PREFIX[mark] + what)];
     return row<CodexMonsterRow>({
       id: `x_${key}`,
       name,
@@ -142,7 +139,7 @@ export function monsters(lines: MonsterLine[], ranks: Ranks, carried: Carried): 
   return rows.sort((a, b) => ORDER.indexOf(a.cat) - ORDER.indexOf(b.cat));
 }
 
-const PREFIX = { m: "", u: "u_", a: "ca_" };
+const PREFIX = { m: "m:", u: "u:u_", t: "u:", a: "a:ca_" };
 
 /** The highest rank of a spell that suits the monster, else the lowest that is mild enough. */
 function fitting(ranks: CodexSpellRow[], cat: Category, tier: number) {

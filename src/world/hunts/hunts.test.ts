@@ -1,5 +1,5 @@
 import { beforeEach, expect, test, vi } from "vitest";
-import { press, toasts } from "../../../tests/fingers";
+import { toasts } from "../../../tests/fingers";
 import { newGame, play } from "../../../tests/new-game";
 import type { Position } from "../../basics/places";
 import { DAY, HOUR, MINUTE } from "../../basics/time";
@@ -40,14 +40,11 @@ test("a candle burns an hour, two burn two, and their own boost never starts", (
   expect(G.worldHunts.candleActive("fallen")).toBe(false);
 });
 
-test("the candle of dusk is a bounty, and draws more monsters", () => {
+test("the candle of dusk draws more monsters", () => {
   const monsters = () => G.world.entitiesAround(HOME).filter(({ type }) => type === "monster").length;
   const before = monsters();
-  G.state.proofs = { watch_beast: 6 };
-  G.worldHunts.openHall();
-  G.ui.modalTab("bounties");
-  press("Claim"); // nothing else is as cheap
-  expect([G.useConsumable("wax_fallen"), tallies()]).toEqual([true, [0, 0, 0]]);
+  G.state.consumables = { wax_fallen: 1 };
+  G.useConsumable("wax_fallen");
   expect(monsters()).toBeGreaterThan(before);
 });
 

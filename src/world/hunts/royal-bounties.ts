@@ -30,7 +30,6 @@ export const BOUNTIES: BountyDef[] = [
   { name: "100,000 Gnosis Grant", cost: { b: 30, a: 10, r: 0 }, capKey: "gnosis", capMax: 10, serverKind: "gnosis", img: "aeon/gnosis", desc: "Grant of 100,000 Gnosis.", grant: () => G.gain({ orns: 100_000 }) },
   { name: "65,000,000 Gold Treasury", cost: { b: 20, a: 5, r: 0 }, capKey: "gold", capMax: 10, serverKind: "gold", img: "aeon/gold", desc: "Treasury grant of 65,000,000 Gold.", grant: () => G.gain({ gold: 65_000_000 }) },
   { name: "Royal Tracking Decree", cost: { b: 10, a: 2, r: 0 }, img: "items/ring", desc: "Refreshes all nearby Quarry Beacons for 1 hour.", ...supply("royal_decree") },
-  { name: "Tallow Vigil: Dusk (1h)", cost: { b: 6, a: 0, r: 0 }, desc: "Draws more monsters, Quarry Beacons and Starlit foes for 1 hour.", ...supply("wax_fallen") },
   { name: "Tallow Vigil: Starlit (1h)", cost: { b: 8, a: 0, r: 1 }, desc: "Boosts Starlit monster spawns on map for 1 hour.", ...supply("wax_scarce") },
   { name: "Tallow Vigil: Overlord (1h)", cost: { b: 10, a: 1, r: 0 }, desc: "Attracts Arch-Foe Quarry Beacons for 1 hour.", ...supply("wax_arisen") },
   { name: "Spire Key ×2", cost: { b: 18, a: 4, r: 0 }, img: "aeon/key", desc: "Immediate keys to enter Spires of Pleroma.", grant: () => G.gain({ towerKeys: 2 }) },
