@@ -53,7 +53,7 @@ export function newGame(options: GameOptions = {}) {
   G.CODEX = (options.catalogue ?? CATALOGUE) as Catalogue;
   joinAll();
   G.dgx.composeBoard = async () => document.createElement("canvas"); // without a browser nothing is painted
-  G.towerPaint.paint = async () => document.createElement("canvas");
+  G.towerPaint.paint = () => document.createElement("canvas");
   let made = 0;
   G.uid = () => `u${++made}`; // with a fixed chance all ids would be alike
   if (hero) {

@@ -8,7 +8,7 @@ import { SECOND } from "../basics/time";
 import { fightOnce } from "../battle/rules/one-fight";
 import { heroTier } from "../data/tiers";
 import { G, layer, provide } from "../registry";
-import { battlements, button, empty, holdButton, picture, scene, wayOut } from "../ui/parts";
+import { battlements, button, empty, picture, scene, wayOut } from "../ui/parts";
 import { champion } from "./constructs";
 import { arenaRecord } from "./duels";
 import { sigils } from "./sigils";
@@ -112,7 +112,7 @@ function entry() {
     G.ui.closeModal();
     G.coliseum.nextRound();
   };
-  return G.shortOf(ENTRY) ? button(label, null, "wide") : holdButton(label, enter, "gold wide");
+  return button(label, !G.shortOf(ENTRY) && enter, "gold wide");
 }
 
 function nextRound() {

@@ -44,8 +44,13 @@ export interface BuildingDef {
   remoteAllowed?: boolean;
   /** The stage of the Keep that unlocks a facility. */
   needStage?: string;
-  /** The spire that is raised there, by its id. */
+  /** The spire that is raised there, and whose heart wakes it, by their id. */
   spire?: string;
+  core?: string;
+  /** Only the Aeon Workshop lays its foundation. */
+  workshopOnly?: boolean;
+  /** It is the Aeon Workshop. */
+  aeonForge?: boolean;
 }
 
 /** The marks tell the window of a building, too. */
@@ -63,7 +68,7 @@ const BUILDINGS: Record<string, Row> = {
     desc: "Upgrade equipment from Level 1 to 10, socket or smelt adornments, and salvage gear." },
   b_bestiary: { name: "Menagerie", sprite: "bld_bestiary", cost: 2000, mats: { wood: 20, stone: 15, hide: 10 }, max: 10, ui: "bestiary", levels: 10,
     desc: "Adopt loyal companions (Tiers 1 to Menagerie level) to fight beside you in battle." },
-  b_aeon_forge: { name: "Aeon Workshop", sprite: "spire_dawn", filter: "hue-rotate(30deg) saturate(1.4)", cost: 5_000_000, mats: { stone: 100, ore: 80, crystal: 25 }, max: 1, minLevel: 200, ui: "aeon",
+  b_aeon_forge: { name: "Aeon Workshop", sprite: "spire_dawn", filter: "hue-rotate(30deg) saturate(1.4)", cost: 5_000_000, mats: { stone: 100, ore: 80, crystal: 25 }, cd: 0, max: 1, minLevel: 200, ui: "aeon", aeonForge: true,
     desc: "Workshop of the Aeons (Tier 9 · Lv 200+). Build personal Spires piece by piece, unlock Celestial Classes, forge 5-socket Aeon Weapons, and enter the Spire-Bane Order." },
   b_echo_temple: { name: "Sanctum of Visions", sprite: "bld_oracle_temple", cost: 5_000_000, mats: { stone: 60, wood: 60 }, max: 1, minLevel: 75, ui: "echo", levels: 10, cd: 1380,
     desc: "Every 23 h perform a Resonance Rite for a chance at a Clouded Remembrance (chance grows with sanctum level, guaranteed at Lv 10). Memory Fusion: 3 unwanted Soul-Charms -> 1 Remembrance." },

@@ -65,8 +65,7 @@ function sealed(ent: MapEntity) {
   const opens = Date.now() + G.dungeon.cdLeft(ent.id);
   return [
     h("p", { class: "sealed" }, timeUntil(opens, tell)),
-    keyButton(ent.id, "The Sealbreaker Key shatters the seal!", enter),
-    wayOut("Leave", "wide"),
+    buttonRow(wayOut("Leave"), keyButton(ent.id, "The Sealbreaker Key shatters the seal!", enter)),
   ];
 }
 
@@ -98,10 +97,12 @@ function wayOn(run: DungeonRun, ent: MapEntity) {
   };
   return [
     h("p", { class: "level" }, how.filter(Boolean).join(" · ")),
-    G.dungeon.dt(run)
-      ? holdButton("HOLD TO RESUME", enter, "red big wide", HOLD_MS)
-      : button("Abandon", () => askToAbandon(run), "wide"),
-    wayOut("Leave", "wide"),
+    buttonRow(
+      wayOut("Leave"),
+      G.dungeon.dt(run)
+        ? holdButton("HOLD TO RESUME", enter, "red", HOLD_MS)
+        : button("Abandon", () => askToAbandon(run)),
+    ),
   ];
 }
 

@@ -89,7 +89,10 @@ function wayIn() {
     G.ui.closeModal();
     G.dungeon.run(entrance(), chosen.tier, { hard: G._dHard });
   };
-  return [runChoice(G.DUNGEON_TYPES[0], chosen), buttonRow(holdButton("HOLD TO ENTER", enter, "red big"))];
+  return [
+    runChoice(G.DUNGEON_TYPES[0], chosen, true),
+    buttonRow(holdButton("HOLD TO ENTER", enter, "red big")),
+  ];
 }
 
 function drawRuns(body: HTMLElement) {

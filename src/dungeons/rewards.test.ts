@@ -60,7 +60,7 @@ test("a monument blesses, and one of its reliquaries can be opened", async () =>
   expect([seals, G.state.buffs]).toMatchObject([8, [{ name: "Blessing of Ignis", buff: { att: 0.15 } }]]);
   expect(G.world.isUsed("d1")).toBe(true);
   const { length } = G.state.inventory;
-  const chests = G.$$("#popup .btn").filter(({ textContent }) => textContent!.startsWith("Reliquary"));
+  const chests = G.$$("#popup .btn").filter(({ textContent }) => textContent!.startsWith("🎁 Reliquary"));
   for (const chest of chests) if (chest.isConnected) chest.click();
   expect([chests.length, G.state.inventory.length - length, G.state.proofs!.monument]).toEqual([3, 1, 11]);
   await play(2 * HOUR);

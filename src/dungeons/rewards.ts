@@ -179,7 +179,7 @@ function reliquaries(run: DungeonRun) {
     choice.replaceChildren(h("p", {}, told), itemLine(item));
   };
   const chests = RELIQUARIES.map(([name, tint]) =>
-    button([picture("aeon/chest", [], tint), name], () => open(name)),
+    button([picture("aeon/chest", [], tint), `🎁 ${name}`], () => open(name)),
   );
   const choice = h(
     "div",

@@ -8,8 +8,11 @@ import { G } from "../registry";
 import { rubric, tick } from "../ui/parts";
 import type { DungeonMode } from "./modes";
 
-/** Draws the choice and keeps it: the tier in `chosen`, the others where the run reads them. */
-export function runChoice({ id, grid }: DungeonTypeDef, chosen: { tier: number }) {
+/**
+ * Draws the choice and keeps it: the tier in `chosen`, the others where the run reads them. The personal dungeon says
+ * it in fewer words.
+ */
+export function runChoice({ id, grid }: DungeonTypeDef, chosen: { tier: number }, isPersonal = false) {
   G._dMode = "normal";
   G._dHard = false;
   const box = h("div", { class: "run-choice" });
@@ -19,7 +22,7 @@ export function runChoice({ id, grid }: DungeonTypeDef, chosen: { tier: number }
   function draw() {
     const tiers = Array.from({ length: heroTier() }, (_, i) => i + 1);
     box.replaceChildren(
-      rubric("Choose tier"),
+      rubric(isPersonal ? "Tier" : "Choose tier"),
       h(
         "div",
         { class: "chips" },
@@ -33,9 +36,9 @@ export function runChoice({ id, grid }: DungeonTypeDef, chosen: { tier: number }
     return [
       rubric("Mode"),
       h("div", { class: "chips modes" }, keysOf(G.DUNGEON_MODES).map(modeChip)),
-      h("p", { class: "about-mode" }, modeText()),
+      h("p", { class: "about-mode" }, modeText(isPersonal)),
       tick(
-        h("span", {}, h("b", {}, "Hard Mode"), h("small", {}, "Disables item use in combat (+35% rewards)")),
+        h("span", {}, h("b", {}, "Hard Mode"), " — ", "Disables item use in combat (+35% rewards)"),
         G._dHard,
         (on) => (G._dHard = on),
       ),
@@ -64,12 +67,14 @@ export function runChoice({ id, grid }: DungeonTypeDef, chosen: { tier: number }
   }
 }
 
-function modeText() {
+function modeText(isPersonal: boolean) {
   const { desc, minLevel, key } = G.DUNGEON_MODES[G._dMode];
   const keys = own(G.state.consumables, "sealbreaker") ?? 0;
-  return [
-    h("span", {}, desc),
-    minLevel && h("small", {}, `Requires: Level ${minLevel}`),
-    key && h("small", {}, `costs 1 Sealbreaker Key (you have ${keys})`),
-  ];
+  return h(
+    "span",
+    {},
+    desc,
+    minLevel && [" (", `Requires: Level ${minLevel}`, ")"],
+    key && [" · ", `costs 1 Sealbreaker Key (${isPersonal ? keys : `you have ${keys}`})`],
+  );
 }

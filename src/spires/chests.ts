@@ -11,6 +11,7 @@ import { picture, WITH_WAY_OUT, wayOut } from "../ui/parts";
 import { sitePopup } from "../world/sites/site-popup";
 import { boonShare, shareText } from "./boons";
 import { climbing } from "./climbs";
+import { redraw } from "./figures";
 import type { SpireChest } from "./floor/floor-map";
 
 declare module "../registry" {
@@ -23,7 +24,6 @@ declare module "../registry" {
 
 interface Find {
   style: "boon" | "shard" | "item" | "heal" | "trap" | "plain";
-  icon: string;
   text: string;
 }
 
@@ -62,7 +62,7 @@ function openChest(chest: SpireChest) {
   run.stats.chests++;
   const finds = G.tower.rollChest(chest);
   G.save();
-  G.tower.refreshFigure(chest);
+  redraw(chest);
   G.tower.updateHUDShards();
   G.tower.updateBars();
   G.tower.drawMinimap();
@@ -73,7 +73,7 @@ function openChest(chest: SpireChest) {
     h(
       "div",
       { class: "finds spire-finds" },
-      finds.map(({ style, icon, text }) => h("p", { class: style }, `${icon} `, text)),
+      finds.map(({ style, text }) => h("p", { class: style }, text)),
     ),
     G.tower.boonChips(run),
     wayOut("Continue", "gold wide"),
@@ -117,39 +117,39 @@ function boon({ run, much, r }: Opened): Find {
   const found = pick(G.TOWER_BUFFS, r);
   const { icon, name, lbl } = found;
   const added = G.tower.addBoon(run, found, boonShare(found, run, much * (0.85 + r() * 0.3)));
-  if (!added) return { style: "plain", icon, text: `${name} is already at its limit.` };
-  return { style: "boon", icon, text: `${name}: ${shareText(added)} ${lbl} (this climb)` };
+  if (!added) return { style: "plain", text: `${icon} ${name} is already at its limit.` };
+  return { style: "boon", text: `${icon} ${name}: ${shareText(added)} ${lbl} (this climb)` };
 }
 
 function shards({ run, much }: Opened): Find {
   const count = round((18 + run.floor * 2.4) * much * (run.own ? G.TOWER_CFG.OWN_SHARD_MUL : 1));
   run.unbankedShards += count;
-  return { style: "shard", icon: "✨", text: `+${count} Spire Shards` };
+  return { style: "shard", text: `✨ +${count} Spire Shards` };
 }
 
 function gold({ run, much, r, gain }: Opened): Find {
   const found = round(randInt(900, 2600, r) * run.floor * much * GOLD_SCALE);
   gain({ gold: found });
-  return { style: "plain", icon: "●", text: `${fmt(found)} gold` };
+  return { style: "plain", text: `● ${fmt(found)} gold` };
 }
 
 function materials({ much, r, gain }: Opened): Find {
   const [ore, crystal] = [round(randInt(3, 7, r) * much), round(randInt(1, 3, r) * much)];
   gain({ mats: { ore, crystal } });
-  return { style: "plain", icon: "⛏️", text: `${ore} Ore, 💠 ${crystal} Power Crystal` };
+  return { style: "plain", text: `⛏️ ${ore} Ore, 💠 ${crystal} Power Crystal` };
 }
 
 function gear({ q, r, gain }: Opened): Find {
   const found = G.makeItem(G.randomItemType(r), 10, { q, r });
   gain({ items: [found] });
-  return { style: "item", icon: "🎁", text: G.itemName(found) };
+  return { style: "item", text: `🎁 ${G.itemName(found)}` };
 }
 
 function potion({ potions, r, gain }: Opened): Find {
   const id = pick(POTIONS, r);
   const count = randInt(1, 2, r) + potions;
   gain({ consumables: { [id]: count } });
-  return { style: "plain", icon: "🧪", text: `${G.CONSUMABLES[id].name} ×${count}` };
+  return { style: "plain", text: `🧪 ${G.CONSUMABLES[id].name} ×${count}` };
 }
 
 function health(): Find {
@@ -157,11 +157,11 @@ function health(): Find {
   const { maxHp, maxMp } = G.calcStats();
   player.hp = Math.min(maxHp, round(player.hp + maxHp / 2));
   player.mp = Math.min(maxMp, round(player.mp + maxMp / 2));
-  return { style: "heal", icon: "💚", text: "A soothing light restores 50% HP & MP" };
+  return { style: "heal", text: "💚 A soothing light restores 50% HP & MP" };
 }
 
 function needle({ run, gain }: Opened): Find {
   const damage = hurt(NEEDLE_SHARE);
   gain({ gold: 500 * run.floor });
-  return { style: "trap", icon: "☠️", text: `A needle trap! -${fmt(damage)} HP (but also some gold)` };
+  return { style: "trap", text: `☠️ A needle trap! -${fmt(damage)} HP (but also some gold)` };
 }

@@ -150,7 +150,7 @@ function startRun(towerId?: string, options: WhichSpire = {}) {
     fs: untouched(),
     stats: { chests: 0, kills: 0, puzzles: 0 },
     startedAt: Date.now(),
-    pendingSummary: true,
+    pendingSummary: false,
   };
   G.state.towerRuns[key] = run;
   countFloor(run);
@@ -158,7 +158,7 @@ function startRun(towerId?: string, options: WhichSpire = {}) {
   const paid = options.own ? `Entering your ${spire.name}!` : `Entering ${spire.name}! Consumed 1 Spire Key.`;
   G.toast(paid, "good");
   G.ui.closePopup();
-  G.tower.openFloor(run);
+  G.tower.openFloor(run, true);
 }
 
 /** The highest floor stays known when the climb is over. */

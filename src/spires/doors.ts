@@ -31,7 +31,7 @@ function openDoor(door: SpireDoor, quiet = false) {
   run.fs.open[door.id] = true;
   G.save();
   G.tower.rebuildOcc();
-  G.tower.refreshFigure(door);
+  G.tower.refreshDoor(door);
   G.tower.drawMinimap();
   if (quiet) return;
   G.tower.say("🚪 The door swings open!");
@@ -39,9 +39,9 @@ function openDoor(door: SpireDoor, quiet = false) {
 }
 
 function openPuzzle(door: SpireDoor) {
-  G.towerPuzzle.open(door, () => {
+  G.towerPuzzle.open(door, climbing(), () => {
     const run = climbing();
-    if (!run || run.fs.open[door.id]) return;
+    if (!run || G.tower.doorOpen(door)) return;
     run.stats.puzzles++;
     G.tower.openDoor(door);
     G.toast(`${door.name} solved!`, "good");

@@ -8,11 +8,10 @@ import type { MapEntity } from "../bestiary/map-entity";
 import { G, provide } from "../registry";
 import type { SpireRun } from "../save/save-record";
 import { button, buttonRow, card, niche, picture, WITH_WAY_OUT, wayOut } from "../ui/parts";
-import { elementText, sitePopup } from "../world/sites/site-popup";
+import { sitePopup } from "../world/sites/site-popup";
 import { climbing, countFloor, endClimb } from "./climbs";
 import { LEADS } from "./doors";
 import type { GroupRole, SpireDoor, SpireGroup, SpireGroupMember } from "./floor/floor-map";
-import { grantWinLoot } from "./loot";
 
 declare module "../registry" {
   interface Tower {
@@ -43,6 +42,7 @@ export function install() {
 }
 
 export const signOf = (element?: string) => own(G.ELEM_ICON, element) ?? "";
+const elementText = (element?: string) => `${signOf(element)} ${own(G.ELEMENTS, element)?.name ?? element}`;
 
 function openEncounterPreview(group?: SpireGroup, viaDoor?: SpireDoor) {
   const run = climbing();
@@ -61,12 +61,7 @@ function openEncounterPreview(group?: SpireGroup, viaDoor?: SpireDoor) {
     WITH_WAY_OUT,
     h("p", { class: "spire-badge", style: { color } }, badge),
     h("h2", {}, name),
-    h(
-      "p",
-      { class: "level" },
-      ["Tier 10", " • ", `Lv ${level}`, " • ", elementText(leader.element)],
-      members.length > 1 && [" • ", `Group of ${members.length}`],
-    ),
+    h("p", { class: "level" }, ["Tier 10", " • ", `Lv ${level}`, " • ", elementText(leader.element)]),
     niche(picture(`monsters/${row?.sprite ?? "golem"}`, "monsters/golem", G.variantFilter(leader)), {
       light: color,
     }),
@@ -77,7 +72,7 @@ function openEncounterPreview(group?: SpireGroup, viaDoor?: SpireDoor) {
       h("p", { class: "leaf" }, `+${fmt(shards)} ✨ Spire Shards`),
       h("p", {}, promise(group, run, viaDoor)),
     ),
-    buttonRow(wayOut("Retreat / Bypass"), button(`⚔️ Engage (+${shards} ✨)`, engage, "red")),
+    buttonRow(button(`⚔️ Engage (+${shards} ✨)`, engage, "red"), wayOut("Retreat / Bypass")),
   );
 }
 
@@ -157,7 +152,7 @@ function onGroupWon(group: SpireGroup, rewards: Rewards) {
   run.fs.cleared[id] = true;
   run.stats.kills += members.length;
   if (doorId) run.fs.open[doorId] = true;
-  grantWinLoot(group, run, rewards);
+  G.tower.grantWinLoot(group, rewards);
   if (role === "stairs") G.toast("Gatekeepers slain! The staircase is unsealed!", "good");
   if (role === "titan") conquer(run, rewards);
 }

@@ -8,7 +8,6 @@ import type { SpireRun } from "../save/save-record";
 import { button, buttonRow, facts, niche, picture, WITH_WAY_OUT, wayOut } from "../ui/parts";
 import { sitePopup } from "../world/sites/site-popup";
 import { endClimb, heightOf, kept, keyOf, type WhichSpire } from "./climbs";
-import { baseLevel } from "./floor/groups";
 
 declare module "../registry" {
   interface Tower {
@@ -37,7 +36,6 @@ function openHub(towerId?: string, options: WhichSpire = {}) {
   const best = own(towerBestFloors, key);
   const floors = heightOf(options);
   const isOwn = !!options.own;
-  const lowest = baseLevel(1);
   const reopen = () => G.tower.openHub(towerId, options);
   G.towerPaint.loadTheme(spire); // whoever stands here may go in
   const enter = () => {
@@ -45,13 +43,14 @@ function openHub(towerId?: string, options: WhichSpire = {}) {
     if (own(G.state.towerRuns, key)) reopen();
     else G.tower.startRun(towerId, options);
   };
+  const works = buttonRow();
+  if (options.own) G.towerBuild.ownActions(works, options.own, reopen);
   sitePopup(
     WITH_WAY_OUT,
     niche(picture(`places/${id}`, "places/light_cathedral"), { light: color }),
     h("h2", {}, isOwn ? `${name} (Yours)` : name),
     h("p", { class: "level" }, title, " • ", "Tier 10 Spire", " • ", `${floors} floors`),
     h("p", {}, desc),
-    !run && G.state.player.level < lowest && h("p", { class: "level above" }, `Recommended level ${lowest}`),
     facts([
       ["Personal Record", best ? `Floor ${best} / ${floors}` : "None"],
       isOwn ? ["Entry", "Free"] : ["Spire Keys", `🗝️ ${towerKeys}`],
@@ -64,9 +63,7 @@ function openHub(towerId?: string, options: WhichSpire = {}) {
           button("Forfeit Run (Lose Unbanked Shards)", () => askToForfeit(run, reopen), "wide danger"),
         ]
       : button(isOwn ? "⚡ Ascend Your Spire" : "⚡ Ascend Spire (Cost: 1 Spire Key)", enter, "wide gold"),
-    isOwn
-      ? G.towerBuild.ownActions(options.own!, reopen)
-      : button("🗝️ Buy Spire Keys", () => G.tower.buyKeysModal(id), "wide"),
+    isOwn ? works : button("🗝️ Buy Spire Keys", () => G.tower.buyKeysModal(id), "wide"),
   );
 }
 

@@ -24,7 +24,7 @@ declare module "../registry" {
     /** By the id of what they show. */
     figures: Map<string, HTMLElement>;
     /** Draws it as it is now. */
-    refreshFigure(thing: SpireEntity): void;
+    refreshDoor(door: SpireDoor): void;
     /** "Hydra · Lv 204 💧" */
     groupLine(group: SpireGroup): string;
   }
@@ -40,10 +40,11 @@ const SHRINES: Record<SpireShrine["t"], string> = {
 };
 
 export function install() {
-  provide(G.tower, { figures: new Map(), refreshFigure, groupLine });
+  provide(G.tower, { figures: new Map(), refreshDoor: redraw, groupLine });
 }
 
-function refreshFigure(thing: SpireEntity) {
+/** As it is now. */
+export function redraw(thing: SpireEntity) {
   const run = climbing();
   const old = G.tower.figures.get(thing.id);
   if (!run || !old || !G.tower.M) return;
@@ -94,16 +95,17 @@ function groupFigure(group: SpireGroup, { fs }: SpireRun) {
 function doorFigure(door: SpireDoor, { fs }: SpireRun, { rooms }: SpireFloorMap) {
   const { id, kind, dir, puzzle, leads, roomTo } = door;
   const [icon, label] = LEADS[leads] ?? LEADS.hall;
+  const isOpen = !!fs.open[id];
   const lock = puzzle ? `🧩 ${G.TOWER_PUZZLES[puzzle].name}` : "🛡️ Guarded door";
   const place = figure(
     door,
     `door ${kind} ${dir}`,
     dir === "ns" ? 0.85 : 1.25,
     dir === "ns" ? 2.6 : 1.9,
-    picture(`tower/props/door_${kind}`, "tower/props/door_guard"),
+    picture(G.towerPaint.doorImage(kind, dir, isOpen), "tower/props/door_guard"),
     tag(`${lock} → ${icon} `, rooms[roomTo]?.name ?? label),
   );
-  place.hidden = !!fs.open[id];
+  place.hidden = isOpen;
   return place;
 }
 

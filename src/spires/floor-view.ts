@@ -15,6 +15,7 @@ import { climbing, kept } from "./climbs";
 import { figureOf } from "./figures";
 import type { SpireFloorMap } from "./floor/floor-map";
 import { minimap } from "./minimap";
+import { pictureOf } from "./painter/painter";
 
 declare module "../registry" {
   interface Tower {
@@ -25,7 +26,8 @@ declare module "../registry" {
     /** The last floor and its picture: who comes back from a fight finds them at once. There is never a second. */
     _cache: PaintedFloor | null;
     board: HTMLElement | null;
-    openFloor(run: SpireRun): Promise<void>;
+    /** `fresh` is the first floor of a climb: it is told what awaits the hero. */
+    openFloor(run: SpireRun, fresh?: boolean): Promise<void>;
     buildScreen(run: SpireRun, spire: TowerDef, floor: PaintedFloor): void;
     /** A fight keeps the painted floor, even if it ends the climb. */
     closeFloorScreen(keepRun?: boolean): void;
@@ -55,7 +57,7 @@ export function install() {
   });
 }
 
-async function openFloor(given: SpireRun) {
+async function openFloor(given: SpireRun, fresh = false) {
   G.tower.init();
   const spire = G.tower.resolveTower(given.towerId);
   provide(G.tower, { run: given, busy: true });
@@ -71,7 +73,7 @@ async function openFloor(given: SpireRun) {
   provide(G.tower, { run, M: map, _cache: painted });
   G.tower.buildScreen(run, spire, painted);
   G.tower.busy = false;
-  if (!run.pendingSummary) return;
+  if (!fresh && !run.pendingSummary) return;
   run.pendingSummary = false;
   G.tower.openFloorSummary(run);
 }
@@ -86,7 +88,7 @@ async function paintedFloor({ key, towerId, floor, seed, maxFloor, own }: SpireR
   );
   try {
     const map = G.towerGen.build(towerId, floor, seed, maxFloor, !!own);
-    return { key: name, map, picture: await G.towerPaint.paint(map, spire) };
+    return { key: name, map, picture: await pictureOf(map, spire) };
   } catch (error) {
     G.tower.closeFloorScreen(); // there is no way out of the wait
     throw error;

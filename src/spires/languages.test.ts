@@ -44,7 +44,7 @@ test("nothing in a spire stays English", async () => {
 
   for (const puzzle of keysOf(G.TOWER_PUZZLES)) {
     for (const leads of ["vault", "stairs", "titan", "hall"] as const) {
-      G.towerPuzzle.open({ puzzle, leads, pseed: 3, id: "d1" } as SpireDoor, () => {});
+      G.towerPuzzle.open({ puzzle, leads, pseed: 3, id: "d1" } as SpireDoor, undefined, () => {});
       await look();
     }
     await play(4000);

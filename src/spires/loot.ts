@@ -5,9 +5,15 @@ import { chance, pick, randInt } from "../basics/chance";
 import { round } from "../basics/numbers";
 import { add } from "../basics/own-rows";
 import { G } from "../registry";
-import type { SpireRun } from "../save/save-record";
 import { POTIONS } from "./chests";
 import type { GroupRole, SpireGroup } from "./floor/floor-map";
+
+declare module "../registry" {
+  interface Tower {
+    /** What a victory on this floor brings besides. */
+    grantWinLoot(group: SpireGroup, rewards: Rewards): void;
+  }
+}
 
 interface Loot {
   items: [least: number, most: number];
@@ -32,7 +38,12 @@ const LOOT: Record<GroupRole, Loot> = {
 const MATERIALS = { ore: [3, 7], crystal: [1, 3], wood: [2, 5], stone: [2, 5], hide: [2, 5] } as const;
 const LARGE_GROUP = 4;
 
-export function grantWinLoot({ role, members }: SpireGroup, { floor }: SpireRun, rewards: Rewards) {
+export function install() {
+  G.tower.grantWinLoot = grantWinLoot;
+}
+
+function grantWinLoot({ role, members }: SpireGroup, rewards: Rewards) {
+  const { floor } = G.tower.run!;
   const { items, q, much, gem, gems, potions, flasks } = LOOT[role];
   const pieces = randInt(...items) + (members.length >= LARGE_GROUP ? 1 : 0);
   for (let i = 0; i < pieces; i++) {

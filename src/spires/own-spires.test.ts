@@ -24,12 +24,11 @@ const wealth = () => {
 
 test("a heart wakes a foundation: one that is owned, or shards for it", () => {
   const spire = newSpire(0, 225, { towerCores: { spire_tides: 1 }, towerShards: 14_999 });
-  const control = () =>
-    G.h(
-      "p",
-      {},
-      G.towerBuild.ownActions(spire, () => {}),
-    ).querySelector("button")!;
+  const control = () => {
+    const box = G.h("p", {});
+    G.towerBuild.ownActions(box, spire, () => {});
+    return box.querySelector("button")!;
+  };
   expect([control().textContent, control().disabled]).toEqual([
     "🔥 Forge & Bind Aeon Heart (✨ 15.0k) -> Floor 1",
     true,

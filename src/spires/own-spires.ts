@@ -3,14 +3,14 @@
 import type { Amounts } from "../bag/purse";
 import { fmt, round } from "../basics/numbers";
 import { own } from "../basics/own-rows";
-import { type Child, h } from "../basics/page-elements";
+import { h } from "../basics/page-elements";
 import type { BuildingDef } from "../data/buildings";
 import type { TowerDef } from "../data/spires";
 import { G, provide } from "../registry";
 import type { Building, Counts } from "../save/save-record";
 import { isFoundation } from "../town/building-looks";
 import { isOwn, townChanged } from "../town/town-record";
-import { button, dot, niche, picture, WITH_WAY_OUT } from "../ui/parts";
+import { button, buttonRow, dot, niche, picture, WITH_WAY_OUT } from "../ui/parts";
 import { sitePopup } from "../world/sites/site-popup";
 
 declare module "../registry" {
@@ -22,8 +22,8 @@ declare module "../registry" {
     /** Wakes a foundation, with a heart that the hero owns or with one that he pays for. */
     bindHeart(building: Building, isOwned: boolean, then?: () => void): void;
     buildNextFloor(building: Building, then?: () => void): void;
-    /** What can be built at a spire now; `then` shows its foot again. */
-    ownActions(building: Building, then: () => void): Child;
+    /** Adds what can be built at a spire now; `refresh` shows its foot again. */
+    ownActions(container: HTMLElement, building: Building, refresh: () => void): void;
   }
 }
 
@@ -67,12 +67,16 @@ function foundation(spire: string): BuildingDef {
   return {
     name: `${name} (Own)`,
     sprite: spire,
+    filter: "none",
+    cd: 0,
     cost: FOUNDATION_GOLD,
     mats: { ...FOUNDATION_MATS },
     max: 1,
     minLevel: BUILD_LEVEL,
     ui: "spire",
     spire,
+    core: spire,
+    workshopOnly: true,
     desc: `Construct ${name} piece by piece: Lay Foundation (Lv ${BUILD_LEVEL}) -> Bind Aeon Heart -> Raise Floors 1–50.`,
   };
 }
@@ -156,11 +160,14 @@ function buildNextFloor(given: Building, then?: () => void) {
 
 // ---------- What can be built ----------
 
-function ownActions(given: Building, then: () => void) {
-  const { BUILD_LEVEL, CORE_SHARDS, EXPAND_T10_LEVEL, MAX_FLOOR, OWN_BASE_FLOORS } = G.TOWER_CFG;
+function ownActions(container: HTMLElement, given: Building, refresh: () => void) {
   const building = current(given);
   const spire = building && spireOf(building);
-  if (!spire) return null;
+  if (spire) container.append(nextStep(building, spire, refresh));
+}
+
+function nextStep(building: Building, spire: TowerDef, then: () => void) {
+  const { BUILD_LEVEL, CORE_SHARDS, EXPAND_T10_LEVEL, MAX_FLOOR, OWN_BASE_FLOORS } = G.TOWER_CFG;
   const { level } = G.state.player;
   if (isFoundation(building)) {
     const isOwned = heartsOf(spire.id) > 0;
@@ -215,16 +222,18 @@ function openOwn(building: Building) {
     G.ui.closePopup();
     G.tower.openCelestialSpire("construct");
   };
+  const deeds = buttonRow();
+  G.towerBuild.ownActions(deeds, building, () => {
+    const now = current(building);
+    if (now) G.tower.openOwn(now);
+  });
   sitePopup(
     WITH_WAY_OUT,
     niche(picture(`places/${id}`, "places/light_cathedral", "grayscale(0.5) opacity(0.6)"), { light: color }),
     h("h2", {}, name, dot(), "Foundation"),
     h("p", { class: "level" }, `Stage 1 of 3 · Unbound Foundation (Floor 0 / ${G.TOWER_CFG.MAX_FLOOR})`),
     h("p", {}, `Bind an Aeon Heart (${price}) to awaken Floor 1, then construct Floors 2–50 piece by piece!`),
-    G.towerBuild.ownActions(building, () => {
-      const now = current(building);
-      if (now) G.tower.openOwn(now);
-    }),
+    deeds,
     button("⚒️ Open Aeon Workshop", visitWorkshop, "wide"),
   );
 }

@@ -8,6 +8,7 @@ import { row, WITH_WAY_OUT, wayOut } from "../ui/parts";
 import { sitePopup } from "../world/sites/site-popup";
 import { boonShare, shareText } from "./boons";
 import { climbing } from "./climbs";
+import { redraw } from "./figures";
 import type { SpireShrine } from "./floor/floor-map";
 
 declare module "../registry" {
@@ -33,7 +34,7 @@ function useSpring(font: SpireShrine) {
   Object.assign(player, { hp: maxHp, mp: maxMp });
   for (const id of Object.keys(player.st ?? {})) if (G.STATUSES[id]?.neg) delete player.st![id];
   G.save();
-  G.tower.refreshFigure(font);
+  redraw(font);
   G.tower.updateBars();
   G.tower.say("💧 Font of Renewal! HP & MP fully restored!");
   G.toast("Drank from the Font! 100% HP & MP restored!", "good");
@@ -70,7 +71,7 @@ function choose(altar: SpireShrine, boon: SpireBoonDef, share: number) {
   run.fs.used[altar.id] = true;
   const added = shareText(G.tower.addBoon(run, boon, share) ?? 0);
   G.save();
-  G.tower.refreshFigure(altar);
-  G.tower.say(`${boon.icon} ${boon.name} · ${added} ${boon.lbl}`);
+  redraw(altar);
+  G.tower.say(`${boon.icon} ${boon.name} ${added} ${boon.lbl}`);
   G.toast(`${boon.name}: ${added} ${boon.lbl} for this climb!`, "good");
 }

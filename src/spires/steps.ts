@@ -11,6 +11,7 @@ import * as figures from "./figures";
 import * as build from "./floor/build";
 import * as floorMap from "./floor/floor-map";
 import * as floorView from "./floor-view";
+import * as loot from "./loot";
 import * as minimap from "./minimap";
 import * as ownSpires from "./own-spires";
 import * as painter from "./painter/painter";
@@ -34,6 +35,7 @@ export const spires: Steps = {
   spireDoors: doors.install,
   spireSeals: sealedDoor.install,
   spireEncounters: encounters.install,
+  spireLoot: loot.install,
   spireChests: chests.install,
   spireShrines: shrines.install,
   spireWaysOn: waysOn.install,

@@ -8,7 +8,7 @@ import { G, provide } from "../registry";
 import type { SpireRun } from "../save/save-record";
 import { climbing } from "./climbs";
 import { type Cell, isWay } from "./floor/cells";
-import { roomAt, type SpireEntity, type SpireGroup } from "./floor/floor-map";
+import { roomAt, type SpireDoor, type SpireEntity, type SpireGroup } from "./floor/floor-map";
 
 declare module "../registry" {
   interface Tower {
@@ -18,6 +18,9 @@ declare module "../registry" {
     face: number;
     idx(x: number, y: number): number;
     entByid(id?: string): SpireEntity | undefined;
+    /** The group has fallen. */
+    isDead(group: SpireGroup): boolean;
+    doorOpen(door: SpireDoor): boolean;
     rebuildOcc(): void;
     passable(cell: number): boolean;
     /** The cells from the first step to the nearest goal; null where no way leads there. */
@@ -27,6 +30,8 @@ declare module "../registry" {
     /** `blocked` is what the hero can't reach. */
     interact(thing: SpireEntity, blocked?: boolean): void;
     stepDirection(direction: Direction): void;
+    /** Light spreads from a cell that was tapped. */
+    ripple(x: number, y: number): void;
     walk(path: number[], done?: () => void): void;
     stopWalk(): void;
     /** Off the stairs, to where he came from. */
@@ -47,7 +52,20 @@ const MARGIN = 3;
 
 export function install() {
   provide(G.tower, { occ: new Map(), face: 1 });
-  provide(G.tower, { idx, entByid, rebuildOcc, passable, bfs, tapCell, tapEntity, interact, stepDirection });
+  provide(G.tower, {
+    idx,
+    entByid,
+    isDead,
+    doorOpen,
+    ripple,
+    rebuildOcc,
+    passable,
+    bfs,
+    tapCell,
+    tapEntity,
+    interact,
+    stepDirection,
+  });
   provide(G.tower, { ...walker(), placeHero, onStep, enterRoomCheck: roomTeller() });
   addEventListener("resize", () => G.tower.placeHero(), { signal: G.signal });
 }
@@ -134,6 +152,7 @@ const hero = () => $("#tower-screen .hero");
 const idx = (x: number, y: number) => y * G.tower.M!.cols + x;
 const entByid = (id?: string) => G.tower.M!.ents.find((thing) => thing.id === id);
 const isDead = ({ id }: SpireGroup) => !!climbing()?.fs.cleared[id];
+const doorOpen = ({ id }: SpireDoor) => !!climbing()?.fs.open[id];
 
 // ---------- What stands in the way ----------
 
@@ -183,7 +202,7 @@ function tapCell(x: number, y: number) {
   const thing = G.tower.occ.get(cell);
   if (thing) return G.tower.tapEntity(thing);
   if (!G.tower.passable(cell) || cell === heroCell(run)) return;
-  ripple(cell);
+  G.tower.ripple(x, y);
   const path = G.tower.bfs(heroCell(run), (at) => at === cell);
   if (path) G.tower.walk(path);
   else G.tower.say("No path there.");
@@ -191,10 +210,8 @@ function tapCell(x: number, y: number) {
 
 const heroCell = ({ hero }: SpireRun) => G.tower.idx(hero!.x, hero!.y);
 
-function ripple(cell: number) {
-  const { cols } = G.tower.M!;
-  const place = { "--x": cell % cols, "--y": Math.floor(cell / cols) };
-  const light = h("i", { class: "ripple", style: place });
+function ripple(x: number, y: number) {
+  const light = h("i", { class: "ripple", style: { "--x": x, "--y": y } });
   G.tower.board?.append(light);
   setTimeout(() => light.remove(), 600);
 }
@@ -208,7 +225,7 @@ function tapEntity(thing: SpireEntity) {
     G.tower.walk([], () => G.tower.interact(one, blocked));
   if (thing.t === "stairs") {
     const guards = G.tower.entByid(thing.groupId) as SpireGroup | undefined;
-    if (guards && !isDead(guards)) return meet(guards);
+    if (guards && !G.tower.isDead(guards)) return meet(guards);
     const path = G.tower.bfs(start, (cell) => cell === G.tower.idx(thing.x, thing.y));
     if (path) G.tower.walk(path);
     return;
@@ -217,7 +234,8 @@ function tapEntity(thing: SpireEntity) {
   if (beside.has(start)) return meet(thing);
   const path = G.tower.bfs(start, (cell) => beside.has(cell));
   if (path) {
-    ripple(path.at(-1)!);
+    const [end, { cols }] = [path.at(-1)!, G.tower.M!];
+    G.tower.ripple(end % cols, Math.floor(end / cols));
     G.tower.walk(path, () => G.tower.interact(thing));
   } else {
     G.tower.say("You cannot reach that from here.");
@@ -230,10 +248,10 @@ function interact(thing: SpireEntity, blocked = false) {
   if (!run || G.tower.busy) return;
   if (thing.t === "group") G.tower.openEncounterPreview(thing);
   else if (thing.t === "door") {
-    if (run.fs.open[thing.id]) return;
+    if (G.tower.doorOpen(thing)) return;
     const wardens = G.tower.entByid(thing.groupId) as SpireGroup | undefined;
     if (thing.kind === "puzzle") G.tower.openPuzzle(thing);
-    else if (wardens && !isDead(wardens)) G.tower.openEncounterPreview(wardens, thing);
+    else if (wardens && !G.tower.isDead(wardens)) G.tower.openEncounterPreview(wardens, thing);
     else G.tower.openDoor(thing);
   } else if (blocked) return;
   else if (thing.t === "chest") G.tower.openChest(thing);

@@ -37,7 +37,7 @@ export function heroPicture() {
 }
 
 function pathOf(name: string) {
-  return name.startsWith("assets/") ? name : `assets/${name}.png`;
+  return /^(assets\/|data:)/.test(name) ? name : `assets/${name}.png`;
 }
 
 /** People, beasts and places stand in a lit arch. `light` is the colour behind them. */
@@ -201,9 +201,8 @@ export function whole(...words: Child[]) {
 /** The dot between two texts: it begins no line. */
 export const dot = () => [whole(" ·"), " "];
 
-/** A date needs no phrase: the language itself writes it. */
-export const dateText = (at: number) =>
-  typed(new Date(at).toLocaleDateString(G.curLang(), { dateStyle: "medium" }));
+/** A date needs no phrase: the device writes it. */
+export const dateText = (at: number) => typed(new Date(at).toLocaleDateString());
 
 /** How the game calls something until its player types a name of his own. */
 const COINED = /('s (Haven|Town)| \((Proxy|PvE)\))$/;

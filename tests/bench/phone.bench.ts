@@ -149,6 +149,15 @@ const slowed = (prepare: () => Promise<unknown>) =>
     await slowDown(4);
   });
 
+const inSpire = slowed(async () => {
+  await open(phone);
+  await phone.page.evaluate(async () => {
+    G.tower.startRun("spire_order");
+    await G.tower.openFloor(G.tower.run!);
+    G.ui.closePopup();
+  });
+});
+
 describe("60 frames of a walk below, on a processor a quarter as fast", () => {
   /** So many boards lie behind one another; the hero's own column is free. */
   const onBoard = (dtype: string, boards = 1) =>
@@ -177,14 +186,6 @@ describe("60 frames of a walk below, on a processor a quarter as fast", () => {
   bench("halls four times as long", () => walk().then(watch), onBoard("halls", 4));
   bench("labyrinth", () => walk().then(watch), onBoard("maze"));
 
-  const inSpire = slowed(async () => {
-    await open(phone);
-    await phone.page.evaluate(async () => {
-      G.tower.startRun("spire_order");
-      G.tower.run!.pendingSummary = false;
-      await G.tower.openFloor(G.tower.run!);
-    });
-  });
   const walkFar = () =>
     phone.page.evaluate(() => {
       const { x, y } = G.tower.run!.hero!;
@@ -268,15 +269,11 @@ describe("60 frames of the Aeon Tree, on a processor a quarter as fast", () => {
 });
 
 describe("a floor of a spire, painted on a processor a quarter as fast, and 60 frames meanwhile", () => {
-  const withPictures = slowed(async () => {
-    await open(phone);
-    await phone.page.evaluate(() => G.towerPaint.loadTheme(G.TOWERS.spire_order));
-  });
   const paint = () => {
-    const { spire_order } = G.TOWERS;
-    return G.towerPaint.paint(G.towerGen.build("spire_order", 3, 7, 50), spire_order).then(() => {});
+    G.tower._cache = null;
+    return G.tower.openFloor(G.tower.run!);
   };
-  bench("the floor", () => phone.page.evaluate(paint), withPictures);
-  bench("frames meanwhile", () => phone.page.evaluate(`void (${paint})()`).then(watch), withPictures);
-  bench("frames alone", watch, withPictures);
+  bench("the floor", () => phone.page.evaluate(paint), inSpire);
+  bench("frames meanwhile", () => phone.page.evaluate(`void (${paint})()`).then(watch), inSpire);
+  bench("frames alone", watch, inSpire);
 });

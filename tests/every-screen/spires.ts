@@ -49,7 +49,12 @@ export function spires({ site }: Shared): Screens {
     ...Object.fromEntries(
       Object.entries(G.TOWER_PUZZLES).map(([puzzle, { name }]) => [
         name,
-        () => G.towerPuzzle.open({ puzzle, leads: "stairs", pseed: 7, id: "d1" } as SpireDoor, () => {}),
+        () =>
+          G.towerPuzzle.open(
+            { puzzle, leads: "stairs", pseed: 7, id: "d1" } as SpireDoor,
+            undefined,
+            () => {},
+          ),
       ]),
     ),
     "foundation of a spire": () => ownSpires(0),

@@ -16,7 +16,7 @@ import type { DungeonRun } from "../runs";
 import { type GridBoard, kindOf } from "./board";
 import { type BoardLook, lookOf } from "./ground";
 import type { CellKind, GridCell } from "./plan";
-import { boardPad, walkToTouch } from "./walking";
+import { boardPad } from "./walking";
 
 declare module "../../registry" {
   interface Dgx {
@@ -86,7 +86,6 @@ async function build() {
         class: `board ${board.mode} ${isNew ? "new" : ""}`,
         "data-floor": board.floor,
         style: { "--ts": `${ts}px`, "--cols": board.cols },
-        ...walkToTouch(),
       },
       h("div", { class: "ground" }, ground),
       h("i", { class: "dark" }),

@@ -59,7 +59,7 @@ export function kindOf(run: DungeonRun) {
 
 function gen(run: DungeonRun) {
   const mode = kindOf(run)!;
-  const floor = run.cleared + 1;
+  const floor = (run.cleared ?? 0) + 1;
   const isLast = floor >= G.dungeon.dt(run)!.floors;
   const r = rng((run.ent.seed || 1) + floor * 104_729 + (mode === "halls" ? 7 : 13));
   const plan = mode === "halls" ? G.dgx.genHalls(r, floor, isLast) : G.dgx.genMaze(r, floor, isLast);

@@ -10,7 +10,7 @@ declare module "../../registry" {
   interface Dgx {
     /** The pictures of one look. */
     loadArt(name: string): Promise<BoardArt>;
-    /** `ts` is the width of a cell. A row of ground lies above the board, and two below. */
+    /** `ts` is the width of a cell. Two rows of ground lie below the board. */
     composeBoard(board: GridBoard, ts: number, look: BoardLook, art: BoardArt): Promise<HTMLCanvasElement>;
   }
 }
@@ -64,7 +64,7 @@ async function loadArt(name: string) {
   return Object.fromEntries(await Promise.all(entries)) as BoardArt;
 }
 
-const [ROWS_ABOVE, ROWS_BELOW] = [1, 2];
+const ROWS_BELOW = 2;
 
 interface Painting {
   board: GridBoard;
@@ -78,7 +78,7 @@ interface Painting {
 }
 
 async function composeBoard(board: GridBoard, ts: number, look: BoardLook, art: BoardArt) {
-  const [width, height] = [board.cols * ts, (ROWS_ABOVE + board.rows + ROWS_BELOW) * ts];
+  const [width, height] = [board.cols * ts, (board.rows + ROWS_BELOW) * ts];
   const [surface, brush] = newSurface(width, height);
   const r = rng(hash("dgx", board.floor, board.mode, board.cols));
   const painting = { board, ts, look, art, width, height, r };
@@ -103,8 +103,8 @@ function each(
   paint: (x: number, y: number, cell: GridCell, at: number) => void,
 ) {
   board.cells.forEach((cell, at) => {
-    const row = ROWS_ABOVE + Math.floor(at / board.cols);
-    if (kinds.split(" ").includes(cell.t)) paint((at % board.cols) * ts, row * ts, cell, at);
+    const [x, y] = [(at % board.cols) * ts, Math.floor(at / board.cols) * ts];
+    if (kinds.split(" ").includes(cell.t)) paint(x, y, cell, at);
   });
 }
 
@@ -116,7 +116,7 @@ function tile(brush: Brush, picture: CanvasImageSource, size: number) {
 
 function paintFloor(brush: Brush, { board, ts, art, width, height, r }: Painting) {
   if (art.floor) tile(brush, art.floor, 3 * ts);
-  brush.fillStyle = `rgb(0 0 0 / ${board.mode === "halls" ? 0.28 : 0.3})`;
+  brush.fillStyle = `rgb(0 0 0 / ${board.mode === "halls" ? 0.28 : 0.68})`;
   brush.fillRect(0, 0, width, height);
   for (let i = 0; i < (board.cols * board.rows) / 6; i++) {
     const [x, y, size] = [r() * width, r() * height, ts * (1 + r() * 2.5)];
@@ -204,7 +204,8 @@ function paintTorches(brush: Brush, painting: Painting) {
 function paintGates(brush: Brush, painting: Painting) {
   const { ts, art } = painting;
   each(painting, "gc go", (x, y, { t }) => {
-    if (art.door) stand(brush, art.door, x + ts / 2, y + ts, 1.45 * ts);
+    const height = Math.min(1.45 * ts, y + ts); // in the first row there is no more room
+    if (art.door) stand(brush, art.door, x + ts / 2, y + ts, height);
     if (t === "gc") return;
     // Behind the open door lies darkness.
     brush.beginPath();
@@ -271,7 +272,6 @@ function paintEdges(brush: Brush, { ts, width, height }: Painting) {
     [0, 0, width, height],
   );
   const edges = [
-    [0, 0, 0, ROWS_ABOVE * 0.6 * ts],
     [0, height, 0, height - ROWS_BELOW * ts],
     [0, 0, 0.4 * ts, 0],
     [width, 0, width - 0.4 * ts, 0],

@@ -55,22 +55,6 @@ test("a held direction walks on, one step after the other, until it is released"
   expect(seen()[0]).toBe(".@...");
 });
 
-test("a finger on the ground leads the hero until it is lifted, a passing mouse does not", async () => {
-  const { G } = await newBoard(["...", ".@.", "..."]);
-  const point = (type: string, clientX: number, buttons: number) =>
-    G.$("#dgx .board")!.dispatchEvent(new PointerEvent(type, { clientX, buttons }));
-  G.dgx.hold("u");
-  point("pointermove", 900, 0);
-  point("pointerleave", 900, 0);
-  expect(G.dgx.dir).toBe("u");
-  point("pointerdown", 900, 1);
-  expect(G.dgx.dir).toBe("r");
-  point("pointermove", -900, 1);
-  expect(G.dgx.dir).toBe("l");
-  point("pointerup", -900, 0);
-  expect(G.dgx.dir).toBeNull();
-});
-
 test("keys walk only where nothing is asked", async () => {
   const { G, seen } = await newBoard(["m..", "@.."]);
   const press = async (key: string, more = {}) => {

@@ -86,26 +86,6 @@ export function boardPad() {
   );
 }
 
-/** A finger on the ground: the hero walks towards it until it is lifted. A mouse that only passes leads nobody. */
-export function walkToTouch() {
-  const stop = () => G.dgx.dir && G.dgx.release(G.dgx.dir);
-  const walk = ({ clientX, clientY }: PointerEvent) => {
-    const { left, width, top, height } = $("#dgx .hero")!.getBoundingClientRect();
-    const [dx, dy] = [clientX - left - width / 2, clientY - top - height * 0.7];
-    if (Math.max(Math.abs(dx), Math.abs(dy)) < G.dgx.TS / 2) return;
-    if (Math.abs(dx) > Math.abs(dy)) G.dgx.hold(dx < 0 ? "l" : "r");
-    else G.dgx.hold(dy < 0 ? "u" : "d");
-  };
-  const follow = (event: PointerEvent) => event.buttons && G.dgx.dir && walk(event);
-  return {
-    onpointerdown: walk,
-    onpointermove: follow,
-    onpointerup: stop,
-    onpointercancel: stop,
-    onpointerleave: ({ buttons }: PointerEvent) => buttons && stop(),
-  };
-}
-
 function hold(direction: Direction) {
   G.dgx.dir = G.dgx.wish = direction;
   if (!G.dgx.timer) G.dgx.loop();

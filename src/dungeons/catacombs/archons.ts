@@ -1,10 +1,11 @@
 /** Archons who ask: the guardian of the vault, and monsters that let the wise pass. */
-import { chance, pick, shuffled } from "../../basics/chance";
+import { chance, pick, randInt, shuffled } from "../../basics/chance";
 import { h } from "../../basics/page-elements";
 import { G, provide } from "../../registry";
 import { button, niche, picture, wayOut } from "../../ui/parts";
 import { onFloorAfter } from "../floor-fights";
-import { ask, flash, isAsked, say } from "../floor-screen";
+import { ask, isAsked, say } from "../floor-screen";
+import { species } from "../floors";
 import { tierOf } from "../runs";
 import { goldOf, onceAt } from "./finds";
 import type { CatacombEntity, ExitKind } from "./floor";
@@ -126,7 +127,11 @@ function callWardens(statue: CatacombEntity) {
     ? "A pack of wardens answers the call of the Archon!"
     : "A warden steps out of the shadow of the statue!";
   say("crawl", `"You do not know yourself!" ${told}`);
-  onFloorAfter(WARDENS_MS, "crawl", () => G.crawl.fightWardens(statue, isPack));
+  const { id: mid } = pick(species(false));
+  const pack = isPack ? randInt(3, 4) : 0;
+  onFloorAfter(WARDENS_MS, "crawl", () =>
+    G.crawl.fight({ k: "m", x: statue.x, y: statue.y, mid }, true, { warden: statue, pack }),
+  );
 }
 
 function askAgain() {
@@ -163,6 +168,6 @@ function statueDown(statue: CatacombEntity) {
   const told = floor.ents.some(({ k, done }) => k === "b" && !done)
     ? "The Archon crumbles... and the guardian of the depths rises before the last gate!"
     : `The Archon crumbles, and ${OPENED[kind]}`;
-  onFloorAfter(FALL_MS, "crawl", () => flash("crawl", col, 1100));
+  onFloorAfter(FALL_MS, "crawl", () => G.crawl.flash(col, 1100));
   onFloorAfter(READING_MS, "crawl", () => !G.crawl.blocked && say("crawl", told));
 }

@@ -1,25 +1,29 @@
 /** Who bars the hero's way in the catacombs, and the fights with them. */
-import { pick, randInt } from "../../basics/chance";
 import { G, provide } from "../../registry";
 import { fightOnFloor, onFloorAfter } from "../floor-fights";
 import { alarm, say } from "../floor-screen";
-import { species } from "../floors";
 import type { CatacombEntity } from "./floor";
 
 declare module "../../registry" {
   interface Crawl {
     /** The hero walks into a monster or the boss. */
     encounter(foe: CatacombEntity): void;
-    fight(foe: CatacombEntity): void;
-    /** The wardens of the vault's Archon; their fall never fells him. */
-    fightWardens(statue: CatacombEntity, isPack: boolean): void;
+    /** Wardens come for the Archon of the vault; their fall never fells him. */
+    fight(foe: CatacombEntity, isWarden?: boolean, options?: WardenOptions): void;
   }
+}
+
+interface WardenOptions {
+  /** The Archon who has called them. */
+  warden?: CatacombEntity;
+  /** How many they are; 0 for one. */
+  pack?: number;
 }
 
 const ALERT_MS = 700;
 
 export function install() {
-  provide(G.crawl, { encounter, fight, fightWardens });
+  provide(G.crawl, { encounter, fight });
 }
 
 function encounter(foe: CatacombEntity) {
@@ -39,32 +43,19 @@ function encounter(foe: CatacombEntity) {
   });
 }
 
-function fight({ k, x, y, mid }: CatacombEntity) {
+function fight({ k, x, y, mid }: CatacombEntity, isWarden = false, { pack }: WardenOptions = {}) {
   const isLord = k === "b";
   fightOnFloor("crawl", {
-    place: placeOf(x, y),
+    place: `c${G.crawl.run!.crawl!.floor}:${x}:${y}`,
     mid: mid!,
-    rank: isLord ? "dungeonBoss" : undefined,
-    above: isLord ? 2 : 0,
+    rank: isWarden ? "berserk" : isLord ? "dungeonBoss" : undefined,
+    above: isWarden || isLord ? 2 : 0,
     final: isLord,
+    options: isWarden ? { pack: pack || 1, lootMul: 1.5 } : undefined,
     won({ crawl }) {
-      const fallen = crawl?.ents.find((one) => one.k === k && one.x === x && one.y === y);
+      if (isWarden) G.crawl.asksAgain = true;
+      const fallen = !isWarden && crawl?.ents.find((one) => one.k === k && one.x === x && one.y === y);
       if (fallen) fallen.done = 1;
     },
   });
 }
-
-function fightWardens({ x, y }: CatacombEntity, isPack: boolean) {
-  fightOnFloor("crawl", {
-    place: placeOf(x, y),
-    mid: pick(species(false)).id,
-    rank: "berserk",
-    above: 2,
-    options: { pack: isPack ? randInt(3, 4) : 1, lootMul: 1.5 },
-    won: () => {
-      G.crawl.asksAgain = true;
-    },
-  });
-}
-
-const placeOf = (x: number, y: number) => `c${G.crawl.run!.crawl!.floor}:${x}:${y}`;

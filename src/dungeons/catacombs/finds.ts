@@ -3,7 +3,7 @@ import { wasGiven } from "../../bag/purse";
 import { chance } from "../../basics/chance";
 import { GOLD_SCALE, round } from "../../basics/numbers";
 import { G, provide } from "../../registry";
-import { flash, floorLayer, say } from "../floor-screen";
+import { floorLayer, say } from "../floor-screen";
 import { type DungeonRun, onceIn, tierOf } from "../runs";
 import { type CatacombEntity, CELL, type ExitKind } from "./floor";
 
@@ -80,7 +80,7 @@ function goThroughExit() {
   G.save();
   say("crawl", told);
   if (look) floorLayer("crawl")!.querySelector(".view")?.classList.add(look);
-  flash("crawl", isDark ? "#000" : exit.col);
+  G.crawl.flash(isDark ? "#000" : exit.col);
   setTimeout(() => {
     if (G.crawl.run === run) G.crawl.open(run);
   }, PASSAGE_MS);
@@ -98,5 +98,5 @@ function pull() {
   G.crawl.updSeals();
   const opened = vaultKind === "door" ? "a heavy iron door grinds open!" : "a hidden wall crumbles to dust!";
   say("crawl", `You pull the lever... far away ${opened}`);
-  flash("crawl", "#ffb04a", 700);
+  G.crawl.flash("#ffb04a", 700);
 }

@@ -117,7 +117,7 @@ interface Room {
 }
 
 function gen(run: DungeonRun) {
-  const floor = run.cleared + 1;
+  const floor = (run.cleared ?? 0) + 1;
   const seed = run.ent.seed || 1;
   const r = rng(seed + floor * 7777 + 31);
   const g: number[] = new Array(SIZE * SIZE).fill(CELL.wall);

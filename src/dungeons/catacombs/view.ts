@@ -1,7 +1,15 @@
 /** Opens the catacombs to the hero's eyes, with all that stands around the view. */
 import { h } from "../../basics/page-elements";
 import { G, provide } from "../../registry";
-import { announceFloor, closeFloor, floorHead, floorLayer, showFloor, uncoverFloor } from "../floor-screen";
+import {
+  announceFloor,
+  closeFloor,
+  flash,
+  floorHead,
+  floorLayer,
+  showFloor,
+  uncoverFloor,
+} from "../floor-screen";
 import type { DungeonRun } from "../runs";
 import { type CatacombFloor, CELL, isCurrent } from "./floor";
 import { stepPad } from "./walking";
@@ -12,11 +20,14 @@ declare module "../../registry" {
     build(): void;
     /** Tells what is to be done on this floor. */
     updSeals(): void;
+    /** Light breaks out over the view and fades. */
+    flash(color: string, ms?: number): void;
   }
 }
 
 export function install() {
   provide(G.crawl, { run: null, open, close, build, updSeals });
+  G.crawl.flash = (color, ms) => flash("crawl", color, ms);
 }
 
 function open(run: DungeonRun) {

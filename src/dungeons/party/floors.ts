@@ -9,7 +9,6 @@ import { count, foeLevel, shownName, tier, word } from "../../basics/forms";
 import { clamp } from "../../basics/numbers";
 import { own } from "../../basics/own-rows";
 import { $ } from "../../basics/page-elements";
-import { SECOND } from "../../basics/time";
 import type { MapEntity } from "../../bestiary/map-entity";
 import { heroTier } from "../../data/tiers";
 import { G, layer } from "../../registry";
@@ -51,7 +50,6 @@ type Floor = v.InferOutput<typeof floorForm>;
 const MOST_FOES = 6;
 const CALL_MS = 300;
 const RETRY_MS = 800;
-const READ_MS = 3 * SECOND;
 
 const partyFoe = v.object({ mid: word, level: foeLevel, rank: foeForm.entries.rank });
 const floorForm = v.object({
@@ -139,15 +137,10 @@ function call(run: DungeonRun) {
 // ---------- Who follows him ----------
 
 /** As soon as his hands are free, the hero stands beside the others, if they are still on that floor. */
-function engage(lobby: Membership, floor: Floor, hasRead = false) {
+function engage(lobby: Membership, floor: Floor) {
   if (G.pdLobby.asMember !== lobby || lobby.at !== floor) return;
   if (isFighting() || G.dgx.run || G.crawl.run || isShown("tower-screen")) {
     setTimeout(() => engage(lobby, floor), RETRY_MS);
-    return;
-  }
-  // He may read what the last fight has brought.
-  if (G.ui._battleResultRestore && !hasRead) {
-    setTimeout(() => engage(lobby, floor, true), READ_MS);
     return;
   }
   const leader = own(G.net.peers, lobby.leader);

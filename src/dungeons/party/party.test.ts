@@ -121,7 +121,7 @@ test("who follows stands beside the leader on every floor, as soon as his hands 
   await play(3 * SECOND);
   expect(G.battle.opts.dungeon).toBeUndefined();
   heard();
-  await Promise.all([G.battle.end(null), play(4 * SECOND)]); // its result is still open
+  await Promise.all([G.battle.end(null), play(SECOND)]); // its result is still open
   const { netBid, foes, opts, netAllies } = G.battle;
   expect([netBid, opts.dungeon!.floor, foes.map(({ ent }) => ent.mid)]).toEqual(["b-p2", 3, ["wolf", "imp"]]);
   expect(netAllies.map(({ name }) => name)).toEqual(["p2"]);
@@ -142,13 +142,12 @@ test("who has just won sees what it has brought before his party calls him on", 
   newMember();
   G.battle.sleep = (ms) => new Promise((wake) => setTimeout(wake, ms));
   G.battle.start({ ...crypt, type: "monster", mid: "wolf", tier: 2 });
+  say("p2", "dg-floor", FLOOR);
   G.battle.foe.hp = 0;
   G.battle.end(true);
-  await play(410); // the result opens just before he would follow
-  say("p2", "dg-floor", FLOOR);
-  await play(3 * SECOND);
+  await play(750);
   expect([G.$("#popup.open h2")!.textContent, G.battle.active]).toEqual(["VICTORY!", false]);
-  await play(2 * SECOND);
+  await play(SECOND);
   expect([G.$("#popup.open"), G.battle.netBid]).toEqual([null, "b-p2"]);
 });
 

@@ -81,8 +81,7 @@ function purse(coin: string, count: number, word: string) {
     "span",
     { class: `held ${coin}` },
     picture(`aeon/${coin}`),
-    h("span", {}, word),
-    h("b", {}, count),
+    h("span", {}, h("b", {}, count), " ", word),
   );
 }
 
@@ -166,7 +165,6 @@ function starButton(star: AeonStar, state: StarState) {
 function showStar(star: AeonStar) {
   const { c, rw } = star;
   const state = stateOf(star);
-  const told = describe(rw);
   G.ui.popup(
     (body) =>
       body.append(
@@ -176,7 +174,7 @@ function showStar(star: AeonStar) {
           h("span", { class: rw.rare ? "at-pop-ico rare" : "at-pop-ico" }, picture(icon(rw))),
           h("h2", {}, label(rw)),
           h("p", { class: "dim" }, c.name),
-          told && h("p", {}, told),
+          h("p", {}, describe(rw)),
           h("p", { class: "price" }, priceLine(star, state)),
           buttonRow(wayOut(), state === "open" && button("Light the star", () => light(star), "gold")),
         ),

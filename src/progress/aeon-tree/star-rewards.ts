@@ -113,7 +113,7 @@ const KINDS: Record<AeonReward["k"], Kind> = {
 
 export const icon = (reward: AeonReward) => KINDS[reward.k].icon(reward);
 export const label = (reward: AeonReward) => KINDS[reward.k].label(reward);
-export const describe = (reward: AeonReward) => KINDS[reward.k].describe?.(reward);
+export const describe = (reward: AeonReward) => KINDS[reward.k].describe?.(reward) ?? `${label(reward)}.`;
 /** The caller saves. */
 export const grant = (reward: AeonReward, star: string) => KINDS[reward.k].grant(reward, star);
 

@@ -104,9 +104,7 @@ function keep(charm: SoulCharm, started: number) {
   G.ui.closePopup();
   if (hunt?.started !== started) return;
   hunt.over = true;
-  const uid = `memory-${started}`;
-  G.state.echoCharms.push({ ...charm, uid });
-  if (G.state.echoCharms.length === 1) G.state.echoEquipped ??= uid; // his first helps at once
+  G.state.echoCharms.push({ ...charm, uid: `memory-${started}` });
   G.save();
   G.ui.showGift(picture(jewelOf(charm)), charm.name, charm.color);
   G.toast(`You keep ${charm.name} (${charm.rar}).`, "good");

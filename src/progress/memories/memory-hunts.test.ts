@@ -146,7 +146,6 @@ test("a hunt leads from the first fragment to a charm", async () => {
   expect(G.$$("#popup .echo-choice")).toHaveLength(3);
   G.$<HTMLElement>("#popup .echo-choice")!.click();
   expect([G.state.echoCharms.length, G.memories.active()]).toEqual([1, null]);
-  expect(G.state.echoEquipped).toBe(G.state.echoCharms[0].uid); // the first is worn at once
   expect(G.useConsumable("mnemonic")).toBe(true);
 });
 

@@ -5,7 +5,7 @@ import { nameIn } from "../../basics/own-rows";
 import { h } from "../../basics/page-elements";
 import { bonusTexts } from "../../hero/class-change";
 import { G } from "../../registry";
-import { button, buttonRow, empty, holdButton, lookPicture, niche, section } from "../../ui/parts";
+import { button, buttonRow, empty, lookPicture, niche, section } from "../../ui/parts";
 import type { SpecDef } from "./specializations";
 
 declare module "../../registry" {
@@ -72,15 +72,13 @@ function specCard(spec: SpecDef) {
 }
 
 const inRow = (texts: string[]) =>
-  texts.map((text, i) => [i > 0 && "\u00a0· ", h("span", { class: / -\d/.test(text) && "loss" }, text)]);
+  texts.map((text, i) => [i > 0 && ", ", h("span", { class: / -\d/.test(text) && "loss" }, text)]);
 
 function chooseButton(spec: SpecDef) {
   const verdict = G.specCan(spec);
   if (!verdict.ok) return button(verdict.why);
   const choose = () => G.setSpec(spec.id) && G.ui.rerender();
-  return verdict.cost
-    ? holdButton(`${fmt(verdict.cost)} Gnosis`, choose)
-    : holdButton("Free (1st)", choose, "green");
+  return verdict.cost ? button(`${fmt(verdict.cost)} Gnosis`, choose) : button("Free (1st)", choose, "green");
 }
 
 function lookButton() {

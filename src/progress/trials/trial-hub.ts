@@ -3,18 +3,7 @@
 import { priceTag } from "../../bag/prices";
 import { h } from "../../basics/page-elements";
 import { G } from "../../registry";
-import {
-  button,
-  buttonRow,
-  card,
-  dialog,
-  holdButton,
-  picture,
-  row,
-  scene,
-  section,
-  wayOut,
-} from "../../ui/parts";
+import { button, buttonRow, card, dialog, picture, row, scene, section, wayOut } from "../../ui/parts";
 import { ascentPrice, isSerpentfall } from "./trial-ascent";
 import { renderTrialPath, today } from "./trial-path-tab";
 import { GAME_UPDATES } from "./updates";
@@ -66,8 +55,7 @@ function renderTrials(body: HTMLElement) {
       h("h2", { class: "leaf" }, name),
       h("p", { class: "tale" }, desc),
       button("View Trial Path", () => G.ui.modalTab("paths"), "wide"),
-      holdButton([ascent, priceTag(ascentPrice())], () => G.events.startMnemosyneAscent(), "red wide"),
-      h("p", { class: "note" }, "The key is spent, and behind the door a boss waits for you."),
+      button([ascent, priceTag(ascentPrice())], () => G.events.startMnemosyneAscent(), "red wide"),
       row({ image: picture("aeon/hourglass"), name: `⚡ Active Tide: ${tide.name}`, note: tide.desc }),
       buttonRow(
         button("📅 Trial Calendar", openCalendarModal),

@@ -4,9 +4,7 @@ import type { PaintingOrder } from "./order";
 import { paintFloorPicture } from "./painting";
 
 addEventListener("message", ({ data }: MessageEvent<PaintingOrder>) => {
-  const work = paintFloorPicture(data);
-  let step = work.next();
-  while (!step.done) step = work.next();
-  const picture = (step.value as unknown as OffscreenCanvas).transferToImageBitmap();
+  const surface = paintFloorPicture(data) as unknown as OffscreenCanvas;
+  const picture = surface.transferToImageBitmap();
   postMessage(picture, { transfer: [picture] });
 });

@@ -56,7 +56,7 @@ function clipToGround({ brush, map, ts }: Painting) {
   brush.clip();
 }
 
-export function* paintFloor(painting: Painting) {
+export function paintFloor(painting: Painting) {
   const { brush, map, spire, art, ts, width, height, r } = painting;
   const { floorScale, tint, dim = 0 } = spire.theme;
   clipToGround(painting);
@@ -66,7 +66,6 @@ export function* paintFloor(painting: Painting) {
     darken(dim)(tile);
   });
   brush.fillRect(0, 0, width, height);
-  yield;
   for (const { x0, y0, x1, y1 } of map.rooms) {
     for (let patch = 0; patch < 6; patch++) {
       const x = (x0 + (x1 + 1 - x0) * r()) * ts;
@@ -78,7 +77,6 @@ export function* paintFloor(painting: Painting) {
         [1, `rgb(${color} / 0)`],
       ]);
     }
-    yield;
   }
   brush.globalAlpha = WALL_SHADE;
   brush.drawImage(softWalls(map), 0, 0, width, height);
@@ -104,7 +102,7 @@ function enlarge(picture: HTMLCanvasElement, width: number, height: number) {
 
 // ---------- Carpets ----------
 
-export function* layCarpets(painting: Painting) {
+export function layCarpets(painting: Painting) {
   const { brush, map, spire, art, ts } = painting;
   if (!art.carpet) return;
   const cells = carpetCells(map);
@@ -126,7 +124,6 @@ export function* layCarpets(painting: Painting) {
       if (cells.has(cell + map.cols)) brush.rect(x + inset, y + ts - inset, side, 2 * inset);
     }
     brush.fill();
-    yield;
   }
   brush.restore();
 }
@@ -166,7 +163,7 @@ const GLOWS: Partial<Record<Hazard, [color: string, share: number]>> = {
   void: ["150 90 255", 0.26],
 };
 
-export function* paintPools(painting: Painting) {
+export function paintPools(painting: Painting) {
   const { brush, map, art, ts } = painting;
   for (const { x, y, w, h, k } of map.decor.haz) {
     const [left, top, width, height] = [x, y, w, h].map((cells) => cells * ts);
@@ -198,7 +195,6 @@ export function* paintPools(painting: Painting) {
       ];
       shine(brush, () => glow(brush, left + width / 2, top + height / 2, 10, reach, stops, bounds));
     }
-    yield;
   }
 }
 

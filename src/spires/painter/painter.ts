@@ -1,9 +1,9 @@
-/** Has a floor painted: beside the page, or on it in steps so small that no tap waits for them. */
+/** Has a floor painted: beside the page where a browser allows it, or on it. */
 
 import type { TowerDef } from "../../data/spires";
 import { stillPicture } from "../../dungeons/brush";
 import { G } from "../../registry";
-import type { SpireFloorMap } from "../floor/floor-map";
+import type { SpireDoor, SpireFloorMap } from "../floor/floor-map";
 import type { PaintingOrder, SpireThemeImages } from "./order";
 import { paintFloorPicture } from "./painting";
 
@@ -11,16 +11,19 @@ declare module "../../registry" {
   interface Registry {
     towerPaint: {
       loadTheme(spire: TowerDef): Promise<SpireThemeImages<HTMLImageElement | null>>;
-      paint(map: SpireFloorMap, spire: TowerDef): Promise<HTMLCanvasElement>;
+      /** In one piece: nothing else happens meanwhile. */
+      paint(map: SpireFloorMap, spire: TowerDef, images: SpireThemeImages): HTMLCanvasElement;
+      /** Where the picture of a door lies; an open one is gone. */
+      doorImage(kind: SpireDoor["kind"], dir: SpireDoor["dir"], isOpen?: boolean): string;
     };
   }
 }
 
-const STEP_MS = 12;
 const COMMON_HEIGHT = 56;
+const NOTHING = "data:image/gif;base64,R0lGODlhAQABAAAAACH5BAEKAAEALAAAAAABAAEAAAICTAEAOw==";
 
 export function install() {
-  G.towerPaint = { loadTheme, paint };
+  G.towerPaint = { loadTheme, paint, doorImage };
 }
 
 async function loadTheme({ key }: TowerDef) {
@@ -49,13 +52,21 @@ async function loadTheme({ key }: TowerDef) {
   return { ...images, fres, props };
 }
 
-async function paint(map: SpireFloorMap, spire: TowerDef) {
-  const art = await G.towerPaint.loadTheme(spire);
+function paint(map: SpireFloorMap, spire: TowerDef, images: SpireThemeImages) {
+  return paintFloorPicture(orderOf(map, spire, images));
+}
+
+function orderOf(map: SpireFloorMap, spire: TowerDef, art: SpireThemeImages): PaintingOrder {
   const kinds = Object.entries(G.TOWER_PROP_MAP).map(([kind, name]) => {
     return [kind, { name, height: G.TOWER_PROP_H[name] ?? COMMON_HEIGHT }];
   });
-  const order = { map, spire, art, kinds: Object.fromEntries(kinds), ts: G.TOWER_CFG.TS };
-  return paintBeside(order).catch(() => paintHere(order));
+  return { map, spire, art, kinds: Object.fromEntries(kinds), ts: G.TOWER_CFG.TS };
+}
+
+/** The picture of a floor, while the page goes on answering where it can. */
+export async function pictureOf(map: SpireFloorMap, spire: TowerDef) {
+  const images = await G.towerPaint.loadTheme(spire);
+  return paintBeside(orderOf(map, spire, images)).catch(() => G.towerPaint.paint(map, spire, images));
 }
 
 /** Fails where a browser or a page from a file allows no such thread. */
@@ -86,14 +97,6 @@ async function paintBeside(order: PaintingOrder) {
   }
 }
 
-async function paintHere(order: PaintingOrder) {
-  const work = paintFloorPicture(order);
-  let since = performance.now();
-  for (;;) {
-    const { done, value } = work.next();
-    if (done) return value;
-    if (performance.now() - since < STEP_MS) continue;
-    await new Promise((go) => setTimeout(go));
-    since = performance.now();
-  }
+function doorImage(kind: SpireDoor["kind"], _dir: SpireDoor["dir"], isOpen = false) {
+  return isOpen ? NOTHING : `assets/tower/props/door_${kind === "puzzle" ? kind : "guard"}.png`;
 }

@@ -10,7 +10,7 @@ import type { Painting, PaintingOrder } from "./order";
 import { layStrokes } from "./strokes";
 import { hangPaintings, lightTorches, paintStairs, paintWalls, standThings } from "./walls";
 
-const PASSES: ((painting: Painting) => Iterable<void> | void)[] = [
+const PASSES: ((painting: Painting) => void)[] = [
   paintRock,
   paintFloor,
   layCarpets,
@@ -23,15 +23,11 @@ const PASSES: ((painting: Painting) => Iterable<void> | void)[] = [
   layStrokes,
 ];
 
-/** Stops again and again, for whoever has other things to do meanwhile. */
-export function* paintFloorPicture(order: PaintingOrder) {
+export function paintFloorPicture(order: PaintingOrder) {
   const { map, spire, ts } = order;
   const [width, height] = [map.cols * ts, map.rows * ts];
   const [surface, brush] = newSurface(width, height);
   const r = rng(hash("paint", spire.id, map.floor, map.arch));
-  for (const pass of PASSES) {
-    yield* pass({ ...order, brush, width, height, r }) ?? [];
-    yield;
-  }
+  for (const paint of PASSES) paint({ ...order, brush, width, height, r });
   return surface;
 }

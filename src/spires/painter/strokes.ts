@@ -9,11 +9,10 @@ const AREA = 420;
 /** Of red, green and blue together: on the rock around the rooms no stroke is seen. */
 const DARK = 150;
 
-export function* layStrokes(painting: Painting) {
+export function layStrokes(painting: Painting) {
   const { brush, width, height, r } = painting;
   const colors = colorsOf(painting);
   for (let i = 0; colors && i < Math.floor((width * height) / AREA); i++) {
-    if (i % 100 === 0) yield;
     const [x, y] = [r() * width, r() * height];
     const at = 4 * (Math.floor(y / REDUCED) * colors.width + Math.floor(x / REDUCED));
     const bright = 1 + (r() - 0.5) * 0.35;

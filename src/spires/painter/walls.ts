@@ -16,7 +16,7 @@ const alpha = (color: string, share: number) =>
     .toString(16)
     .padStart(2, "0");
 
-export function* paintWalls({ brush, map, spire, art, ts }: Painting) {
+export function paintWalls({ brush, map, spire, art, ts }: Painting) {
   if (!art.wall) return;
   const { shade: dark, tint } = spire.theme;
   const faces = [1, 2].map((cells) => {
@@ -41,7 +41,6 @@ export function* paintWalls({ brush, map, spire, art, ts }: Painting) {
       brush.drawImage(faces[height - 1], (x % STRIP) * ts, 0, ts, height * ts, ...to);
       shade(brush, [x * ts, y * ts, ts, 0.7 * ts], 0.55, 0);
     }
-    yield;
   }
 }
 
@@ -86,7 +85,7 @@ export function hangPaintings({ brush, map, spire, art, ts }: Painting) {
   }
 }
 
-export function* lightTorches({ brush, map, spire, ts }: Painting) {
+export function lightTorches({ brush, map, spire, ts }: Painting) {
   const color = spire.theme.torch;
   const size = 2.5 * ts;
   const [pool, onPool] = newSurface(2 * size, 2 * size);
@@ -102,12 +101,11 @@ export function* lightTorches({ brush, map, spire, ts }: Painting) {
       shed((x + 0.5) * ts, (y - 0.8) * ts + 6, 1.1 * ts);
       shed((x + 0.5) * ts, (y + 1.2) * ts, 5 * ts);
     });
-    yield;
   }
 }
 
 /** From the north to the south: whoever stands in front hides what is behind him. */
-export function* standThings({ brush, map, art, kinds, ts }: Painting) {
+export function standThings({ brush, map, art, kinds, ts }: Painting) {
   const { props, pillars } = map.decor;
   const things = [
     ...props.map(({ x, y, k, s }) => {
@@ -132,6 +130,5 @@ export function* standThings({ brush, map, art, kinds, ts }: Painting) {
     const ground: Box = [middle - 0.6 * width, bottom - 0.25 * width, 1.3 * width, 0.45 * width];
     glow(brush, middle + 3, bottom - 2, 0, width / 2, shadow, ground);
     stand(brush, picture, middle, bottom, height);
-    yield;
   }
 }

@@ -7,6 +7,7 @@ import { hash, rng } from "../../basics/chance";
 import { h } from "../../basics/page-elements";
 import type { SealKind } from "../../data/spires";
 import { G } from "../../registry";
+import type { SpireRun } from "../../save/save-record";
 import { WITH_WAY_OUT, wayOut } from "../../ui/parts";
 import { sitePopup } from "../../world/sites/site-popup";
 import type { RoomRole, SpireDoor } from "../floor/floor-map";
@@ -21,7 +22,7 @@ declare module "../../registry" {
   interface Registry {
     towerPuzzle: {
       /** `onSolved` is called once, when the popup has closed. */
-      open(door: SpireDoor, onSolved: () => void): void;
+      open(door: SpireDoor, run: SpireRun | undefined, onSolved: () => void): void;
     };
   }
 }
@@ -37,7 +38,11 @@ export function install() {
   G.towerPuzzle = { open };
 }
 
-function open({ puzzle = "runes", leads, pseed, id }: SpireDoor, onSolved: () => void) {
+function open(
+  { puzzle = "runes", leads, pseed, id }: SpireDoor,
+  _run: SpireRun | undefined,
+  onSolved: () => void,
+) {
   const { icon, name } = G.TOWER_PUZZLES[puzzle];
   const box = h("div", { class: `seal ${puzzle}` });
   let isSolved = false;

@@ -14,7 +14,7 @@ const told = () => G.$("#popup .seal")!.textContent!;
 function open(puzzle: SealKind, pseed = 7) {
   solved.mockClear();
   const door = { puzzle, pseed, id: "d9", leads: "vault" } as SpireDoor;
-  G.towerPuzzle.open(door, solved);
+  G.towerPuzzle.open(door, undefined, solved);
   return G.$("#popup .seal")!.innerHTML;
 }
 

@@ -5,7 +5,7 @@ import { own } from "../../basics/own-rows";
 import { h } from "../../basics/page-elements";
 import type { ClassDef } from "../../data/classes";
 import { G } from "../../registry";
-import { button, holdButton, row, section } from "../../ui/parts";
+import { button, row, section } from "../../ui/parts";
 
 const DISCIPLINES: Record<string, string> = {
   warrior: "Valor (Warrior)",
@@ -58,7 +58,7 @@ function classRow(id: string, hero: ClassDef) {
     deed: isOwned
       ? button("✓ Owned", toClasses)
       : isDue && !G.shortOf(price)
-        ? holdButton(`✨ ${fmt(shards)}`, () => buy(id, hero, shards), "green")
+        ? button(`✨ ${fmt(shards)}`, () => buy(id, hero, shards), "green")
         : button(`✨ ${fmt(shards)}`),
   });
 }

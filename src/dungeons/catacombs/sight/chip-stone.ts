@@ -6,7 +6,7 @@ import { type Chip, layeredTexture, newTexture, newVertices, PLACE, type Program
 import { packColumns, ROWS } from "./column-data";
 import { type Firelight, SPAN } from "./firelight";
 import stone from "./shaders/stone.glsl?raw";
-import { loadSurfaces } from "./surfaces";
+import { useSurfaces } from "./surfaces";
 import { cutShapes, MOST_NUMBERS, SHAPE_KINDS } from "./wall-shapes";
 
 const CORNERS = `
@@ -27,7 +27,7 @@ export function stonePainter(chip: Chip, programs: Programs) {
   let data = new Float32Array();
   for (const unit of [UNITS.glow, UNITS.aim]) newTexture(chip, unit, chip.LINEAR);
   let surfaces: WebGLTexture | null = null;
-  loadSurfaces((pictures) => {
+  useSurfaces((pictures) => {
     if (chip.isContextLost()) return;
     chip.deleteTexture(surfaces);
     surfaces = layeredTexture(chip, pictures);

@@ -11,8 +11,9 @@ import { type Firelight, firelight } from "./firelight";
 import { newPictures, type Pictures } from "./pictures";
 import { plainBrush } from "./plain-brush";
 import { type Columns, castRays, lensOf, newColumns } from "./rays";
-import { since } from "./scene";
+import { type Scene, since } from "./scene";
 import { drawMap, MAP_SIZE } from "./small-map";
+import { paintSurfaces, type Surfaces } from "./surfaces";
 
 declare module "../../../registry" {
   interface Crawl {
@@ -22,6 +23,11 @@ declare module "../../../registry" {
     /** One frame of the page: moves the eyes, and draws what they see. */
     frame(t: number): void;
     render(t: number): void;
+    drawFlies(scene: Scene, flies: readonly Firefly[]): void;
+    /** The small map of what he has seen. */
+    drawMini(): void;
+    /** The surfaces of walls, floor and vault. They are painted once, while the view is open. */
+    tex(): Surfaces;
     /** The light of the floor has changed. */
     relight(): void;
   }
@@ -62,6 +68,7 @@ const TO_HEAR = 8;
 
 export function install() {
   let eyes: Eyes | undefined;
+  let surfaces: Surfaces | undefined;
   let loop = 0;
   let drawnAt = 0;
   let seenAt = 0;
@@ -119,7 +126,7 @@ export function install() {
   function closeEyes() {
     cancelAnimationFrame(loop);
     eyes?.brush.free();
-    eyes = undefined;
+    eyes = surfaces = undefined;
   }
 
   function frame(t: number) {
@@ -146,6 +153,11 @@ export function install() {
   }
 
   provide(G.crawl, { openEyes, closeEyes, frame, relight, render: (t) => eyes && look(eyes, t) });
+  provide(G.crawl, {
+    drawFlies: drawFireflies,
+    drawMini: () => eyes?.floor && drawMap(eyes.map.getContext("2d")!, eyes.floor, G.crawl.cam),
+    tex: () => (surfaces ??= paintSurfaces()),
+  });
 }
 
 function newEyes(brush: Brush, fineness: number): Eyes {
@@ -164,7 +176,7 @@ function setSize(eyes: Eyes, fineness: number) {
   Object.assign(eyes, { columns: newColumns(width), late: 0 });
 }
 
-function look({ brush, map, columns, pictures, floor, light, flies }: Eyes, t: number) {
+function look({ brush, columns, pictures, floor, light, flies }: Eyes, t: number) {
   if (!floor || !light) return;
   const { cam, bob } = G.crawl;
   const { width, height, clientWidth, clientHeight } = brush.canvas;
@@ -182,9 +194,9 @@ function look({ brush, map, columns, pictures, floor, light, flies }: Eyes, t: n
   brush.drawStone(view);
   drawTorchlight(scene);
   drawThings(scene);
-  drawFireflies(scene, flies);
+  G.crawl.drawFlies(scene, flies);
   brush.drawThings(view);
-  drawMap(map.getContext("2d")!, floor, cam);
+  G.crawl.drawMini();
 }
 
 /** The Archon lights its vault, and later the open exit does. */

@@ -5,7 +5,7 @@ import { EXIT_UNITS, paintExit } from "./painted-exits";
 import { inDark } from "./pictures";
 import { plainStone } from "./plain-stone";
 import { WING } from "./scene";
-import { loadSurfaces } from "./surfaces";
+import { useSurfaces } from "./surfaces";
 
 const GLOW = 32;
 const SHADES = 6;
@@ -15,7 +15,7 @@ export function plainBrush(): Brush | undefined {
   const x = canvas.getContext("2d", { alpha: false });
   if (!x) return undefined;
   const stone = plainStone();
-  loadSurfaces(stone.setSurfaces);
+  useSurfaces(stone.setSurfaces);
   const through = h("canvas", { width: EXIT_UNITS, height: EXIT_UNITS });
   const glows = new Map<string, HTMLCanvasElement>();
   const shades = new WeakMap<Drawable, Drawable[]>();

@@ -55,11 +55,23 @@ export function surfaceOf(code: number, own: number, isBare: boolean) {
   return BY_CODE[code] ?? (isBare ? "wall" : PLAIN[(own >>> 8) % PLAIN.length]);
 }
 
-/** Gives them as they can be had now, and once more when the pictures are there. */
-export function loadSurfaces(use: (surfaces: HTMLCanvasElement[]) => void) {
-  use(dressed({}));
+export interface Surfaces {
+  /** As they can be had now, */
+  now: HTMLCanvasElement[];
+  /** and when the pictures are there. */
+  later: Promise<HTMLCanvasElement[]>;
+}
+
+export function paintSurfaces(): Surfaces {
   const pictures = Object.entries(PICTURES).map(async ([name, path]) => [name, await G.loadPicture(path)]);
-  Promise.all(pictures).then((found) => use(dressed(Object.fromEntries(found))));
+  const later = Promise.all(pictures).then((found) => dressed(Object.fromEntries(found)));
+  return { now: dressed({}), later };
+}
+
+export function useSurfaces(use: (surfaces: HTMLCanvasElement[]) => void) {
+  const { now, later } = G.crawl.tex();
+  use(now);
+  later.then(use);
 }
 
 function dressed(found: Found) {
