@@ -7,8 +7,8 @@ import type { Language } from "./languages";
 
 declare module "../registry" {
   interface Registry {
-    /** The dictionaries fetched so far, by language. English needs none. */
-    I18N_DATA: Partial<Record<string, PhraseDictionary>>;
+    /** The dictionaries fetched so far, by language; null where no connection was there for it. English needs none. */
+    I18N_DATA: Partial<Record<string, PhraseDictionary | null>>;
   }
 }
 
@@ -35,6 +35,7 @@ export async function fetchPhrases(language: Language) {
     return true;
   } catch (error) {
     console.warn("no phrases", language, error);
+    G.I18N_DATA[language] = null;
     return false;
   }
 }

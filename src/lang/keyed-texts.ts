@@ -19,8 +19,11 @@ type TextTable = { [key: string]: string | TextTable };
 export function install() {
   const column = (i: number) => Object.fromEntries(Object.entries(TEXTS).map(([key, row]) => [key, row[i]]));
   G.LANG = { en: column(0), pl: column(1) };
-  G.t = (key, fallback) =>
-    (find(G.LANG[G.curLang()], key) ?? find(G.LANG.en, key) ?? fallback ?? key) as string;
+  G.t = (key, fallback) => {
+    const language = G.curLang();
+    const table = G.I18N_DATA[language] !== null && G.LANG[language]; // no Polish amid English
+    return (find(table || undefined, key) ?? find(G.LANG.en, key) ?? fallback ?? key) as string;
+  };
 }
 
 /** On the buttons and wherever the page asks for one. */

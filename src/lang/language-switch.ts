@@ -4,7 +4,7 @@ import { G, provide } from "../registry";
 import { hasPhrases } from "./dictionaries";
 import { writeKeyedTexts } from "./keyed-texts";
 import { isLanguage, LANGUAGE_KEY } from "./languages";
-import { inOwnWords, type OwnText } from "./own-texts";
+import { inWordsOf, type OwnText } from "./own-texts";
 
 declare module "../registry" {
   interface Registry {
@@ -36,8 +36,7 @@ function setLanguage(code: string) {
   const fetched = G.applyLang();
   if (fetched) {
     return fetched.then(() => {
-      if (!hasPhrases(code)) G.toast(inOwnWords({ WAITING }).WAITING, "warn");
-      G.updateDomTranslations();
+      if (!hasPhrases(code)) G.toast(inWordsOf(code, { WAITING }).WAITING, "warn");
     });
   }
   G.updateDomTranslations();
@@ -45,7 +44,7 @@ function setLanguage(code: string) {
 }
 
 function updateDomTranslations() {
-  writeKeyedTexts();
+  if (hasPhrases(G.curLang())) writeKeyedTexts();
   try {
     G.ui.rerender();
   } catch (error) {

@@ -1,16 +1,24 @@
 /**
- * Texts that carry their translations with them: their words differ from those of the phrases, and they speak
- * the chosen language before any phrase is here. The columns are those of the phrases, English first.
+ * Texts that carry their translations with them, since their words differ from those of the phrases. The columns are
+ * those of the phrases, English first.
  */
 import { G } from "../registry";
+import { hasPhrases } from "./dictionaries";
+import type { Language } from "./languages";
 
 export type OwnText = readonly [en: string, pl: string, ru: string, zh: string];
 
 const COLUMNS = ["en", "pl", "ru", "zh"];
 
-/** All texts of a table in the current language. */
+/** All texts of a table in the current language, or in English as long as its phrases are not here. */
 export function inOwnWords<Key extends string>(texts: Record<Key, OwnText>) {
-  const column = COLUMNS.indexOf(G.curLang());
+  const language = G.curLang();
+  return inWordsOf(hasPhrases(language) ? language : "en", texts);
+}
+
+/** For what is drawn only once, and can't wait for them. */
+export function inWordsOf<Key extends string>(language: Language, texts: Record<Key, OwnText>) {
+  const column = COLUMNS.indexOf(language);
   const words = Object.entries<OwnText>(texts).map(([key, row]) => [key, row[column]]);
   return Object.fromEntries(words) as Record<Key, string>;
 }

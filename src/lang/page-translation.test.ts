@@ -1,5 +1,6 @@
 import { expect, test, vi } from "vitest";
 import { newGame, play } from "../../tests/new-game";
+import { inOwnWords } from "./own-texts";
 
 const PHRASES = {
   pl: { Attack: "Atak", "Level #": "Poziom #", Name: "Imię", Atak: "nigdy" },
@@ -84,6 +85,18 @@ test("the keyed labels, the open window and the HUD follow the switch", () => {
   expect(G.t("nowhere", "")).toBe("");
   G.setLanguage("ru");
   expect(G.t("nav_items")).toBe("Items"); // and the page shows it in Russian
+});
+
+test("what carries its translation with it comes with the phrases, not before them", async () => {
+  const G = newGame();
+  const words = () => [
+    G.$("#left-col [data-open=chat] span")!.textContent,
+    inOwnWords({ yes: ["yes", "tak", "да", "是"] }).yes,
+  ];
+  const phrases = G.setLanguage("pl");
+  expect(words()).toEqual(["Chat", "yes"]);
+  await phrases;
+  expect(words()).toEqual(["Czat", "tak"]);
 });
 
 test("a button is called the same at the start of the game as after a switch", async () => {

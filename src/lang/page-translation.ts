@@ -32,7 +32,6 @@ export function install() {
 
   G.applyLang = () => {
     const language = G.curLang();
-    writeKeyedTexts();
     if (hasPhrases(language)) {
       show(language);
       return undefined;
@@ -40,8 +39,10 @@ export function install() {
     return fetchPhrases(language).then((areHere) => {
       // Meanwhile another language may have been chosen: that choice shows itself.
       if (G.curLang() !== language || life.aborted) return;
-      if (areHere) show(language);
-      else {
+      if (areHere) {
+        show(language);
+        G.updateDomTranslations();
+      } else {
         clearTimeout(retry);
         retry = setTimeout(G.applyLang, RETRY_MS);
       }
@@ -50,6 +51,7 @@ export function install() {
 
   function show(language: Language) {
     tellPage(language);
+    writeKeyedTexts();
     translation?.restore();
     translation = undefined;
     if (language === "en") return observer.disconnect();

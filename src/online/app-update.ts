@@ -2,7 +2,7 @@
 
 import { clamp, round } from "../basics/numbers";
 import { $, h } from "../basics/page-elements";
-import { inOwnWords, type OwnText } from "../lang/own-texts";
+import { inWordsOf, type OwnText } from "../lang/own-texts";
 import { G } from "../registry";
 import { bar, button } from "../ui/parts";
 import type { NativeBridge } from "./session";
@@ -93,6 +93,7 @@ export function install() {
   document.addEventListener("visibilitychange", back, { signal: G.signal });
 }
 
+const words = () => inWordsOf(G.curLang(), TEXTS);
 const isApp = () => navigator.userAgent.includes("HalvenirNativeApp");
 const native = () => globalThis.HalvenirNative ?? null;
 
@@ -122,7 +123,7 @@ async function check() {
 
 function wall(info: VersionInfo, forced: boolean) {
   if ($("#upd-wall")) return;
-  const text = inOwnWords(TEXTS);
+  const text = words();
   const name = info.latest_name ?? info.version ?? "";
   const later = () => $("#upd-wall")?.remove();
   document.body.append(
@@ -146,7 +147,7 @@ function start(info: VersionInfo) {
   const url = packageOf(info.apk_url || info.apkUrl);
   const app = G.update.native();
   if (app?.updateApp) {
-    show({ status: inOwnWords(TEXTS).dl, share: 0, isBusy: true });
+    show({ status: words().dl, share: 0, isBusy: true });
     app.updateApp(url);
   } else if (app?.openUrl) app.openUrl(url);
   else window.open(url, "_blank", "noopener");
@@ -186,18 +187,18 @@ function show({ status, share, isBusy = false, label }: Way) {
 
 function progress(percent: number) {
   const share = clamp(Number(percent) || 0, 2, 100);
-  show({ status: `${inOwnWords(TEXTS).dl} ${round(percent)}%`, share, isBusy: true });
+  show({ status: `${words().dl} ${round(percent)}%`, share, isBusy: true });
 }
 
 function done() {
-  const { done, inst } = inOwnWords(TEXTS);
+  const { done, inst } = words();
   show({ status: done, label: inst });
 }
 
 function failed() {
-  show({ status: inOwnWords(TEXTS).fail });
+  show({ status: words().fail });
 }
 
 function needPermission() {
-  show({ status: inOwnWords(TEXTS).perm });
+  show({ status: words().perm });
 }

@@ -1,7 +1,7 @@
 /** What the starter classes are like, for somebody who chooses the first one: a card in each language. */
 
 import { own } from "../basics/own-rows";
-import { inOwnWords, type OwnText } from "../lang/own-texts";
+import { inWordsOf, type OwnText } from "../lang/own-texts";
 import { G } from "../registry";
 
 declare module "../registry" {
@@ -26,7 +26,7 @@ export function install() {
 }
 
 function getClassLore(classId: string) {
-  return inOwnWords(own(CARDS, classId) ?? CARDS.warrior);
+  return inWordsOf(G.curLang(), own(CARDS, classId) ?? CARDS.warrior);
 }
 
 // biome-ignore format: one text a line

@@ -5,7 +5,7 @@ import { $, h, onTap } from "../basics/page-elements";
 import { askToLogOut } from "../hud/account-tab";
 import { ACCOUNT_TEXTS } from "../hud/account-texts";
 import { LANGUAGE_KEY } from "../lang/languages";
-import { inOwnWords } from "../lang/own-texts";
+import { inWordsOf } from "../lang/own-texts";
 import { takeServerCopy } from "../online/save-reconciliation";
 import { NO_ANSWER, type ServerPlayerRecord } from "../online/session";
 import { G, provide } from "../registry";
@@ -82,7 +82,7 @@ function askToEnter() {
     const logOut = h(
       "button",
       { class: "btn wide", "data-noi18n": true },
-      inOwnWords(ACCOUNT_TEXTS).logoutBtn,
+      inWordsOf(G.curLang(), ACCOUNT_TEXTS).logoutBtn,
     );
     onTap(enter, () => entered());
     onTap(logOut, askToLogOut);
