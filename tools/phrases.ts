@@ -13,7 +13,8 @@ interface Row {
 /** What a page in this language needs. Of two that fit a text alike, the longer comes first: "+# Seals", "# Seals". */
 export function dictionary(language: string) {
   const column = TRANSLATIONS.indexOf(language);
-  const rows = readPhrases().sort((a, b) => b.phrase.length - a.phrase.length);
+  const length = (phrase: string) => phrase.replace(/#|\{\d\}/g, "").length;
+  const rows = readPhrases().sort((a, b) => length(b.phrase) - length(a.phrase));
   return Object.fromEntries(rows.map(({ phrase, translations }) => [phrase, translations[column]]));
 }
 

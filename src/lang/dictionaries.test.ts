@@ -3,6 +3,7 @@ import { newGame } from "../../tests/new-game";
 import { untranslated } from "../../tests/untranslated";
 import { readPhrases, TRANSLATIONS } from "../../tools/phrases";
 import { summaryLine } from "../hero/skill-description";
+import { setChinese } from "./chinese";
 import { fetchPhrases } from "./dictionaries";
 import terms from "./terms.json";
 
@@ -26,6 +27,29 @@ test("a phrase stands once, with all its translations, their numbers and their n
     return found.filter(Boolean).map((problem) => `${place} "${phrase}" ${problem}`);
   });
   expect(problems).toEqual([]);
+});
+
+test("whatever is put into a phrase stands in its translation unchanged", async () => {
+  const G = newGame({ hero: null });
+  const fills = [
+    ["Minos", "Hector", "Dagon", "Thoth", "Ann"], // they begin like units
+    ["1.2M", "3.4B", "950", "-12%", "1,204"],
+  ];
+  const changed: string[] = [];
+  for (const language of ["pl", "ru", "zh"] as const) {
+    await fetchPhrases(language);
+    for (const [phrase, translation] of Object.entries(G.I18N_DATA[language]!)) {
+      if (!/[#{]/.test(phrase) || !/[a-z]{2}/i.test(phrase)) continue;
+      for (const names of fills) {
+        const filled = (text: string) =>
+          text.replaceAll("#", "12").replace(/\{(\d)\}/g, (_, i) => names[i - 1]);
+        const wanted = language === "zh" ? setChinese(filled(translation)) : filled(translation);
+        const told = G.asShown(filled(phrase), language);
+        if (told.toLowerCase() !== wanted.toLowerCase()) changed.push(`${filled(phrase)}: ${told}`);
+      }
+    }
+  }
+  expect(changed).toEqual([]);
 });
 
 test("each thing has one name in a language, and no two things of the bag share one", () => {
