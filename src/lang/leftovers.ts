@@ -46,6 +46,9 @@ export function install() {
 
     function inParts(text: string) {
       if (!WORDS.test(text)) return text;
+      const [, gain, name = ""] = /^([+-]\d[\d.,]*[kMB%]?) ([^.;,:·]+)$/.exec(text) ?? [];
+      const translated = inFull(name);
+      if (translated !== name) return `${translated} ${gain}`; // the case of the name hangs on what stands before it
       for (const cut of CUTS) {
         const parts = text.split(cut);
         if (parts.length < 2) continue;

@@ -92,7 +92,7 @@ test("what the phrases leave in English, the page shows translated in finer part
       "1.2M joins": "Dołącza: 1.2M", // no minutes
       "2x Wolf, 1x Bear joins": "Dołącza: 2x Wilk, 1x Niedźwiedź",
       "Level 3 joins": "Dołącza: Poziom 3",
-      "+4 Attack, -1.5% HP": "+4 Atak, -1.5% PŻ",
+      "+4 Attack, -1.5% HP": "Atak +4, PŻ -1.5%",
       "Attack · Level 3 · Wolf, Bear": "Atak · Poziom 3 · Wilk, Niedźwiedź",
       "Wolf hits Bear: 7 (3 absorbed by Ward) CRITICAL!":
         "Niedźwiedź obrywa od Wilk: 7 (Bariera: 3) KRYTYCZNE!",
