@@ -177,9 +177,10 @@ test("spells, classes and callings are told in every language", async () => {
     return [row.desc ?? "", ...ab.flatMap(({ n, d }) => [`${n}:`, d]), ...px.raw];
   });
   expect(texts.filter((text) => !/[а-я]/i.test(G.tr(text, "ru")))).toEqual([]);
+  const said = texts.flatMap((text) => [text, text.replace(/[+-]?\d+/g, "#")]);
   const unsaid = ["class-tales", "spell-tales", "specializations"].flatMap((file) => {
     const phrases = JSON.parse(readFileSync(`catalogue/${file}.phrases.json`, "utf8"));
-    return Object.keys(phrases).filter((phrase) => !texts.includes(phrase));
+    return Object.keys(phrases).filter((phrase) => !said.includes(phrase));
   });
   expect(unsaid).toEqual([]);
 });

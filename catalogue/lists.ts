@@ -168,7 +168,7 @@ export const LISTS = {
       }),
     ),
     tiers: v.pipe(some(tier), v.maxLength(MOST_RANKS, `are more than the ${MOST_RANKS} ranks of a spell`)),
-    desc: text(90, 5),
+    desc: byRank(text(90, 5)),
   },
   houses: {
     key,

@@ -119,7 +119,7 @@ function rank({ key, name, form: [type, traits], effects, desc }: SpellLine, tie
     st,
     ...summons,
     ...brought,
-    desc,
+    desc: desc[Math.min(index, desc.length - 1)],
   });
 }
 

@@ -9,7 +9,8 @@ import { type Item, SHARES } from "./item-model";
 
 declare module "../data/gems" {
   interface AdornDef {
-    /** Of the catalogue: all that it adds, its own tier, its special effects. */
+    /** Of the catalogue: its key, all that it adds, its own tier, its special effects. */
+    id?: string;
     cst?: CodexGemRow["st"];
     t?: number;
     fx?: string;
@@ -98,7 +99,7 @@ export function joinCatalogue() {
     const stat = mainStat(cst);
     const about = [gains(cst), fx, aug && "Augment: socket it into a Celestial weapon."];
     const desc = about.filter(Boolean).join(". ");
-    G.ADORNS[id] = { name, stat, base: 0, cx: true, color: GEM_COLORS[stat]!, desc, cst, t, fx, aug };
+    G.ADORNS[id] = { id, name, stat, base: 0, cx: true, color: GEM_COLORS[stat]!, desc, cst, t, fx, aug };
   }
 }
 
