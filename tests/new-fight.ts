@@ -1,11 +1,11 @@
-/** A fight in a fresh game with its base tables only, without a screen and without waiting. */
+/** A fight in a fresh game with its base tables and the classes of its players, without a screen and without waiting. */
 import { vi } from "vitest";
 import type { CodexItemDef } from "../src/bag/named-gear";
 import type { BattleOptions } from "../src/battle/rules/actors";
 import type { MapEntity } from "../src/bestiary/map-entity";
 import type { SkillDef } from "../src/data/skills";
 import { G, type Registry } from "../src/registry";
-import { type GameOptions, newGame, play } from "./new-game";
+import { CATALOGUE, type GameOptions, newGame, play } from "./new-game";
 
 interface FightOptions extends GameOptions {
   /** The species of the foe, and more of its record. */
@@ -23,7 +23,7 @@ interface FightOptions extends GameOptions {
 
 export function newFight(options: FightOptions = {}) {
   const { foe = "wolf", ent, opts, follower, screen, learned = [], before, ...game } = options;
-  newGame({ catalogue: {}, ...game });
+  newGame({ catalogue: { classes: CATALOGUE.classes }, ...game });
   const { battle, state } = G;
   if (!screen) G.$("#battle")!.replaceChildren(); // the rules alone
   battle.sleep = async () => {};

@@ -20,7 +20,7 @@ export interface GameOptions {
   stored?: Record<string, string>;
 }
 
-const CATALOGUE = await fetchCatalogue();
+export const CATALOGUE = await fetchCatalogue();
 const MONDAY_MORNING = new Date(2026, 4, 4, 10, 0, 0);
 
 /**

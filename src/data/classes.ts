@@ -42,6 +42,7 @@ export interface ClassDef {
   quest?: boolean;
 }
 
+/** What players know of them comes from `catalogue/lines/classes.txt`, which takes the place of these rows. */
 // biome-ignore format: one row a line
 const STARTERS: Omit<ClassDef, "path" | "tier" | "sprite" | "filter" | "cost" | "req">[] = [
   { id: "warrior", name: "Fighter", desc: "Sturdy armored champion wielding blades and shields.", bonus: { hp: 0.1, att: 0.1, def: 0.1 }, fam: ["melee", "warrior"], weapons: ["sword", "axe", "mace", "dagger"], skills: ["s_bash", "s_rally"], skLv: { s_bash: 1, s_rally: 6 } },

@@ -186,7 +186,7 @@ test("what comes of a blow", async () => {
     const fight = newFight({ level: 50, opts: { pack: 3 }, follower: "f_wolf", before: wearing(fx) });
     const { battle, told } = fight;
     for (const foe of battle.foes) Object.assign(foe, { name: "Wolf", hp: 1e6, maxHp: 1e6, def: 0, res: 0 });
-    Object.assign(fight.hero, { hp: 10, maxHp: 1000, ward: 0, maxWard: 100, ...hero });
+    Object.assign(fight.hero, { att: 1000, mag: 1000, hp: 10, maxHp: 1000, ward: 0, maxWard: 100, ...hero });
     fight.luck(0.3);
     told();
     const total = await battle.useSkill(fight.hero, fight.foe, { ...ATTACK, ...skill });

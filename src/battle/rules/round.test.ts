@@ -46,7 +46,7 @@ test("a refused action costs the round nothing, but the hero's turn had begun", 
     "Ariston: Attack buff wears off.",
     `Ariston takes ${bite} damage from poisoned.`,
     "Ariston is frozen and cannot act!",
-    "Greymaw uses Attack: 65",
+    "Greymaw uses Attack: 64",
   ]);
   await act("skill", "s_fireball");
   expect(told()).toEqual([`Ariston takes ${bite} damage from poisoned.`, "Not enough mana!"]);
