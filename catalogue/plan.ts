@@ -1,4 +1,4 @@
-// The whole catalogue in numbers, and the ids that the game's own rules name: what is still to be written.
+// The whole catalogue in numbers, and the ids that the game's own rules name: what no change of a line may lose.
 
 import { keysOf } from "../src/basics/own-rows";
 import { FLYERS } from "../src/figures/sprite-tables";
@@ -204,7 +204,7 @@ const PLAN: { [Name in Exclude<Section, "mats">]: Plan<Row<Name>> } = {
   dungeons: { rows: 9 },
 };
 
-/** A line for every section, and for what in it is not yet as planned. */
+/** A line for every section, and for what in it is not as planned. */
 export function progress(sections: Sections): string[] {
   return PLANNED.flatMap((name) => {
     const made = String(sections[name].length).padStart(5);

@@ -26,9 +26,18 @@ test("every room imports only from those below it in ARCHITECTURE.md", () => {
 });
 
 test("every module that can join the game is a step of its room", () => {
-  const joined = new Set(files.filter((file) => /\b(steps|load-order|game)\.ts$/.test(file)).flatMap(importsOf));
+  const joined = new Set(
+    files.filter((file) => /\b(steps|load-order|game)\.ts$/.test(file)).flatMap(importsOf),
+  );
   const forgotten = files.filter(
     (file) => /^export function install\(/m.test(textOf(file)) && !joined.has(file.replace(/\.ts$/, "")),
   );
   expect(forgotten).toEqual([]);
+});
+
+test("each key of the save record belongs to one room", async () => {
+  const described = files.filter((file) => /^[\w-]+\/save-keys\.ts$/.test(file)).map(dirname);
+  const rooms = await Promise.all(described.map((room) => import(`./${room}/save-keys.ts`)));
+  const keys = rooms.flatMap(({ saveKeys }) => Object.keys(saveKeys));
+  expect(keys.filter((key, i) => keys.indexOf(key) < i)).toEqual([]);
 });

@@ -39,8 +39,3 @@ declare module "opentype.js" {
   };
   export default opentype;
 }
-
-declare module "wawoff2" {
-  const wawoff2: { compress(font: Uint8Array): Promise<Uint8Array> };
-  export default wawoff2;
-}

@@ -45,7 +45,6 @@ export const saveKeys = {
       ({ pos, buildings }) => Array.isArray(pos) && Array.isArray(buildings) && buildings.every(isRecord),
     ),
   ),
-  ascension: counts,
   anguish: number,
   keepGold: amount,
   "player.vaultGold": amount,

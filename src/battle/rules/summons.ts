@@ -4,6 +4,7 @@ import { round } from "../../basics/numbers";
 import { own } from "../../basics/own-rows";
 import type { SkillDef } from "../../data/skills";
 import type { SummonDef } from "../../data/summons";
+import { ascendedMight } from "../../hero/ascensions";
 import { G, provide } from "../../registry";
 import type { Player } from "../../save/save-record";
 import type { SummonActor } from "./actors";
@@ -25,13 +26,6 @@ declare module "../../registry" {
     swiftChance(): number;
     /** What a summon does with its turn. */
     summonAct(summon: SummonActor): Promise<void>;
-  }
-}
-
-declare module "../../save/save-record" {
-  interface SaveState {
-    /** By class. */
-    ascension?: Counts;
   }
 }
 
@@ -105,7 +99,7 @@ function nameless({ name, tier = USUAL_TIER }: SkillDef): SummonDef {
 function statsOf(row: SummonDef, skill: SkillDef, { sum = 0 }: { sum?: number }) {
   const { level: led, classId } = G.state.player;
   const trained = G.isSummonerClass(classId) ? 1 + sum : UNTRAINED;
-  const might = trained * (1 + (own(G.state.ascension, classId) ?? 0) / 100);
+  const might = trained * ascendedMight({ classId });
   const level = Math.max(1, led >= 20 ? led - 9 : round(0.85 * led));
   const tier = row.tier ?? skill.tier ?? USUAL_TIER;
   const build = 0.75 + ((row.hpWeight ?? (row.pow >= 2 ? 1.35 : 1)) - 0.75) * 0.6;

@@ -3,11 +3,12 @@
 import { priceButton } from "../../bag/prices";
 import { fmt } from "../../basics/numbers";
 import { h } from "../../basics/page-elements";
+import { ascensionOf } from "../../hero/ascensions";
 import { G } from "../../registry";
 import type { Building } from "../../save/save-record";
 import { card, glory, heroPicture, scene, wordOf } from "../../ui/parts";
 import { openCounter } from "../building-window";
-import { ascensionOf, ascensionPrice } from "../class-ascension";
+import { ascensionPrice } from "../class-ascension";
 
 declare module "../../registry" {
   interface Registry {
