@@ -4,8 +4,9 @@ import sharp from "sharp";
 import { type Sculpture, sculpt } from "./builders";
 import type { Picture } from "./picture";
 import { type Kindred, whole } from "./recipes/kinds";
+import { CAMERA, type Camera } from "./sculptor/camera";
 import type { Vector } from "./sculptor/maths";
-import { CAMERA, type Camera, render } from "./sculptor/render";
+import { render } from "./sculptor/render";
 
 /** The light from behind tells the element, the same for every creature. */
 const ELEMENTS = {

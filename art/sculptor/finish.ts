@@ -1,7 +1,7 @@
 // From samples to the finished picture: clear forms, ink lines, soft glow, and feet at their exact height.
 
+import type { Camera } from "./camera";
 import { clamp, smoothstep } from "./maths";
-import type { Camera } from "./render";
 import type { Samples } from "./samples";
 
 /**

@@ -1,24 +1,11 @@
 // Fire, wisps, lightning and smoke are painted, not sculpted: strokes of heat that flow together, coloured from a
 // white core to a dark edge. A stroke lies in front of or behind the figure by its own depth.
 
+import { FIRES } from "./fires";
 import { clamp, light, mix, type Rotation, rotate, smoothstep } from "./maths";
 import type { Fire } from "./model";
 import { noise } from "./patterns";
 import type { Samples } from "./samples";
-
-/** Core, middle and edge colours. */
-export const FIRES = {
-  ember: ["#ffe890", "#ff8a1e", "#c2260e"],
-  gold: ["#fffbe0", "#ffd257", "#c97a16"],
-  frost: ["#dcfaff", "#58c8ff", "#1f5ac8"],
-  soul: ["#c8ffe4", "#3ce8a0", "#0b7a60"],
-  venom: ["#f0ffa0", "#9ae02c", "#2f8a1e"],
-  void: ["#f0c8ff", "#a84cff", "#45179a"],
-  blood: ["#ffb8a0", "#f03028", "#7a0a18"],
-  storm: ["#ffffff", "#b8c8ff", "#5a50e0"],
-  shade: ["#8656e6", "#3f2390", "#150b33"],
-  smoke: ["#4a4456", "#2c2836", "#16131c"],
-};
 
 /** A stroke as the camera sees it, with the box outside of which it gives no heat. */
 function seenStroke(stops: Fire["strokes"][0], camera: Rotation) {

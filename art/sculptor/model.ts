@@ -2,7 +2,7 @@
 // parts only touch. Builders place solids in the frame that `place` has set. Everything looks to the left (-x), y is
 // up, the near side is +z, and a grown man is about 1.6 high.
 
-import type { FIRES } from "./flames";
+import type { FIRES } from "./fires";
 import { type Material, material, type Paint } from "./materials";
 import {
   along,

@@ -1,5 +1,6 @@
 // Makes a square picture of a model. The same model and settings always give the same picture, bit by bit.
 
+import { CAMERA, type Camera } from "./camera";
 import { seenParts } from "./field";
 import { emptyRowsBelow, exposure, finish, standOn } from "./finish";
 import { paintFlames } from "./flames";
@@ -11,27 +12,6 @@ import { aim, feelSurfaces, follow, hits } from "./trace";
 
 /** Pixels along the side of a square that is looked at together. */
 const BLOCK = 8;
-
-export const CAMERA = {
-  size: 256,
-  /** turns the figure, which is built looking to the left, towards the viewer */
-  yaw: 0.6,
-  pitch: 0.12,
-  roll: 0,
-  /** share of the picture that stays empty under the feet; null centres the figure */
-  ground: 0.019 as number | null,
-  /** share that stays empty at the other three sides */
-  margin: 0.015,
-  /** where the light stands: -1 on the left, 1 on the right */
-  lightSide: -1,
-  rim: "#8fb4ff",
-  ink: 1,
-  glow: 1,
-  /** paints only the parts of this layer, in the same place as in the whole picture */
-  layer: null as string | null,
-};
-
-export type Camera = typeof CAMERA;
 
 /** Where a picture was looked at, so that another one of the same figure can match it. */
 export interface Place {

@@ -5,7 +5,7 @@ import { blur } from "./blur";
 import { paintWithBrush } from "./brush";
 import { within } from "./maths";
 import { noise } from "./noise";
-import type { Rendering } from "./scene";
+import type { Rendering } from "./rendering";
 
 export interface Grade {
   exposure?: number;

@@ -5,7 +5,7 @@ import { blur } from "./blur";
 import type { Frame } from "./cameras";
 import { within } from "./maths";
 import { noise } from "./noise";
-import type { Rendering } from "./scene";
+import type { Rendering } from "./rendering";
 
 /** The sky as the ground sees it. Above the upper edge nothing is painted: the mean of the first row stands in. */
 export function turnSky(skyLight: Float32Array, { width, height, horizon }: Frame) {

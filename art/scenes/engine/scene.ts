@@ -8,6 +8,7 @@ import { findHollows } from "./hollows";
 import { materials } from "./materials";
 import { rasterise } from "./raster";
 import { addReflections, turnSky } from "./reflections";
+import type { Rendering } from "./rendering";
 import { type Lights, makeShader } from "./shade";
 import { type Area, castShadows, type Lit } from "./shadows";
 import { paintSky, type Sky } from "./sky";
@@ -24,16 +25,6 @@ export interface Scene {
   air: Air;
   shafts?: Shafts;
   grade?: Grade;
-}
-
-/** Three numbers of light an element; `glow` is the part that things shine by themselves. */
-export interface Rendering {
-  width: number;
-  height: number;
-  light: Float32Array;
-  glow: Float32Array;
-  /** metres to what is seen */
-  far: Float32Array;
 }
 
 export function renderScene(scene: Scene, { width, height }: { width: number; height: number }): Rendering {
