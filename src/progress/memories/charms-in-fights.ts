@@ -28,9 +28,8 @@ export function install() {
     return earlier(target, id, odds * (1 - resisted), turns);
   });
   layer(battle, "applyBuffs", (earlier) => (unit, mods, source, turns) => {
-    const isHelp = unit === G.battle.me && Object.values(mods ?? {}).some((step) => step > 0);
-    const longer = 1 + (isHelp ? G.echoTrait("buff_dur") : 0);
-    earlier(unit, mods, source, round((turns || G.battle.BUFF_TURNS) * longer));
+    const longer = unit === G.battle.me ? G.echoTrait("buff_dur") : 0;
+    earlier(unit, mods, source, turns && round(turns * (1 + longer)));
   });
   layer(battle, "dodged", (earlier) => (attacker, target) => {
     const odds = target === G.battle.me ? G.echoTrait("block") : 0;

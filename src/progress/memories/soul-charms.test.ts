@@ -109,7 +109,7 @@ test("a charm gives back HP, Mana and Ward at the start of the hero's turn", asy
   expect([hero.hp, hero.mp, hero.ward]).toEqual([30, 100, 15]);
 });
 
-test("a charm blocks, resists, and lets what helps last longer", () => {
+test("a charm blocks, resists, and lengthens what comes with a time of its own", () => {
   const { battle, hero, foe, luck, told } = newFight({
     before: wearing({ block: 0.2, status_res: 0.5, buff_dur: 0.5, ward_turns: 3 }),
   });
@@ -126,7 +126,7 @@ test("a charm blocks, resists, and lets what helps last longer", () => {
   battle.applyBuffs(hero, { att: 1 }, "usual");
   battle.applyBuffs(foe, { att: 1 }, "foe", 3);
   const turns = { ...hero.buffSrc, ...foe.buffSrc };
-  expect([turns.weakened.turns, turns.usual.turns, turns.foe.turns]).toEqual([3, 6, 3]);
+  expect([turns.weakened.turns, turns.usual.turns, turns.foe.turns]).toEqual([5, 4, 3]);
 
   hero.maxWard = 100;
   battle.activateWard(hero, 1, 2);
