@@ -57,17 +57,6 @@ test("hits go on after the fall, and all of them feed a drain", async () => {
   expect(hero.buffs).toEqual({ dex: 1 });
 });
 
-test("a strike that rends the foe's defence does so when it hurts", async () => {
-  const { battle, hero, foe, told } = newFight({ level: 30 });
-  const rend: BattleSkill = { name: "Rend", type: "phys", pow: 1, foe: { res: -1 } };
-  Object.assign(foe, { hp: 9999, def: 1e6 });
-  await battle.useSkill(hero, foe, rend);
-  expect(foe.buffs).toEqual({});
-  foe.def = 0;
-  await battle.useSkill(hero, foe, rend);
-  expect([foe.buffs, told().at(-1)]).toEqual([{ res: -1 }, "Greymaw: Resistance ↓"]);
-});
-
 test("thieves on both sides", async () => {
   const { G, battle, hero, foe, told } = newFight({ level: 10 });
   const { player } = G.state;

@@ -25,10 +25,7 @@ export async function strike(use: SkillUse) {
   for (const target of targets) {
     const dealt = await hitAll(use, target, melee);
     total += dealt;
-    if (dealt > 0) {
-      afflict(target, skill, "cannot get");
-      weaken(target, skill);
-    }
+    if (dealt > 0) afflict(target, skill, "cannot get");
     if (target.isSummon && !alive(target)) {
       await battle.sleep(150);
       summonFalls(target);
@@ -199,12 +196,6 @@ export function afflict(target: BattleActor, { st = [] }: BattleSkill, immune: s
     if (!target.statusImmune.includes(id)) befall(target, id, odds, turns);
     else if (status && chance(odds)) G.battle.say(`${target.name} ${immune} ${status}.`, "sys");
   }
-}
-
-function weaken(target: BattleActor, { foe, name, buffTurns }: BattleSkill) {
-  if (!foe || !alive(target)) return;
-  G.battle.applyBuffs(target, foe, name, buffTurns);
-  G.battle.say(G.battle.buffText(foe, target.name), "sys");
 }
 
 /** What a strike that has hurt brings to its side. */
