@@ -57,13 +57,12 @@ test("what makes spires give more shards, gives some for each fight", async () =
   expect(G.state.towerShards).toBe(8);
 });
 
-test("Aeon Mint Coin and Chronicle Tallow bring half as many shards and seals more, and Trial XP", async () => {
+test("an Aeon Mint Coin brings half as many Colossus Shards more", async () => {
   const { G, battle } = newFight({ opts: { tower: { towerId: "spire_dawn", isSummit: true } } });
-  G.state.consumables = { olympian_coin: 1, monumental_candle: 1 };
-  for (const id of Object.keys(G.state.consumables)) expect(G.useConsumable(id)).toBe(true);
+  G.state.consumables = { olympian_coin: 1 };
+  G.useConsumable("olympian_coin");
   await battle.end(true);
-  expect(G.state.proofs).toMatchObject({ falling: 12, monument: 22 });
-  expect(G.events.boosterMul("event_xp")).toBe(0.5);
+  expect(G.state.proofs).toMatchObject({ falling: 12, monument: 15 });
 });
 
 test("the Vault Bounty raises what a dungeon earns by half", async () => {

@@ -40,7 +40,6 @@ declare module "../battle/rules/actors" {
 /** By how much more the hero finds of some seals now. */
 const MORE: Record<string, () => number> = {
   delve: () => G.events.boosterMul("delve"),
-  monument: () => G.boost("event_enc"),
   falling: () => G.boost("spire_rw"),
 };
 

@@ -110,14 +110,6 @@ test("a day opens in its time; a cache asks for nothing", () => {
   expect([told(), ...earned()]).toEqual(["Day 2 Daily Cache claimed! +1 Trial Point", 1, 12]);
 });
 
-test("a Chronicle Tallow raises what the path brings by half", () => {
-  onPath(2);
-  G.state.consumables = { monumental_candle: 1 };
-  G.useConsumable("monumental_candle");
-  claimDay(2);
-  expect([ensureEP().exp, G.state.proofs]).toEqual([18, { monument: 3 }]);
-});
-
 test("what two devices have claimed apart is paid once, and counts together", () => {
   onPath(10);
   Object.assign(G.state.player.stats, { kills: 30, bosses: 4, walked: 1500, dungeons: 1 });

@@ -76,7 +76,7 @@ export function install() {
 
 function boosterMul(stat: string) {
   const { stat: ofToday, val } = G.events.currentBooster();
-  return (stat === ofToday ? val : 0) + (stat === "event_xp" ? trialBoost() + G.boost("event_enc") : 0);
+  return (stat === ofToday ? val : 0) + (stat === "event_xp" ? trialBoost() : 0);
 }
 
 function trialBoost() {

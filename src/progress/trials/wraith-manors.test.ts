@@ -45,6 +45,8 @@ test("a manor stands for a day, in more places while the Vigil lasts, and is see
   G.state.companions.active = "comp_wisp";
   expect(count("ev_colossi")).toBeGreaterThan(1.2 * usual);
   G.state.companions.active = "comp_sprite";
+  G.bless({ id: "monumental_candle", boosts: { event_enc: 0.5 }, lasts: DAY });
+  expect(count("ev_colossi")).toBeGreaterThan(1.3 * usual);
 
   const manor = findManor();
   const sees = (metres: number) =>

@@ -45,7 +45,8 @@ function manorIn(cell: Cell, hero: Position): MapEntity[] {
   const seed = hash("wraith_manor", ...cell, day);
   const isVigil = G.events.currentEvent().id === "ev_hollow";
   const { manors: drawn = 0 } = G.companions.active()?.bonus ?? {};
-  if (seed % 1000 >= (isVigil ? MANORS.vigil : MANORS.usual) * (1 + drawn)) return [];
+  const share = (isVigil ? MANORS.vigil : MANORS.usual) * (1 + drawn + G.boost("event_enc"));
+  if (seed % 1000 >= share) return [];
   const id = `hh:${cell.join(":")}:${day}`;
   const pos = spotIn(GRID, cell, rng(seed));
   if (distM(hero, pos) > SIGHT_M || isPurged(id)) return [];
