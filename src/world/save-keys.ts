@@ -38,11 +38,12 @@ export const seatKind = record<SettlementSlot>(
     since: number,
     visit: highest,
     rampart: highest,
+    guard: anyRecord(),
     accruedDay: highest,
     reward: text,
     offers: list<string>(),
   },
-  { since: ["owner", "name", "level", "hp", "visit", "rampart", "accruedDay", "reward", "offers"] },
+  { since: ["owner", "name", "level", "hp", "visit", "rampart", "guard", "accruedDay", "reward", "offers"] },
 );
 
 export const saveKeys = {

@@ -120,6 +120,7 @@ function learn(area: string, bracket: unknown, slot: unknown) {
 /** Nobody else has come: what was done here since holds, as a ward or a wound. */
 function learnNewer(ours: SettlementSlot, theirs: SettlementSlot) {
   const { visit = 0, rampart = 0, accruedDay = 0 } = ours;
+  ours.guard = theirs.guard;
   if ((theirs.visit ?? 0) <= visit) return false;
   Object.assign(ours, theirs, {
     rampart: Math.max(rampart, theirs.rampart ?? 0),

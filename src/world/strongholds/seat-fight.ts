@@ -9,6 +9,7 @@ import type { Player } from "../../save/save-record";
 import { ensureProxy, type ProxyLoadout } from "./proxies";
 import {
   type BracketDef,
+  guardNow,
   holderId,
   type SettlementArea,
   type SettlementSlot,
@@ -55,7 +56,7 @@ export function install() {
       if (win) takeSeat(a, br);
       else keepWound(a, br);
     });
-    if (begun) wound(seat);
+    if (begun) prepare(seat);
     else terms = undefined;
   };
 }
@@ -76,8 +77,10 @@ export function defenderOf(
   return { ...G.arenaChampion(Math.min(level, topLevel(bracket)), id + bracket.k), name, pos };
 }
 
-function wound({ hp }: SettlementSlot) {
+function prepare({ hp, guard }: SettlementSlot) {
   const [foe] = G.battle.foes;
+  const firmness = 1 + (guard && guard.until > Date.now() ? guard.v : 0);
+  for (const stat of ["def", "res"] as const) foe[stat] = round(foe[stat] * firmness);
   foe.hp = Math.max(1, round(foe.maxHp * clamp(hp || 1, WEAKEST.challenged, 1)));
   G.battle.render();
 }
@@ -100,6 +103,7 @@ function takeSeat(area: SettlementArea, bracket: BracketDef) {
     hp: Math.max(WEAKEST.crowned, hp / maxHp),
     since: Date.now(),
     visit: Date.now(),
+    guard: guardNow(),
     reward: null,
     offers: null,
   };

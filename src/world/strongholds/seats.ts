@@ -77,6 +77,8 @@ export interface SettlementSlot {
   offers?: string[] | null;
   /** Until then it is warded. */
   rampart?: number;
+  /** The share by which a signet strengthens its defence, and until when. */
+  guard?: { v: number; until: number };
   /** The last day that has brought a tribute. */
   accruedDay?: number;
 }
@@ -177,6 +179,9 @@ export function isOwn({ owner }: SettlementSlot) {
 export const isGuarded = ({ owner }: SettlementSlot) => owner === SENTINEL;
 
 export const isWarded = ({ rampart = 0 }: SettlementSlot) => rampart > Date.now();
+
+/** What a signet of the hero's does for his Seats now. */
+export const guardNow = () => (G.boost("crownguard") ? G.state.boosts!.crownguard : undefined);
 
 /** The hero's Seats in one area, or everywhere. */
 export function heldSeats(only?: string) {

@@ -241,14 +241,19 @@ test("names and messages of other players are text", () => {
   expect(G.$("#modal-body [onerror]")).toBeNull();
 });
 
-test("a signet of the bag leads to the Seats, and is spent on the one that it wards", () => {
+test("a signet strengthens the defence of the hero's Seats for a while", () => {
   hold();
-  G.state.consumables.crownguard_s = 1;
-  G.ui.open("items", "items");
-  press("Bastion Signet (Bronze)");
-  expect([G.state.consumables.crownguard_s, G.$("#popup.open")]).toEqual([1, null]);
-  press("Bastion Signet");
-  expect([G.state.consumables.crownguard_s, seat().rampart]).toEqual([0, Date.now() + DAY]);
+  G.state.consumables.crownguard_c = 1;
+  expect(G.useConsumable("crownguard_c")).toBe(true);
+  const defence = () => {
+    Object.assign(seat(), { owner: "p2" }); // as another player sees it
+    G.settle.fight(AREA, G.settle.BRACKETS[0]);
+    G.battle.active = false;
+    return G.battle.foe.def;
+  };
+  const strong = defence();
+  vi.setSystemTime(Date.now() + DAY);
+  expect(strong).toBe(Math.round(1.3 * defence()));
 });
 
 test("another player in this browser can take a Seat, but neither in the hero's name nor where there is none", () => {

@@ -22,7 +22,7 @@ import {
 } from "../../ui/parts";
 import { sitePopup } from "../sites/site-popup";
 import { hasCitadel, showOptInPopup } from "./opt-in";
-import { type BracketDef, heldSeats, isWarded } from "./seats";
+import { type BracketDef, guardNow, heldSeats, isWarded } from "./seats";
 import { collect, tributesDue } from "./tributes";
 
 declare module "../../registry" {
@@ -42,17 +42,19 @@ export function install() {
   G.settle.collectRewards = collectRewards;
   G.renderTerritories = renderTerritories;
   layer(G, "useConsumable", (earlier) => (id, options) => {
-    if (!own(SIGNETS, id)) return earlier(id, options);
-    chooseSeat();
-    return "pending";
+    const used = earlier(id, options);
+    if (used && own(SIGNETS, id)) guardSeats();
+    return used;
   });
 }
 
-/** A signet is set on the Seat that it shall ward. */
-function chooseSeat() {
-  G.ui.closePopup();
-  G.guilds.openHall("conquest");
-  G.ui.modalTab("territories");
+/** Whoever challenges the hero's Seats hears of it. */
+function guardSeats() {
+  for (const { area, bracket, seat } of heldSeats()) {
+    seat.guard = guardNow();
+    G.settle.syncSettlementSlot(area, bracket.k);
+  }
+  G.save();
 }
 
 function renderTerritories(body: HTMLElement) {
