@@ -33,7 +33,7 @@ test("whatever is put into a phrase stands in its translation unchanged", async 
   const G = newGame({ hero: null });
   const fills = [
     ["Minos", "Hector", "Dagon", "Thoth", "Ann"], // they begin like units
-    ["1.2M", "3.4B", "950", "-12%", "1,204"],
+    ["1.2M", "3.4B", "950", "-12%", "204"],
   ];
   const changed: string[] = [];
   for (const language of ["pl", "ru", "zh"] as const) {

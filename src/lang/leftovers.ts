@@ -3,6 +3,7 @@
  * in finer parts.
  */
 import { G } from "../registry";
+import { setNumbers } from "./amounts";
 import { setChinese } from "./chinese";
 import { inEachLanguage, phrasebook, translate } from "./translator";
 
@@ -27,6 +28,7 @@ const CUTS = [
   /(, )/,
   /( (?:×\d+|★+)$)/,
   /(: )(?=.*[↑↓!])/, // whose steps: "Ann: Attack ↑"
+  /( \(|\)$)/,
   /((?<=[↑↓]) )/,
   /( (?=[↑↓]))/,
   /^([^A-Za-z\d"(+-]+ )/,
@@ -36,13 +38,13 @@ const CUTS = [
 ];
 
 export function install() {
-  G.asShown = inEachLanguage((phrases) => {
+  G.asShown = inEachLanguage((phrases, language) => {
+    const set = language === "zh" ? setChinese : setNumbers;
     const book = phrasebook(phrases);
     const withAmounts = phrasebook(phrases, AMOUNT, WORDS);
     const inFull = (text: string): string =>
       translate(text, book, (english) => translate(english, withAmounts, inParts));
-    return (text) =>
-      setChinese(inFull(text.replaceAll("\u00a0", " ")).replace(/(?<![.?!])\.{2}(?!\.)/g, "."));
+    return (text) => set(inFull(text.replaceAll("\u00a0", " ")).replace(/(?<![.?!])\.{2}(?!\.)/g, "."));
 
     function inParts(text: string) {
       if (!WORDS.test(text)) return text;

@@ -51,13 +51,13 @@ export function install() {
 }
 
 /** A translator for each language, made when it is first needed. The same texts come again and again. */
-export function inEachLanguage(newTranslator: (phrases: PhraseDictionary) => Translator) {
+export function inEachLanguage(newTranslator: (phrases: PhraseDictionary, language: string) => Translator) {
   const translators = new Map<string, Translator>();
   return (text: unknown, language: string = G.curLang()) => {
     if (language === "en") return text as string;
     const phrases = own(G.I18N_DATA, language);
     if (!phrases) return String(text);
-    if (!translators.has(language)) translators.set(language, remembering(newTranslator(phrases)));
+    if (!translators.has(language)) translators.set(language, remembering(newTranslator(phrases, language)));
     return translators.get(language)!(String(text));
   };
 }
