@@ -2,7 +2,7 @@
 
 import { own } from "../basics/own-rows";
 import { $, $$, h } from "../basics/page-elements";
-import { earnedTitle, type TitleDef } from "../data/titles";
+import { earnedTitle, type TitleDef, titleTexts } from "../data/titles";
 import { G, provide } from "../registry";
 import type { CosmeticsState } from "../save/save-record";
 import { lookPicture } from "../ui/parts";
@@ -104,7 +104,7 @@ function titleBadge(id?: string | null, small = false) {
       class: small ? "hero-title-badge sm" : "hero-title-badge",
       style: { "--c": row.color, "--glow": row.glow },
     },
-    `★ ${row.name}`,
+    `★ ${titleTexts(row).name}`,
   );
 }
 

@@ -2,16 +2,21 @@
 
 import { own } from "../basics/own-rows";
 import { h } from "../basics/page-elements";
-import type { TitleDef } from "../data/titles";
+import { type TitleDef, titleTexts } from "../data/titles";
 import { inOwnWords, type OwnText } from "../lang/own-texts";
 import { G } from "../registry";
 import { buyLook } from "./hero-look";
 
-/** No switch stands there: nothing is "on" in the other languages. */
-const MARKS = { worn: ["ON", "WYBRANE", "ВЫБРАНО", "使用中"] } satisfies Record<string, OwnText>;
+/** A title is chosen where gear is put on, and no switch stands there: nothing is "on" in the other languages. */
+const WORDS = {
+  worn: ["ON", "WYBRANE", "ВЫБРАНО", "使用中"],
+  equip: ["Equip", "Wybierz", "Надеть", "装备"],
+  equipped: ["Equipped", "Założony", "Надет", "已装备"],
+  unequipped: ["Title unequipped", "Tytuł zdjęty", "Титул снят", "称号已卸下"],
+} satisfies Record<string, OwnText>;
 
 /** On the card of what the hero wears. */
-export const wornMark = () => h("b", { class: "worn-mark" }, inOwnWords(MARKS).worn);
+export const wornMark = () => h("b", { class: "worn-mark" }, inOwnWords(WORDS).worn);
 
 export function renderTitles(body: HTMLElement) {
   const { title } = G.cosm.st();
@@ -33,7 +38,11 @@ export function renderTitles(body: HTMLElement) {
         h("p", { class: "dim" }, "Equipped Title:"),
         row ? shining(row) : h("p", {}, "No Title (Wanderer)"),
         title &&
-          h("button", { class: "btn", onclick: () => bear(null, "Title unequipped") }, "Unequip Title"),
+          h(
+            "button",
+            { class: "btn", onclick: () => bear(null, inOwnWords(WORDS).unequipped) },
+            "Unequip Title",
+          ),
       ),
       Object.entries(G.TITLES)
         .filter(([id, { secret }]) => !secret || G.cosm.ownsTitle(id))
@@ -43,12 +52,15 @@ export function renderTitles(body: HTMLElement) {
 }
 
 function shining(row: TitleDef) {
-  return h("b", { class: "shining", style: { "--c": row.color, "--glow": row.glow } }, `★ ${row.name}`);
+  const { name } = titleTexts(row);
+  return h("b", { class: "shining", style: { "--c": row.color, "--glow": row.glow } }, `★ ${name}`);
 }
 
 function card(id: string, row: TitleDef, isBorne: boolean) {
   const isOwned = G.cosm.ownsTitle(id);
-  const deed = isBorne ? "Equipped" : isOwned ? "Equip" : row.price ? `${row.price} 💎` : "Details";
+  const { equip, equipped } = inOwnWords(WORDS);
+  const { source, desc } = titleTexts(row);
+  const deed = isBorne ? equipped : isOwned ? equip : row.price ? `${row.price} 💎` : "Details";
   return h(
     "button",
     {
@@ -58,24 +70,25 @@ function card(id: string, row: TitleDef, isBorne: boolean) {
     },
     shining(row),
     isBorne && wornMark(),
-    row.desc && h("span", { class: "dim tale" }, row.desc),
-    h("span", { class: isOwned ? "won" : "dim" }, isOwned ? "✓ Unlocked" : ["🔒 ", row.source]),
+    desc && h("span", { class: "dim tale" }, desc),
+    h("span", { class: isOwned ? "won" : "dim" }, isOwned ? "✓ Unlocked" : ["🔒 ", source]),
     h("span", { class: "deed" }, deed),
   );
 }
 
 function choose(id: string, row: TitleDef, isBorne: boolean) {
   const { price } = row;
+  const { name, source } = titleTexts(row);
   if (isBorne) return bear(null, "Title unequipped");
-  if (G.cosm.ownsTitle(id)) return bear(id, `Equipped: ${row.name}`);
+  if (G.cosm.ownsTitle(id)) return bear(id, `Equipped: ${name}`);
   if (!price || G.cosm.st().ichor < price) {
-    return G.toast(`Requires: ${row.source}`, "bad");
+    return G.toast(`Requires: ${source}`, "bad");
   }
   const buy = () => {
     if (!buyLook(`title:${id}`, price)) return;
-    bear(id, `Purchased & equipped: ${row.name}`);
+    bear(id, `Purchased & equipped: ${name}`);
   };
-  G.ui.confirm(`Purchase title "${row.name}" for ${price} Starshards?`, buy, "Buy");
+  G.ui.confirm(`Purchase title "${name}" for ${price} Starshards?`, buy, "Buy");
 }
 
 function bear(id: string | null, message: string) {

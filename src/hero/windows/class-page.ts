@@ -4,7 +4,7 @@ import { fmt } from "../../basics/numbers";
 import { own } from "../../basics/own-rows";
 import { h } from "../../basics/page-elements";
 import { G } from "../../registry";
-import { button, empty, holdButton, lookPicture, niche, tabs } from "../../ui/parts";
+import { button, empty, lookPicture, niche, tabs } from "../../ui/parts";
 import {
   bonusTexts,
   type ClassRowLike,
@@ -210,5 +210,5 @@ function deed(view: ClassView) {
   if (!verdict.ok) return button(verdict.why, null, "wide");
   const price = view.cost ? `UNLOCK · ${fmt(view.cost)} Gnosis` : "UNLOCK (Free)";
   const look = G.shortOf({ orns: view.cost ?? 0 }) ? "wide" : "wide gold";
-  return holdButton(price, () => unlockClass(view), look);
+  return button(price, () => unlockClass(view), look);
 }

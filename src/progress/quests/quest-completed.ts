@@ -27,9 +27,9 @@ const plural = (word: string) => (n: number) => several(n, word);
 
 // biome-ignore format: one row a line
 const REWARDS: [key: keyof QuestRewards, ico: string, label: (n: number) => string, sub: string, color: string][] = [
-  ["gold", "aeon/gold", (n) => `${fmt(n)} Gold`, "Currency", "#ffd36b"],
-  ["exp", "aeon/tome", expText, "Experience", "#7df9a0"],
-  ["orns", "aeon/gnosis", (n) => `${fmt(n)} Gnosis`, "Currency", "#d78bff"],
+  ["gold", "items/ring", (n) => `${fmt(n)} Gold`, "Currency", "#ffd36b"],
+  ["exp", "items/crystal", expText, "Experience", "#7df9a0"],
+  ["orns", "items/amulet", (n) => `${fmt(n)} Gnosis`, "Currency", "#d78bff"],
   ["seeds", "aeon/seed", plural("Aeon Seed"), "Aeon Tree", "#a5b4fc"],
   ["shards", "aeon/shard", plural("Star Shard"), "Aeon Tree", "#8fd3ff"],
   ["proofsDist", "places/bld_traveler_guild", plural("Stride Seal"), "Order of the Horizon", "#6ee7b7"],
