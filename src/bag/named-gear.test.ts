@@ -149,7 +149,7 @@ test("a new hero wears what his class can wear", () => {
     for (const chance of [0, 0.35, 0.7, 0.99]) {
       const G = newGame({ hero, chance });
       const { player } = G.state;
-      const worn = Object.values(player.equipped).map((uid) => G.itemByUid(uid));
+      const worn = Object.values(player.equipped).flatMap((uid) => (uid ? [G.itemByUid(uid)] : []));
       expect(worn.filter((item) => !item?.cid || !G.canEquip(item, player).ok)).toEqual([]);
       const tools = hero === "mage" ? 4 : 3;
       expect([worn.length, player.learned.length, player.hp]).toEqual([5, tools, G.calcStats().maxHp]);

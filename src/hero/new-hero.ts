@@ -3,7 +3,7 @@
 import type { ClassDef } from "../data/classes";
 import type { Slot } from "../data/gear-quality";
 import { G } from "../registry";
-import { COUNTERS, type PlayerCounters, type SaveState } from "../save/save-record";
+import { COUNTERS, type SaveState } from "../save/save-record";
 
 declare module "../registry" {
   interface Registry {
@@ -41,11 +41,11 @@ function newState(name: string, classId: string) {
       godMode: false,
       ownedClasses: [classId],
       learned: [skills[0] ?? "s_bash"],
-      equipped: {},
+      equipped: { weapon: null, head: null, body: null, legs: null, offhand: null, acc1: null, acc2: null },
       hp: 1,
       mp: 1,
       lastPos: null,
-      stats: { ...(Object.fromEntries(COUNTERS.map((name) => [name, 0])) as PlayerCounters), visits: 1 },
+      stats: { ...noughts(), visits: 1 },
       _starterPotions30: true,
       aeon: { week: 0, nodes: [], seeds: 0, shBase: 0, shSpent: 0, bonusShards: 0, boosts: [] },
     },
@@ -63,6 +63,11 @@ function newState(name: string, classId: string) {
   Object.assign(player, { hp: maxHp, mp: maxMp });
   G.newQuests();
   return G.state;
+}
+
+/** Nothing is counted yet. */
+function noughts() {
+  return Object.fromEntries(COUNTERS.map((name) => [name, 0])) as Record<(typeof COUNTERS)[number], number>;
 }
 
 function wearNew(slot: Slot, type: string) {

@@ -70,7 +70,13 @@ export const saveKeys = {
   "player.hp": number.or(0),
   "player.mp": number.or(0),
   "player.lastPos": position.or(null),
-  "player.stats": record<PlayerCounters>({ ...counters, endlessBest: highest.or(0), groups: amount }).or({}),
+  "player.stats": record<PlayerCounters>({
+    ...counters,
+    endlessBest: highest.or(0),
+    lords: amount,
+    spireFights: amount,
+    groups: amount,
+  }).or({}),
   "player.aeon": record<AeonState>(
     {
       week: number.or(0),

@@ -77,11 +77,7 @@ export const COUNTERS = [
   "kills",
   /** Of the map. */
   "bosses",
-  /** The bosses of dungeons and raids. */
-  "lords",
   "dungeons",
-  /** Groups beaten in the spires. */
-  "spireFights",
   /** Metres. */
   "walked",
   "deaths",
@@ -99,7 +95,13 @@ export const COUNTERS = [
   "endlessBest",
 ] as const;
 
-export type PlayerCounters = Record<(typeof COUNTERS)[number], number> & { groups?: number };
+export interface PlayerCounters extends Record<(typeof COUNTERS)[number], number> {
+  /** The bosses of dungeons and raids. */
+  lords?: number;
+  /** Groups beaten in the spires. */
+  spireFights?: number;
+  groups?: number;
+}
 
 export interface CodexEntry {
   seen: number;

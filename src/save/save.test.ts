@@ -18,7 +18,7 @@ test("a new hero wears what his class can, with full bars", () => {
     const G = newGame({ hero });
     const { player } = G.state;
     expect([player.hp, player.mp]).toEqual([G.calcStats().maxHp, G.calcStats().maxMp]);
-    return Object.values(player.equipped).map((uid) => G.itemByUid(uid)?.type);
+    return Object.values(player.equipped).flatMap((uid) => (uid ? [G.itemByUid(uid)?.type] : []));
   };
   expect(worn("warrior")).toEqual(["sword", "helmet", "armor", "legs", "shield"]);
   expect(worn("mage")).toEqual(["staff", "helmet", "armor", "legs", "focus"]);

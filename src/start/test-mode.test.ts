@@ -30,7 +30,7 @@ test("a tester has everything, and monsters of his level are a fair match", asyn
   expect(state.runes["rune_ash:5"]).toBe(5);
   expect(state.followers).toContain("f_golem");
   expect(state.buildings.map(({ type }) => type)).toEqual(expect.arrayContaining(["b_keep", "b_town_hall"]));
-  const worn = Object.values(player.equipped).map((uid) => G.itemByUid(uid));
+  const worn = Object.values(player.equipped).flatMap((uid) => (uid ? [G.itemByUid(uid)] : []));
   expect(worn.map((item) => item?.tier)).toEqual([5, 5, 5, 5, 5]);
   expect(player.hp).toBe(G.calcStats().maxHp);
 });

@@ -20,7 +20,7 @@ test("a set for the arena is chosen, switched on, and changes the numbers of its
   G.$<HTMLButtonElement>(".acc2 .stone")!.click();
   G.$<HTMLButtonElement>(".slot-picker .btn.green")!.click(); // the better one stands first
   await play(0);
-  expect([player.presets!.pvp!.acc2, player.equipped.acc2]).toEqual(["r1", undefined]);
+  expect([player.presets!.pvp!.acc2, player.equipped.acc2]).toEqual(["r1", null]);
   expect(G.$(".acc2 .name")!.textContent).toBe("Bronze Ring");
   expect(G.calcStats(player, "pvp").att).toBe(att);
   G.$<HTMLInputElement>(".use input")!.click();

@@ -59,7 +59,7 @@ test("a boss above the hero leaves gear that he can wear, and a gem of its own t
 test("bosses are counted by where they stood", async () => {
   const counted = async (ent: Partial<MapEntity>) => {
     const { G } = await spoils({ ent });
-    const { bosses, lords } = G.state.player.stats;
+    const { bosses, lords = 0 } = G.state.player.stats;
     return [bosses, lords];
   };
   expect(await counted({ rank: "boss" })).toEqual([1, 0]);

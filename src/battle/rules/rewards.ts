@@ -185,8 +185,8 @@ function countLeader() {
   const { stats } = G.state.player;
   const [{ rank }] = foes;
   countKill(ent.mid);
-  if (opts.tower) stats.spireFights++;
-  if (rank === "dungeonBoss" || rank === "raid") stats.lords++;
+  if (opts.tower) stats.spireFights = (stats.spireFights ?? 0) + 1;
+  if (rank === "dungeonBoss" || rank === "raid") stats.lords = (stats.lords ?? 0) + 1;
   if (rank !== "boss") return;
   stats.bosses++;
   G.questProgress("boss");

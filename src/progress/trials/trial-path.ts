@@ -95,7 +95,7 @@ function claimsIn({ days }: TrialPathRecord) {
 }
 
 function counters(): Record<TaskKind, number> {
-  const { kills, walked, dungeons, spireFights } = G.state.player.stats;
+  const { kills, walked, dungeons, spireFights = 0 } = G.state.player.stats;
   return { kills, bosses: allBosses(), walk: Math.floor(walked), dng: dungeons + spireFights };
 }
 
