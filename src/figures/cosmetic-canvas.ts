@@ -151,7 +151,7 @@ function wake() {
 
 function frame(now: number) {
   G.cosm.raf = 0;
-  if (document.hidden || $("#game.resting:not(.dim)")) return; // the HUD, drawn anew, asks again
+  if (document.hidden) return; // the HUD, drawn anew, asks again
   let alive = false;
   for (const instance of G.cosm.list) {
     const { host, aura, addOns } = instance;
@@ -168,7 +168,7 @@ function isHostHidden(host: HTMLElement) {
   const inBattle = $("#battle")!.classList.contains("active");
   const windowOpen = $("#modal")!.classList.contains("open");
   if (host.id === "nav-fig" && (inBattle || windowOpen)) return true;
-  return !!host.closest(".screen:not(.active), #modal:not(.open), #game.dim");
+  return !!host.closest(".screen:not(.active), #modal:not(.open), #game:is(.dim, .covered)");
 }
 
 function isDue(instance: CosmeticInstance, now: number) {

@@ -12,7 +12,7 @@ declare module "../registry" {
 const FRAME_MS = 220;
 const FLAPPING = ["bat", "harpy", "dragon"].map((name) => `img[src*="monsters/${name}"]`).join();
 const FRAME = /^(.*monsters\/)(bat|harpy|dragon)(_f2)?\.png$/;
-const UNSEEN = "#battle:not(.active), #modal:not(.open), #game.dim";
+const UNSEEN = "#battle:not(.active), #modal:not(.open), #game:is(.dim, .covered)";
 
 export function install() {
   G.FLAP = { bat: 300, harpy: 440, dragon: 620 };

@@ -152,7 +152,7 @@ function confirm(text: string, onYes: () => void, yes = "Yes") {
   };
   const question = h("p", { class: "question" }, text);
   const answers = buttonRow(wayOut("Cancel"), button(yes, accept, "gold"));
-  G.ui.popup((body) => body.append(question, answers), { over: true });
+  G.ui.popup((body) => body.append(question, answers));
 }
 
 function blocking() {
@@ -184,20 +184,20 @@ function syncCover() {
   G.music.sync();
 }
 
-/** Under an opaque view the map sleeps: nothing is painted, and nothing moves on it. */
+/** Under an opaque view or window the map sleeps: nothing is painted, and nothing moves on it. */
 export function coverMap() {
   const slept = isMapCovered();
-  const isCovered =
-    isOpen("modal") || layerOf("battle").classList.contains("active") || FLOOR_LAYERS.some(isShown);
-  layerOf("game").classList.toggle("dim", isCovered);
-  if (!slept || isCovered) return;
+  const { classList } = layerOf("game");
+  classList.toggle("dim", layerOf("battle").classList.contains("active") || FLOOR_LAYERS.some(isShown));
+  classList.toggle("covered", isOpen("modal"));
+  if (!slept || isMapCovered()) return;
   G.ui.updateHud();
   G.map.ensureFollow();
   G.map.refreshSpawns();
 }
 
 export function isMapCovered() {
-  return !!$("#game.dim");
+  return !!$("#game:is(.dim, .covered)");
 }
 
 export function layerOf(id: "modal" | "popup" | "battle" | "game") {
