@@ -206,7 +206,7 @@ function finishForging(): Outcome {
 
 function assess(): Outcome {
   const item = G.state.inventory.findLast(({ assessed, forging }) => !assessed && !forging);
-  if (!item) return refuse("All items are already assessed, or use it inside the Relic Assessor.");
+  if (!item) return refuse("All items are already assessed, or use it inside the Relic Evaluator.");
   item.assessed = true;
   return `Assessed ${G.itemName(item)} (${round(item.q * 100)}%)`;
 }

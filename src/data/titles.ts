@@ -59,7 +59,7 @@ export function install() {
 /** A title that a deed gives: its row is there from the start, so that who bears it keeps it after a reload. */
 export function earnedTitle(name: string, source = "Achievement"): TitleDef {
   const look = { rarity: "epic", color: "#ffd36b", glow: "rgba(255,211,107,0.45)" };
-  return { name, pl: name, ...look, source, desc: `Unlocked title: ${name}`, secret: true };
+  return { name, ...look, source, desc: `Unlocked title: ${name}`, secret: true };
 }
 
 /** What is told of a title. In Polish it has words of its own. */
