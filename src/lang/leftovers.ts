@@ -23,7 +23,7 @@ const WORDS = /[A-Za-z]{2}|\d ?[dhmt]\b/;
 const CUTS = [
   /(?<=[.;!])( )(?=[A-Z+\-\d])/, // between sentences
   /( · )/,
-  /((?: (?:\(\d+ absorbed by Ward\)|\(Blocked!\)|Resisted\.))+$)/,
+  /( \(\d+ absorbed by Ward\)| \(Blocked!\)| Resisted\.)/,
   /(\.{3}|[.;])$/,
   /(, )/,
   /( (?:×\d+|★+)$)/,
