@@ -19,7 +19,7 @@ const AMOUNT = String.raw`([+\-−]?\d[\d,.\s]*?(?:\d[kMB])?(?<!\s))`;
 /** Words, and the units of times and ways: "5h 40m", "(3t)", "250 m". */
 const WORDS = /[A-Za-z]{2}|\d ?[dhmt]\b/;
 
-/** Where a text is parted, the coarsest first. What is caught stays between the parts. */
+/** Where a text is parted, the coarsest first. What is caught is a part, too. */
 const CUTS = [
   /(?<=[.;!])( )(?=[A-Z+\-\d])/, // between sentences
   /( · )/,

@@ -50,7 +50,7 @@ export function install() {
   });
 }
 
-/** A translator for each language, made when it is first needed. The same texts come again and again. */
+/** A translator for each language, made when it is first needed. */
 export function inEachLanguage(newTranslator: (phrases: PhraseDictionary, language: string) => Translator) {
   const translators = new Map<string, Translator>();
   return (text: unknown, language: string = G.curLang()) => {
@@ -62,9 +62,11 @@ export function inEachLanguage(newTranslator: (phrases: PhraseDictionary, langua
   };
 }
 
+/** The same texts come again and again, only a number alone is always another. */
 function remembering(translateAnew: Translator): Translator {
   const known = new Map<string, string>();
   return (text) => {
+    if (!/[A-Za-z]/.test(text)) return translateAnew(text);
     let result = known.get(text);
     if (result === undefined) {
       result = translateAnew(text);
