@@ -1,6 +1,7 @@
 import { readdirSync, readFileSync } from "node:fs";
 import { expect, test } from "vitest";
 import { keysOf } from "../src/basics/own-rows";
+import { GEAR_SKILLS } from "../src/catalogue/gear-skills";
 import { fetchPhrases } from "../src/lang/dictionaries";
 import { readEffect } from "../src/traits/effect-text";
 import { EFFECTS, ELEMENT_EFFECTS, GIFTS } from "../src/traits/gear-effects";
@@ -73,18 +74,26 @@ test("every class stands one tier above those that lead to it", () => {
   expect(astray.map(({ id }) => id)).toEqual([]);
 });
 
-test("every effect is in force and can be found, and every painted creature exists", () => {
-  const clauses = [...items, ...adorns].flatMap(({ fx }) => G.fxParts(fx));
-  const found = clauses
-    .map((clause) => readEffect(clause)!)
-    .flatMap((effect) => ("field" in effect ? effect.field : []));
-  const known = [...EFFECTS.map(([field]) => field), ...keysOf(ELEMENT_EFFECTS), ...keysOf(GIFTS)];
-  expect(known.filter((field) => !found.includes(field))).toEqual([]);
-  expect(MONSTER_WORDS.filter((word) => !monsters.some(({ apx }) => apx?.[word]))).toEqual([]);
+const clauses = [...items, ...adorns].flatMap(({ fx }) => G.fxParts(fx));
+
+test("every effect is in force, and every painted creature exists", () => {
   expect(clauses.filter((clause) => !readEffect(clause) || !G.itemFxActive(clause))).toEqual([]);
   const painted = readdirSync("public/assets/monsters").filter((file) => file.startsWith("cm_"));
   const sprites = G.CODEX_MONSTERS.map(({ sprite }) => `${sprite}.png`);
   expect(painted.filter((file) => !sprites.includes(file))).toEqual([]);
+});
+
+test("whatever gear and monsters can do, somebody meets it", () => {
+  const effects = clauses.map((clause) => readEffect(clause)!);
+  const met = effects.map((effect) => ("skill" in effect ? effect.skill : effect.field));
+  const known = [
+    ...EFFECTS.map(([field]) => field),
+    ...keysOf(ELEMENT_EFFECTS),
+    ...keysOf(GIFTS),
+    ...Object.values(GEAR_SKILLS).map(({ name }) => name),
+  ];
+  expect(known.filter((what) => !met.includes(what))).toEqual([]);
+  expect(MONSTER_WORDS.filter((word) => !monsters.some(({ apx }) => apx?.[word]))).toEqual([]);
 });
 
 test("every tier has what the world asks of it", () => {
