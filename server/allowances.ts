@@ -15,8 +15,14 @@ interface Allowance {
   pause: number;
 }
 
-/** Takes one attempt, or one that counts for several, or refuses it. */
-export function take(data: Data, now: number, { what, atOnce, pause }: Allowance, who: string, counts = 1) {
+/** Takes one attempt, or one that counts for several or for a part, or refuses it. */
+export function take(data: Data, now: number, allowance: Allowance, who: string, counts = 1) {
+  if (!grants(data, now, allowance, who, counts))
+    throw new Refusal(429, "Too many attempts. Try again in a minute.");
+}
+
+/** The same, and tells whether it was there to be taken. */
+export function grants(data: Data, now: number, { what, atOnce, pause }: Allowance, who: string, counts = 1) {
   const key = hashToken(`${what} ${who}`);
   const latest = now + atOnce * pause;
   // What lies beyond was written before the clock was set back.
@@ -24,9 +30,10 @@ export function take(data: Data, now: number, { what, atOnce, pause }: Allowance
   const { until } = data.row<{ until: number }>`SELECT until FROM attempts WHERE who = ${key}` ?? {
     until: now,
   };
-  const after = until + counts * pause;
-  if (after > latest) throw new Refusal(429, "Too many attempts. Try again in a minute.");
+  const after = until + Math.ceil(counts * pause);
+  if (after > latest) return false;
   data.run`INSERT OR REPLACE INTO attempts (who, until) VALUES (${key}, ${after})`;
+  return true;
 }
 
 /** The attempt was a good one. */

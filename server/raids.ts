@@ -2,7 +2,9 @@
 import * as v from "valibot";
 import { foeLevel, foeRank, place, tier } from "../src/basics/forms";
 import { distM } from "../src/basics/places";
+import { raidHp } from "../src/bestiary/raid-hp";
 import { askingAccount } from "./accounts";
+import { take } from "./allowances";
 import type { Data } from "./database";
 import { amount, type Call, type PlayerCall, player, Refusal, visitor, word } from "./route";
 
@@ -25,8 +27,9 @@ export const tables = `
   );
   CREATE INDEX IF NOT EXISTS lastBlows_of_raid ON lastBlows (raid);`;
 
-/** The mightiest raid that can be called has 84 million. */
+/** The mightiest raid that can be called has 84 million; the weakest of a tier is not far from the usual one. */
 const MOST_HEALTH = 1e8;
+const leastHealth = (tier: number) => 0.75 * raidHp(tier);
 
 const called = v.pipe(
   v.object({
@@ -43,6 +46,7 @@ const called = v.pipe(
     lng: place.items[1],
   }),
   v.check(({ hp, maxHp }) => hp <= maxHp, "Nobody has more health than he can have."),
+  v.check(({ hp, tier }) => hp >= leastHealth(tier), "Nobody is called who is as good as beaten."),
 );
 const blow = v.object({ id: word, damage: v.pipe(amount, v.integer(), v.minValue(1)) });
 
@@ -64,6 +68,11 @@ interface Row {
 const stay = 31 * 24 * 3600 * 1000;
 /** What one player may have on the map at a time, and call before the first of them would have left. */
 const most = { alive: 5, called: 100 };
+/**
+ * Counted in whole raids: what a player may take from all of them together. An honest last blow may tell of all that he
+ * has done to one offline.
+ */
+const blows = { what: "raid", atOnce: 10, pause: 30 * 60_000 };
 /** A phone is told of its player's own raids, and of the nearest ones. */
 const SHOWN = 20;
 const SIGHT_KM = 15;
@@ -86,7 +95,7 @@ function summon({ data, account, now, body: { id, hp, lat, lng, ...seen } }: Pla
   return { ok: true, raid: toRaid(findRaid(data, id)!, now) };
 }
 
-function damage({ data, now, session, header, body: { id, damage } }: PlayerCall<typeof blow>) {
+function damage({ data, account, now, session, header, body: { id, damage } }: PlayerCall<typeof blow>) {
   const raid = findRaid(data, id);
   if (!raid) throw gone();
   if (raid.hp <= 0) return { gone: true, defeated: true };
@@ -94,6 +103,7 @@ function damage({ data, now, session, header, body: { id, damage } }: PlayerCall
   const key = header("idempotency-key").slice(0, 100);
   if (key && isCounted(data, session, id, key)) return { ok: true, hp: raid.hp };
   const hp = Math.max(0, raid.hp - damage);
+  take(data, now, blows, account, (raid.hp - hp) / JSON.parse(raid.site).maxHp);
   data.run`UPDATE raids SET hp = ${hp} WHERE id = ${id}`;
   data.run`INSERT OR REPLACE INTO lastBlows (session, raid, blow) VALUES (${session}, ${id}, ${key})`;
   return hp ? { ok: true, hp } : { hp, defeated: true };

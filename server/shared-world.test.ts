@@ -24,8 +24,8 @@ const summoned = {
   level: 40,
   tier: 3,
   rank: "raid",
-  hp: 500,
-  maxHp: 500,
+  hp: 300_000,
+  maxHp: 300_000,
   lat: 50,
   lng: 20,
   summonerName: "Ariston",
@@ -43,13 +43,13 @@ test("two players wear down one raid", async () => {
 
   const hit = async (player: Player, damage: number) =>
     (await player.ask("POST /api/raids/damage", { id: raid.id, damage, playerName: "" })).body;
-  expect(await hit(phryne, 200)).toEqual({ ok: true, hp: 300 });
-  expect((await ariston.ask("POST /api/raids/summon", summoned)).body.raid.hp).toBe(300);
+  expect(await hit(phryne, 200)).toEqual({ ok: true, hp: 299_800 });
+  expect((await ariston.ask("POST /api/raids/summon", summoned)).body.raid.hp).toBe(299_800);
   const seen = await nearby(50.134, "pub:raid:1,pub:raid:2");
-  expect(seen).toEqual({ ok: true, raids: [{ ...raid, hp: 300 }], goneIds: ["pub:raid:2"] });
+  expect(seen).toEqual({ ok: true, raids: [{ ...raid, hp: 299_800 }], goneIds: ["pub:raid:2"] });
   expect((await nearby(50.136)).raids).toEqual([]);
 
-  expect(await hit(ariston, 1000)).toEqual({ hp: 0, defeated: true });
+  expect(await hit(ariston, 1e6)).toEqual({ hp: 0, defeated: true });
   expect(await hit(phryne, 1)).toEqual({ gone: true, defeated: true });
   expect((await ariston.ask("POST /api/raids/summon", summoned)).body.raid.defeated).toBe(true);
   expect(await nearby(50, raid.id)).toEqual({ ok: true, raids: [], goneIds: [raid.id] });
@@ -64,7 +64,7 @@ test("a blow counts once, however often it is sent, and beside all others", asyn
   const blows = [1, 2, 3].flatMap((n) => [hit(ariston, `a${n}`), hit(phryne, `b${n}`)]);
   await Promise.all(blows);
   await Promise.all([hit(phryne, "lost"), hit(phryne, "lost"), hit(ariston, "lost")]);
-  expect((await hit(phryne, "lost")).body).toEqual({ ok: true, hp: 500 - 80 });
+  expect((await hit(phryne, "lost")).body).toEqual({ ok: true, hp: 300_000 - 80 });
 });
 
 test("a raid that can't be is refused", async () => {
@@ -78,8 +78,9 @@ test("a raid that can't be is refused", async () => {
   ];
   for (const wrong of [
     { id: "p:raid:1" },
-    { hp: 501 },
-    { hp: 0 },
+    { hp: 300_001 },
+    { hp: 1 },
+    { tier: 6 }, // who has as little health as one of the third tier
     { lat: 95 },
     { rank: "constructor" },
     ...unheardOf,
@@ -96,7 +97,7 @@ test("a raid that can't be is refused", async () => {
 test("a raid leaves after 31 days", async () => {
   const id = "pub:raid:3";
   await ariston.ask("POST /api/raids/summon", { ...summoned, id });
-  expect((await ask(server, `GET /api/raids/${id}`)).body.raid.hp).toBe(500);
+  expect((await ask(server, `GET /api/raids/${id}`)).body.raid.hp).toBe(300_000);
   now += stay;
   expect((await ask(server, `GET /api/raids/${id}`)).status).toBe(404);
   expect((await ariston.ask("POST /api/raids/damage", { id, damage: 1 })).body.expired).toBe(true);
@@ -109,8 +110,28 @@ test("a player has a few raids on the map, and calls the next when one has falle
   for (let id = 0; id < 6; id++) calls.push(await call(id));
   expect(calls).toEqual([200, 200, 200, 200, 200, 429]);
   expect(await call(0)).toBe(200); // sent twice
-  await ariston.ask("POST /api/raids/damage", { id: "pub:raid:own0", damage: 500 });
+  await ariston.ask("POST /api/raids/damage", { id: "pub:raid:own0", damage: 300_000 });
   expect([await call(6), await call(7)]).toEqual([200, 429]);
+});
+
+test("a player fells no more raids than he can have fought", async () => {
+  const land = await startServer();
+  const [stranger, ...others] = ["Xanthe", "Thais", "Diotima", "Lais"].map((name) => newPlayer(land, name));
+  const statuses = [];
+  for (const [one, player] of others.entries()) {
+    for (let i = 0; i < 5; i++) {
+      const id = `pub:raid:${one}${i}`;
+      await player.ask("POST /api/raids/summon", { ...summoned, id });
+      statuses.push((await stranger.ask("POST /api/raids/damage", { id, damage: 84e6 })).status);
+    }
+  }
+  expect(statuses).toEqual([...Array(10).fill(200), ...Array(5).fill(429)]);
+  // Twenty end one together.
+  const blow = { id: "pub:raid:24", damage: 15_000 };
+  const crowd = Array.from({ length: 20 }, (_, i) => newPlayer(land, `Raider${i}`));
+  for (const raider of crowd) expect((await raider.ask("POST /api/raids/damage", blow)).status).toBe(200);
+  expect((await ask(land, "GET /api/raids/pub:raid:24")).status).toBe(404);
+  await land.stop();
 });
 
 test("a phone hears of the nearest raids and of its player's own, and who has really called them", async () => {

@@ -7,6 +7,7 @@ import type { MonsterDef } from "../data/monster-species";
 import { G } from "../registry";
 import type { MapEntity } from "./map-entity";
 import { hasBossRank } from "./map-entity";
+import { byTier, raidHp } from "./raid-hp";
 
 declare module "../registry" {
   interface Registry {
@@ -68,22 +69,14 @@ const RANK_MULT: Record<string, RankDef> = {
 
 // By tier.
 const TIER_SCALARS = [1, 1.1, 1.75, 2.5, 3.5, 5.5, 7, 8, 10, 11, 12.5];
-const RAID_HP = [
-  150_000, 220_000, 306_000, 410_000, 2_000_000, 2_300_000, 3_000_000, 4_860_000, 5_280_000, 13_020_000,
-  20_000_000,
-];
 
 export function install() {
   G.RANK_MULT = structuredClone(RANK_MULT);
   G.monsterStats = monsterStats;
-  G.raidHp = (tier) => byTier(RAID_HP, tier);
+  G.raidHp = raidHp;
   G.ornsFor = (tier, factor = 1) => round(8 * 1.9 ** (tier - 1) * factor);
   G.raidLeaveCd = (ent) =>
     ent.kingdom ? HOUR : round((15 - 0.5 * (clamp(tierOf(ent), 1, 11) - 1)) * 60) * SECOND;
-}
-
-function byTier(table: number[], tier: number) {
-  return table[clamp(round(tier), 1, table.length) - 1];
 }
 
 export function tierOf({ tier, level }: MonsterRecord) {
