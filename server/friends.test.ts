@@ -247,6 +247,13 @@ test("one member raises another neither at once nor far above what he wins himse
   expect(await given(77 * 3)).toBe(50); // three monsters each
 });
 
+test("however many small gifts the others make, they lift a beginner by some fifty levels a day", async () => {
+  await gather(ariston, phryne);
+  const levels = async () => (await state(phryne, "?paid=0")).exp.length;
+  for (let i = 0; i < 80; i++) await ariston.ask("POST /api/party/exp", { exp: 500, to: [phryne.user.id] });
+  expect(await levels()).toBe(50);
+});
+
 test("a deleted account leaves lists and parties", async () => {
   await gather(ariston, phryne);
   await add(thais, ariston);

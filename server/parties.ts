@@ -1,9 +1,9 @@
 // Parties of up to six friends, and the experience that their members share.
 import { randomUUID } from "node:crypto";
 import * as v from "valibot";
-import { monsterExp } from "../src/hero/experience-curve";
+import { expForLevel, monsterExp } from "../src/hero/experience-curve";
 import { canShare, MOST_MEMBERS, MOST_MONSTERS, mostExp } from "../src/together/party/party-limits";
-import { take } from "./allowances";
+import { grants, take } from "./allowances";
 import type { Data } from "./database";
 import { areFriends } from "./friends";
 import { cardOf } from "./players";
@@ -47,6 +47,8 @@ const DAY = 24 * 3600 * SECOND;
  * What he has won offline comes little by little.
  */
 const gifts = { what: "give", atOnce: MOST_MONSTERS, pause: 2 * SECOND };
+/** What others may lift a hero by, in levels: more than a party reaches on a long evening. */
+const lifts = { what: "lift", atOnce: 50, pause: 12 * 60 * SECOND };
 /** So many shares wait for somebody who stays away. */
 const MOST_WAITING = 1000;
 
@@ -174,11 +176,13 @@ function giveExp({ data, account, session, now, header, body: { exp, to } }: Pla
   const given = Math.min(exp, mostExp(giver.level));
   take(data, now, gifts, account, Math.ceil(given / monsterExp(giver.level)));
   for (const id of new Set(to)) {
-    if (id === account || !members.includes(id) || !canShare(giver.level, cardOf(data, id, now).level))
-      continue;
+    const { level } = cardOf(data, id, now);
+    if (id === account || !members.includes(id) || !canShare(giver.level, level)) continue;
     const { waiting } = data.row<{ waiting: number }>`
       SELECT count(*) AS waiting FROM expShares WHERE account = ${id}`!;
     if (waiting >= MOST_WAITING) continue;
+    // However large a share is, it lifts nobody by more than one level.
+    if (!grants(data, now, lifts, id, Math.min(1, given / expForLevel(level)))) continue;
     // The numbers keep up with the clock: after a backup was restored, phones would take lower ones for credited.
     data.run`INSERT INTO expShares (id, account, exp, giver)
       VALUES (max(${now}, 1 + coalesce((SELECT seq FROM sqlite_sequence WHERE name = 'expShares'), 0)),

@@ -56,7 +56,7 @@ export function scaleQuestRewards() {
   });
 }
 
-function expForLevel(level: number) {
+export function expForLevel(level: number) {
   if (level <= 50) return FIRST_LEVELS[Math.max(1, level) - 1];
   if (level <= 100) return round(AT_50 * (AT_100 / AT_50) ** ((level - 50) / 50));
   if (level <= 200) return round(AT_100 * Math.exp(0.0718 * (level - 100)));
