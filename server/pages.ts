@@ -4,6 +4,7 @@ import { readFile, stat } from "node:fs/promises";
 import type { IncomingMessage, ServerResponse } from "node:http";
 import { extname, join } from "node:path";
 import { pipeline } from "node:stream/promises";
+import { asksForTest } from "../src/basics/test-mode";
 import { contentPolicy } from "./content-policy";
 import { Refusal } from "./route";
 
@@ -42,6 +43,9 @@ export function pageServer(folders: string[]) {
   return async function servePage(request: IncomingMessage, response: ServerResponse, pathname: string) {
     if (request.method !== "GET" && request.method !== "HEAD") throw new Refusal(405, "Unknown request.");
     const file = await findFile(folders, pathname);
+    if (isLuredIntoTest(request)) {
+      return void response.writeHead(302, { Location: pathname, "Cache-Control": "no-store" }).end();
+    }
     const type = types[extname(file.path)] ?? "application/octet-stream";
     response.setHeader("ETag", file.tag);
     // Names in /built/ change with their content; everything else is asked for again each time.
@@ -74,6 +78,12 @@ async function findPacked({ headers }: IncomingMessage, response: ServerResponse
     return { path: path + ending, size: found.size };
   }
   return undefined;
+}
+
+/** The test mode changes the hero: a link on another site leads nobody into it. */
+function isLuredIntoTest({ url = "", headers }: IncomingMessage) {
+  const site = String(headers["sec-fetch-site"] ?? "none");
+  return asksForTest(url) && !["none", "same-origin"].includes(site);
 }
 
 async function findFile(folders: string[], pathname: string): Promise<File> {

@@ -4,6 +4,7 @@ import { clamp } from "../basics/numbers";
 import { MINUTE, SECOND } from "../basics/time";
 import { G, provide } from "../registry";
 import { writtenTexts } from "../save/known-states";
+import { inTestMode } from "../save/save-repair";
 import { isShared } from "../save/save-table";
 import { takeServerCopy } from "./save-reconciliation";
 import type { GuardCorrection } from "./server-corrections";
@@ -150,7 +151,8 @@ async function comeBack() {
   if (G.auth._failedSyncOffline) G.auth.syncProgress();
 }
 
-const canSync = () => !!G.auth.getToken() && !!G.state?.player;
+/** The server never hears of a hero that was raised for a test. */
+const canSync = () => !!G.auth.getToken() && !!G.state?.player && !inTestMode();
 
 function scheduleSync(delayMs?: number) {
   if (!G.auth._loopStarted || !canSync()) return;

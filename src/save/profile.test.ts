@@ -7,6 +7,7 @@ test("each profile of the page address has a record of its own", () => {
     return newGame().CONFIG.saveKey.replace("halvenir_save_v1", "");
   };
   expect(keyOf("?profile=2")).toBe("_p2");
-  expect(keyOf("?test=5&profile=ab-c")).toBe("_pab");
+  expect(keyOf("?from=5&profile=ab-c")).toBe("_pab");
+  expect(keyOf("?test=5&profile=2")).toBe("_p2_ptest"); // no hero of his own becomes rich by it
   for (const search of ["?profile=", "?profile=-a", "?myprofile=2", ""]) expect(keyOf(search)).toBe("");
 });

@@ -3,6 +3,7 @@
 import { readStored, store } from "../basics/device-store";
 import { clamp } from "../basics/numbers";
 import { add, isRecord } from "../basics/own-rows";
+import { asksForTest } from "../basics/test-mode";
 import { G, provide } from "../registry";
 import { readBack, textsOf } from "./known-states";
 import type { Counts, Player, SaveState } from "./save-record";
@@ -84,7 +85,7 @@ function repairPlayer(player: Player) {
 
 /** Testers reach any state of the game on a local host; elsewhere it must not stay. */
 export function inTestMode() {
-  return /^(localhost|127\.0\.0\.1)$/i.test(location.hostname) && /[?&]test(?!\w)/.test(location.search);
+  return /^(localhost|127\.0\.0\.1)$/i.test(location.hostname) && asksForTest(location.search);
 }
 
 /** A hero that was raised for a test goes back to the start; a real one only loses the flag. */
