@@ -1,4 +1,4 @@
-// Which place and which device a request comes from.
+// Which place, which device and which page a request comes from.
 import type { IncomingMessage, ServerResponse } from "node:http";
 
 /**
@@ -27,4 +27,18 @@ export function deviceOf({ headers }: IncomingMessage, response: ServerResponse)
     device: /(?:^|; )device=([\w-]{43})/.exec(headers.cookie ?? "")?.[1] ?? "",
     markDevice: (mark: string) => void response.setHeader("Set-Cookie", `device=${mark}; ${rights}`),
   };
+}
+
+/** The game's own app: its pages lie in the package. */
+const APP = ["https://appassets.androidplatform.net", "file://"];
+
+/**
+ * Whether another site's page sends it. Older browsers say only where the page is from; behind a proxy that may have
+ * another name than we are asked by.
+ */
+export function isForeign({ headers }: IncomingMessage) {
+  const { origin, host, "sec-fetch-site": site, "x-forwarded-for": viaProxy } = headers;
+  if (!origin || APP.includes(origin)) return false;
+  if (site) return site === "cross-site";
+  return !viaProxy && origin.split("//")[1] !== host;
 }

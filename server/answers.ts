@@ -15,12 +15,9 @@ export async function send(response: ServerResponse, status: number, { bytes, he
   response.writeHead(status, { ...headers, "Content-Length": packed.length }).end(packed);
 }
 
-/** Without a value the answer has no content. */
-export async function sendJson(response: ServerResponse, status: number, value: unknown) {
-  response.setHeader("Cache-Control", "no-store");
-  if (value === undefined) return void response.writeHead(status).end();
-  const content = new Content(Buffer.from(JSON.stringify(value)), { "Content-Type": "application/json" });
-  await send(response, status, content);
+export function inJson(value: unknown) {
+  const headers = { "Content-Type": "application/json", "Cache-Control": "no-store" };
+  return new Content(Buffer.from(JSON.stringify(value)), headers);
 }
 
 /** The player reads what was refused; what went wrong here stands in the log, with its causes. */
@@ -31,8 +28,8 @@ export async function refuse(response: ServerResponse, error: unknown, log: (lin
   if (isFault) log(`Fault in ${nameOf(response)}: ${inspect(error)}`);
   if (response.headersSent) response.destroy();
   else if (error instanceof Refusal) {
-    await sendJson(response, error.status, { error: error.message, ...error.details });
-  } else await sendJson(response, 500, { error: "The server made a mistake. Please try again." });
+    await send(response, error.status, inJson({ error: error.message, ...error.details }));
+  } else await send(response, 500, inJson({ error: "The server made a mistake. Please try again." }));
 }
 
 /** The request in the words of the log, without what it asked for in particular. */

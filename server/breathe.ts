@@ -1,12 +1,29 @@
 import { setImmediate } from "node:timers/promises";
 
-let last: Promise<void> = Promise.resolve();
+/** Whose work waits; the next turn is his who stands first. */
+const waiting = new Map<string, (() => void)[]>();
 
 /**
- * Between two pieces of long work: lets everybody else have an answer first. Whoever waits here goes on one
- * after the other, so that many pieces together hold up nobody longer than one of them.
+ * Between two pieces of long work: lets everybody else have an answer first. All who wait here take turns, one piece
+ * each, so that nobody with many pieces holds up the others.
  */
-export function breathe() {
-  last = last.then(() => setImmediate());
-  return last;
+export function breathe(who: string) {
+  return new Promise<void>((goOn) => {
+    const isAtRest = !waiting.size;
+    const own = waiting.get(who);
+    if (own) own.push(goOn);
+    else waiting.set(who, [goOn]);
+    if (isAtRest) takeTurns();
+  });
+}
+
+async function takeTurns() {
+  while (waiting.size) {
+    await setImmediate();
+    const [[who, pieces]] = waiting;
+    const goOn = pieces.shift()!;
+    waiting.delete(who);
+    if (pieces.length) waiting.set(who, pieces); // behind all others
+    goOn();
+  }
 }

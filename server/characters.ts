@@ -45,7 +45,7 @@ const syncForm = v.object({
 });
 
 export const routes = [
-  player("GET /api/player/me", readCharacter),
+  { ...player("GET /api/player/me", readCharacter), isLong: true },
   { ...player("POST /api/player/sync", sync, syncForm), largest: 4 * 1024 * 1024 },
 ];
 

@@ -1,7 +1,7 @@
 import { spawn } from "node:child_process";
-import { once } from "node:events";
+import { EventEmitter, once } from "node:events";
 import { mkdirSync, mkdtempSync, rmSync, writeFileSync } from "node:fs";
-import { type IncomingMessage, request } from "node:http";
+import { type IncomingMessage, request, type ServerResponse } from "node:http";
 import { connect } from "node:net";
 import { tmpdir } from "node:os";
 import { join } from "node:path";
@@ -9,6 +9,7 @@ import { gzipSync } from "node:zlib";
 import { afterAll, beforeAll, describe, expect, test, vi } from "vitest";
 import { anotherDevice, ask, newPlayer, type Player, register, signIn } from "../tests/players";
 import { type GameServer, startServer } from "../tests/server";
+import { newUploads } from "./uploads";
 
 let server: GameServer;
 let phone: Player;
@@ -204,6 +205,55 @@ test("an upload that takes for ever gives way to the next", async () => {
   await server.stop();
 });
 
+test("answers that nobody reads give way to the next", () => {
+  const { deliver } = newUploads(100);
+  const answer = (size: number) => {
+    const response = Object.assign(new EventEmitter(), { destroy: vi.fn() });
+    deliver(response as unknown as ServerResponse, size);
+    return response;
+  };
+  const [unread, read] = [answer(60), answer(30)];
+  read.emit("close");
+  const next = answer(50);
+  answer(50);
+  expect([unread, next].map(({ destroy }) => destroy.mock.calls.length)).toEqual([1, 0]);
+});
+
+test("a body in crumbs ends its line, and a page elsewhere sends nothing", async () => {
+  const line = connect(Number(new URL(server.url).port)).on("error", () => {});
+  line.write(
+    `GET /api/version HTTP/1.1\r\nHost: x\r\nTransfer-Encoding: chunked\r\n\r\n${"1\r\n \r\n".repeat(20_000)}`,
+  );
+  await new Promise((cut) => line.on("close", cut));
+
+  const app = "https://appassets.androidplatform.net";
+  const own = new URL(server.url).host;
+  const cases: [headers: Record<string, string>, status: number][] = [
+    [{ Origin: "https://example.org", "Sec-Fetch-Site": "cross-site" }, 403],
+    [{ Origin: "null", "Sec-Fetch-Site": "cross-site" }, 403],
+    [{ Origin: "http://example.org" }, 403],
+    [{ Origin: `http://${own}` }, 204],
+    [{ Origin: "https://halvenir.example", "Sec-Fetch-Site": "same-origin" }, 204],
+    [{ Origin: "https://halvenir.example", "X-Forwarded-For": "203.0.113.7" }, 204],
+    [{ Origin: app, "Sec-Fetch-Site": "cross-site" }, 204],
+    [{}, 204],
+  ];
+  for (const [headers, status] of cases) {
+    expect([headers, await post(headers)]).toEqual([headers, status]);
+  }
+
+  /** A browser's headers, which `fetch` lets nobody choose. */
+  async function post(headers: Record<string, string>) {
+    const Authorization = `Bearer ${phone.token}`;
+    const sent = request(`${server.url}/api/player/badges`, {
+      method: "POST",
+      headers: { ...headers, Authorization },
+    });
+    const [answer] = (await once(sent.end('{"badges":[]}'), "response")) as [IncomingMessage];
+    return answer.resume().statusCode;
+  }
+});
+
 test("an answer that nobody reads is dropped", async () => {
   const folder = mkdtempSync(join(tmpdir(), "halvenir-"));
   writeFileSync(join(folder, "song.mp3"), Buffer.alloc(50_000_000));
@@ -260,6 +310,11 @@ test("pages are served from their folders only, packed, in parts, and from the c
     return [status, headers["content-range"], bytes.toString()];
   };
   expect(await part("bytes=3-10")).toEqual([206, "bytes 3-10/1500", "Halvenir"]);
+  const lured = await get("/index.html?test=1", { "Sec-Fetch-Site": "cross-site" });
+  expect([lured.status, lured.headers.location]).toEqual([302, "/index.html"]);
+  for (const site of ["same-origin", "none"]) {
+    expect((await get("/index.html?test=1", { "Sec-Fetch-Site": site })).status).toBe(200);
+  }
   expect(await part("bytes=-4")).toEqual([206, "bytes 1496-1499/1500", "</p>"]);
   expect((await part("bytes=1500-"))[0]).toBe(416);
   await server.stop();

@@ -4,8 +4,9 @@ import { createServer, type IncomingMessage, type Server, type ServerResponse } 
 import type { AddressInfo, Socket } from "node:net";
 import { join } from "node:path";
 import { openedSession } from "./accounts";
-import { addressOf, deviceOf } from "./address";
-import { nameOf, refuse, send, sendJson } from "./answers";
+import { addressOf, deviceOf, isForeign } from "./address";
+import { inJson, nameOf, refuse, send } from "./answers";
+import { breathe } from "./breathe";
 import { guards } from "./content-policy";
 import { newCrowds } from "./crowds";
 import { type Data, openData } from "./database";
@@ -93,7 +94,7 @@ function answerer(data: Data, settings: Settings) {
   const servePage = pageServer(pages);
   // Strangers may keep each other waiting, and no player.
   const [players, strangers] = [newCrowds(mostAtWork), newCrowds(mostAtWork)];
-  const receive = newUploads(mostHeld);
+  const { receive, deliver } = newUploads(mostHeld);
 
   return async (request: IncomingMessage, response: ServerResponse) => {
     const { pathname, searchParams: query } = parseUrl(request);
@@ -103,6 +104,8 @@ function answerer(data: Data, settings: Settings) {
       return servePage(request, response, pathname);
     }
     const { route, path } = found;
+    // A page elsewhere could send much in the name of a whole household.
+    if (route.method !== "GET" && isForeign(request)) throw new Refusal(403, "This comes from another site.");
     const whoAsks = () =>
       route.signedIn
         ? openedSession(data, request.headers.authorization, now())
@@ -115,15 +118,23 @@ function answerer(data: Data, settings: Settings) {
 
     await crowd.work(async () => {
       await meet?.(pathname);
-      const value = await readBody(sent, request.headers["content-encoding"], route.largest);
+      const value = await readBody(
+        sent,
+        request.headers["content-encoding"],
+        route.largest,
+        account || "strangers",
+      );
       const body = route.form && (inForm(route.form, value) as undefined);
       const header = (name: string) => String(request.headers[name] ?? "");
       const from = { address: addressOf(request), ...deviceOf(request, response), header };
       const call = { data, now: now(), ...from, path, query, body, sent, log };
+      if (route.isLong) await breathe(account);
       const result = await route.answer({ ...call, ...whoAsks() });
       if (route.method !== "GET") await data.onDisk();
-      if (result instanceof Content) await send(response, 200, result);
-      else await sendJson(response, result === undefined ? 204 : 200, result);
+      if (result === undefined) return void response.writeHead(204).end();
+      const content = result instanceof Content ? result : inJson(result);
+      deliver(response, content.bytes.length);
+      await send(response, 200, content);
     });
   };
 }

@@ -9,10 +9,10 @@ import { tooLarge } from "./uploads";
 /** What is read in a millisecond or so, and need not wait for larger ones. */
 const SMALL = 100_000;
 
-/** The value of a body. `largest` counts the bytes, packed or not. */
-export async function readBody(sent: Buffer, encoding: string | undefined, largest: number) {
+/** The value of a body. `largest` counts the bytes, packed or not; `who` has sent it. */
+export async function readBody(sent: Buffer, encoding: string | undefined, largest: number, who: string) {
   const json = sent.length ? await unpack(sent, encoding, largest) : sent;
-  if (json.length > SMALL) await breathe();
+  if (json.length > SMALL) await breathe(who);
   return json.length ? parse(json) : undefined;
 }
 

@@ -40,6 +40,8 @@ interface Route {
   /** How many bytes a request may send. */
   largest: number;
   form?: v.GenericSchema;
+  /** Its work may take as long as a hero is large. */
+  isLong?: boolean;
   /** Gets the body in the form. */
   answer(call: PlayerCall): unknown;
 }

@@ -13,7 +13,7 @@ const note = v.object({ bio: v.pipe(v.string(), v.maxLength(2000)) });
 
 export const routes = [
   player("GET /api/social/state", readState),
-  player("GET /api/social/profile/:id", readProfile),
+  { ...player("GET /api/social/profile/:id", readProfile), isLong: true },
   player("POST /api/social/bio", writeNote, note),
 ];
 

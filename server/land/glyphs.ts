@@ -36,7 +36,7 @@ export async function glyphs(stack: string, start: number): Promise<Uint8Array> 
 const range = remember(256, async (start) => {
   const drawn: Glyph[] = [];
   for (let code = start; code < start + 256; code++) {
-    if (code % 16 === 0) await breathe();
+    if (code % 16 === 0) await breathe("the map");
     const glyph = draw(code);
     if (glyph) drawn.push(glyph);
   }

@@ -30,7 +30,7 @@ export async function tile(z: number, x: number, y: number): Promise<Uint8Array>
   for (const area of fillWater(shores(west - 1, north - 1, east + 1, south + 1).map(paper), open))
     add("water", 3, { class: "river" }, area);
   for (let j = north; j <= south; j++) {
-    await breathe();
+    await breathe("the map");
     for (let i = west; i <= east; i++) {
       for (const shape of soil(i, j, z < 13)) put(shape);
       for (const shape of waterways(i, j)) put(shape);
