@@ -44,7 +44,7 @@ export function install() {
     const withAmounts = phrasebook(phrases, AMOUNT, WORDS);
     const inFull = (text: string): string =>
       translate(text, book, (english) => translate(english, withAmounts, inParts));
-    return (text) => set(inFull(text.replaceAll("\u00a0", " ")).replace(/(?<![.?!])\.{2}(?!\.)/g, "."));
+    return (text) => set(inFull(text).replace(/(?<![.?!])\.{2}(?!\.)/g, "."));
 
     function inParts(text: string) {
       if (!WORDS.test(text)) return text;

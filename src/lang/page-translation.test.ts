@@ -97,6 +97,8 @@ test("what carries its translation with it comes with the phrases, not before th
   expect(words()).toEqual(["Chat", "yes"]);
   await phrases;
   expect(words()).toEqual(["Czat", "tak"]);
+  G.I18N_DATA.pl = null; // no connection
+  expect([...words().slice(1), G.t("nav_items")]).toEqual(["yes", "Items"]);
 });
 
 test("a button is called the same at the start of the game as after a switch", async () => {

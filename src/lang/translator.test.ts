@@ -83,7 +83,6 @@ test("signs, lists and dotted lines are translated in parts", () => {
 test("what the phrases leave in English, the page shows translated in finer parts", () => {
   translated(
     {
-      "Level\u00a012": "Poziom 12", // held on one line
       "Level 1.2M": "Poziom 1.2M",
       "1.2M": "1.2M",
       "12m": "12 min",

@@ -87,6 +87,7 @@ test("nobody waits for phrases, and a language chosen in a dead spot comes with 
   await start(phone);
   await page.getByText("Polski").first().tap();
   await told(phone, "Brak połączenia");
+  expect(await page.locator("#left-col [data-open=chat] span").textContent()).toBe("Chat"); // no Polish amid English
   await context.unroute("**/phrases-*");
   await page.getByText("Załóż konto").first().waitFor();
 });
