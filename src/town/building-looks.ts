@@ -39,10 +39,13 @@ export function install() {
 type Look = Pick<BuildingDef, "name" | "sprite" | "filter" | "levels" | "spire">;
 
 /** A building whose row is missing is still shown. */
-function lookOf({ type, stage = "keep" }: Kind): Look {
+function lookOf({ type, stage }: Kind): Look {
   const row = G.bldgDef(type) ?? { name: "Structure", sprite: "dungeon" };
-  return type === "b_keep" ? { ...row, ...(own(STAGES, stage) ?? STAGES.keep) } : row;
+  const { sprite, levels } = stageOf(stage);
+  return type === "b_keep" ? { ...row, sprite, levels } : row;
 }
+
+export const stageOf = (stage = "keep") => own(STAGES, stage) ?? STAGES.keep;
 
 export const nameOf = (building: Kind) => lookOf(building).name;
 

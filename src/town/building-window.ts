@@ -5,7 +5,7 @@ import { own } from "../basics/own-rows";
 import { $, type Child, h } from "../basics/page-elements";
 import { G } from "../registry";
 import type { Building } from "../save/save-record";
-import { battlements, button, empty, scene, wordOf } from "../ui/parts";
+import { battlements, empty, scene, wordOf } from "../ui/parts";
 import type { WindowOptions } from "../ui/windows/window-layout";
 import { isOpen } from "../ui/windows/window-shell";
 import { housePicture, levelOf, nameOf } from "./building-looks";
@@ -59,11 +59,6 @@ export function openHouse(building: Building, views: Draw | HouseTab[], options:
     null,
     { sub, ...options },
   );
-}
-
-/** A window that ends with its way out, as the smaller houses have it. */
-export function openCounter(building: Building, draw: Draw) {
-  openHouse(building, (now) => [draw(now), button("Close", () => G.ui.closeModal(), "wide")]);
 }
 
 /** The first thing seen in a building: its picture, what is written over its door, and the word of who keeps it. */

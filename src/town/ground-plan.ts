@@ -107,15 +107,16 @@ export function arrange(centreNow: () => Position, ghosts: Ghost[], words: Words
   drawCircle(centre);
   ground?.easeTo({ ...viewOf(centre), pitch: 0, bearing: 0 }, 250);
   for (const ghost of ghosts) {
-    ghost.standing = ground?.stand(ghostElement(ghost), ghost.pos, DEPTH);
+    ghost.standing = ground?.stand(ghostElement(ghost, ghosts.length === 1), ghost.pos, DEPTH);
     const marker = G.map.markers.get(`pb:${ghost.id}`);
     if (marker) marker.el.hidden = true;
   }
   G.groundPlan.tell(ghosts[0]);
 }
 
-function ghostElement(ghost: Ghost) {
-  return h("div", { class: "place-ghost", title: nameOf(ghost) }, housePicture(ghost));
+function ghostElement(ghost: Ghost, isAlone: boolean) {
+  const title = isAlone ? "Drag or tap map with finger to place" : `Drag ${nameOf(ghost)}`;
+  return h("div", { class: "place-ghost", title }, housePicture(ghost));
 }
 
 /** From there the whole circle is seen, above the bar. */

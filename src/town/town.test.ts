@@ -289,7 +289,7 @@ test("the Keep evolves twice, each time from its first level", () => {
   G.ui.rerender();
   press("Evolve into");
   expect([keep.stage, G.state.player.orns]).toEqual(["castle", 0]);
-  expect(G.$(".win-title")!.textContent).toBe("The Castle · Level 1/30");
+  expect(G.$(".win-title")!.textContent).toBe("The Keep · Level 1/30");
 
   visit({ id: "friend", type: "b_keep", level: 10, pos: HOME });
   G.state.player.orns = 1_000_000;

@@ -7,7 +7,7 @@ import { own } from "../basics/own-rows";
 import { G, provide } from "../registry";
 import type { Building, Counts } from "../save/save-record";
 import { button, picture, row } from "../ui/parts";
-import { levelOf, nameOf } from "./building-looks";
+import { levelOf, nameOf, stageOf } from "./building-looks";
 import { buildingOf, isOwn, townChanged } from "./town-record";
 
 declare module "../registry" {
@@ -70,7 +70,7 @@ interface Growth {
 
 /** The next level of the building, with its price. `note` stands there once it is at its highest. */
 export function growth(building: Building, note: string, { title, brings }: Growth = {}) {
-  const name = G.bldgDef(building.type)!.name.replace("The ", "");
+  const name = nameOf(building).replace("The ", "");
   const { level, levels } = levelOf(building);
   if (!isOwn(building)) return null; // a guest builds nothing
   const image = picture("aeon/stone");
@@ -123,7 +123,7 @@ function upgradeBuildingInstance({ id }: Building) {
   const building = buildingOf(id);
   if (!building) return;
   const { level, levels } = levelOf(building);
-  const stage = building.type === "b_keep" && nameOf(building);
+  const stage = building.type === "b_keep" && stageOf(building.stage).name;
   if (level >= levels) {
     const reason = stage
       ? `${stage} is at its maximum level (${levels}).`
@@ -139,7 +139,9 @@ function upgradeBuildingInstance({ id }: Building) {
   building.level = next;
   if (building.type === "b_town_hall") G.town.getState().level = next;
   townChanged();
-  const { name } = G.bldgDef(building.type)!;
-  G.toast(isHigh ? `${stage} reached level ${next}!` : `${name} upgraded to Level ${next}!`, "good");
+  G.toast(
+    isHigh ? `${stage} reached level ${next}!` : `${nameOf(building)} upgraded to Level ${next}!`,
+    "good",
+  );
   G.town._reopen(building);
 }

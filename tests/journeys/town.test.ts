@@ -81,7 +81,7 @@ test("the Keep becomes a Castle, and pays each day once", async () => {
     });
     await button(phone, "Upgrade to Lv 10").tap();
     await button(phone, `Evolve into ${stage}`).tap();
-    await page.locator(".win-title", { hasText: stage }).waitFor();
+    await page.locator(".rubric", { hasText: `${stage} · Level 1` }).waitFor();
   }
 
   const due = { b_keep: /Collect daily tribute/, b_town_hall: /Collect Taxes/ };

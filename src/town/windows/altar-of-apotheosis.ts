@@ -7,7 +7,7 @@ import { ascensionOf } from "../../hero/ascensions";
 import { G } from "../../registry";
 import type { Building } from "../../save/save-record";
 import { card, glory, heroPicture, scene, wordOf } from "../../ui/parts";
-import { openCounter } from "../building-window";
+import { openHouse } from "../building-window";
 import { ascensionPrice } from "../class-ascension";
 
 declare module "../../registry" {
@@ -17,7 +17,7 @@ declare module "../../registry" {
 }
 
 export function install() {
-  G.openAltar = (altar) => openCounter(altar, draw);
+  G.openAltar = (altar) => openHouse(altar, draw);
   G.townUI.altar = (altar) => G.openAltar(altar);
 }
 

@@ -28,7 +28,9 @@ declare module "../../registry" {
 }
 
 interface Ingredient {
-  id: string;
+  k: string;
+  /** Draughts stand among the consumables. */
+  kind: keyof typeof STORES;
   n: number;
   /** Counts like the first one, and is taken after it. */
   alt?: string;
@@ -48,9 +50,17 @@ interface Recipe {
 const MOST_AT_ONCE = 99;
 const HOLD_MS = 380;
 
-const herb = (id: string, n = 1): Ingredient => ({ id: `cm_${id}`, n });
-const thing = (id: string, n = 1): Ingredient => ({ id, n });
-const either = (label: string, id: string, alt: string, n: number): Ingredient => ({ id, alt, n, label });
+const STORES = { mat: "mats", cons: "consumables" } as const;
+
+const herb = (id: string, n = 1) => thing(`cm_${id}`, n);
+const thing = (k: string, n = 1): Ingredient => ({ k, kind: "mat", n });
+const either = (label: string, k: string, alt: string, n: number, kind: Ingredient["kind"] = "cons") => ({
+  k,
+  kind,
+  alt,
+  n,
+  label,
+});
 const health = (n: number) => either("Large Health Draught", "hp_l", "u_large_health_potion", n);
 const mana = (n: number) => either("Large Mana Draught", "mp_l", "u_large_mana_potion", n);
 
@@ -72,12 +82,12 @@ const RECIPES: Recipe[] = [
   { id: "u_magic_tonic", stars: 2, needs: [thing("bottle_large"), mana(5), herb("silphium", 5)] },
   { id: "u_defense_tonic", stars: 2, needs: [thing("bottle_large"), health(5), herb("mandrake", 5)] },
   { id: "u_magic_defense_tonic", stars: 2, needs: [thing("bottle_large"), mana(5), herb("nightshade", 5)] },
-  { id: "u_panacea", stars: 4, needs: [thing("bottle_huge"), thing("u_nostrum"), herb("silphium", 5), herb("dayleaf", 5)] },
+  { id: "u_panacea", stars: 4, needs: [thing("bottle_huge"), { k: "u_nostrum", kind: "cons", n: 1 }, herb("silphium", 5), herb("dayleaf", 5)] },
   { id: "farsight", stars: 5, needs: [thing("bottle_super"), herb("dayleaf", 10)] },
   { id: "u_beast_s_blood", stars: 2, staple: true, needs: [thing("bottle_small"), herb("mandrake"), herb("bone")] },
   { id: "u_greater_health_potion", stars: 4, staple: true, needs: [thing("bottle_great"), health(10)] },
   { id: "u_greater_mana_potion", stars: 4, staple: true, needs: [thing("bottle_great"), mana(10)] },
-  { id: "u_stone_cure", stars: 3, needs: [thing("bottle_small"), either("Kenoma Stone", "stone", "cm_stone", 1), herb("waterstone")] },
+  { id: "u_stone_cure", stars: 3, needs: [thing("bottle_small"), either("Kenoma Stone", "stone", "cm_stone", 1, "mat"), herb("waterstone")] },
 ];
 
 export function install() {
@@ -136,16 +146,14 @@ function upgrade(hut: Building) {
   return button(`Upgrade Lv ${level + 1}`, raise, "red");
 }
 
-/** Draughts stand among the consumables, everything else among the materials. */
-const storeOf = (id: string) => (own(G.CONSUMABLES, id) ? "consumables" : "mats");
-const held = (id = "") => own(G.state[storeOf(id)], id) ?? 0;
+const held = (kind: Ingredient["kind"], id = "") => own(G.state[STORES[kind]], id) ?? 0;
 
 function priceOf({ needs }: Recipe, count: number) {
   const price: Record<"mats" | "consumables", Counts> = { mats: {}, consumables: {} };
-  for (const { id, alt, n } of needs) {
-    const second = alt ? Math.max(0, n * count - held(id)) : 0;
-    price[storeOf(id)][id] = n * count - second;
-    if (alt && second) price[storeOf(alt)][alt] = second;
+  for (const { k, kind, alt, n } of needs) {
+    const second = alt ? Math.max(0, n * count - held(kind, k)) : 0;
+    price[STORES[kind]][k] = n * count - second;
+    if (alt && second) price[STORES[kind]][alt] = second;
   }
   return price;
 }
@@ -166,7 +174,7 @@ function brewCard(recipe: Recipe) {
         " ",
         h("span", { class: "stars" }, G.stars(stars)),
         " ",
-        h("span", { class: "note" }, `(Owned: ${held(id)})`),
+        h("span", { class: "note" }, `(Owned: ${held("cons", id)})`),
         h("p", { class: "note" }, desc),
       ),
     ),
@@ -205,11 +213,11 @@ function brewButton(recipe: Recipe, count: number) {
   return holdButton("HOLD TO BREW", brew, "green", HOLD_MS);
 }
 
-function need({ id, alt, n, label }: Ingredient, count: number) {
-  const there = held(id) + (alt ? held(alt) : 0);
-  const isDraught = storeOf(id) === "consumables";
-  const { name, filter } = (isDraught ? G.CONSUMABLES : G.MATS)[id];
-  const image = isDraught ? G.consumableIconSrc(id) : G.matIconSrc(id);
+function need({ k, kind, alt, n, label }: Ingredient, count: number) {
+  const there = held(kind, k) + held(kind, alt);
+  const isDraught = kind === "cons";
+  const { name, filter } = (isDraught ? G.CONSUMABLES : G.MATS)[k];
+  const image = isDraught ? G.consumableIconSrc(k) : G.matIconSrc(k);
   return h(
     "li",
     { class: there < n * count && "short" },

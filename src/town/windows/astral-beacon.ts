@@ -5,7 +5,7 @@ import { inOwnWords, type OwnText } from "../../lang/own-texts";
 import { G } from "../../registry";
 import type { Building } from "../../save/save-record";
 import { button, called, card, niche, picture, row, section, typed } from "../../ui/parts";
-import { front, openCounter } from "../building-window";
+import { front, openHouse } from "../building-window";
 import { buildingOf } from "../town-record";
 import { type Destination, destinations, travelTo, wayHome } from "../visits";
 
@@ -25,7 +25,7 @@ const PORTAL = {
 export function install() {
   G.townUI.wayvessel = (beacon) => {
     G.social.poll();
-    openCounter(beacon, draw);
+    openHouse(beacon, draw);
   };
 }
 

@@ -8,7 +8,7 @@ import { dayText } from "../../basics/time";
 import { heroTier } from "../../data/tiers";
 import { G } from "../../registry";
 import { button, card, forToday, section } from "../../ui/parts";
-import { front, openCounter } from "../building-window";
+import { front, openHouse } from "../building-window";
 
 declare module "../../save/save-record" {
   interface SaveState {
@@ -24,7 +24,7 @@ const CONTRACT = 10_000;
 
 export function install() {
   G.townUI.lodge = (lodge) =>
-    openCounter(lodge, (lodge) => [
+    openHouse(lodge, (lodge) => [
       front(lodge, "Fifty. I count heads, not stories."),
       commission(),
       section("Contract Board", board()),

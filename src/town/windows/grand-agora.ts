@@ -7,7 +7,7 @@ import { heroTier } from "../../data/tiers";
 import { G } from "../../registry";
 import type { Building } from "../../save/save-record";
 import { cell, picture, row } from "../../ui/parts";
-import { front, openCounter } from "../building-window";
+import { front, openHouse } from "../building-window";
 import { dailyStock } from "../shop-stock";
 import { gearOfTheDay } from "./gear-of-the-day";
 
@@ -29,7 +29,7 @@ declare module "../../registry" {
 }
 
 export function install() {
-  G.town.openMarket = (agora) => openCounter(agora, draw);
+  G.town.openMarket = (agora) => openHouse(agora, draw);
   G.townUI.market = (agora) => G.town.openMarket(agora);
 }
 

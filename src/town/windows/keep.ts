@@ -9,7 +9,7 @@ import { heroTier } from "../../data/tiers";
 import { G } from "../../registry";
 import type { Building } from "../../save/save-record";
 import { button, buttonRow, forToday, niche, picture, row, rubric, timeUntil } from "../../ui/parts";
-import { levelOf, nameOf, STAGES } from "../building-looks";
+import { levelOf, STAGES, stageOf } from "../building-looks";
 import { front, openHouse, sign } from "../building-window";
 import { quarters } from "../companions";
 import { buildingOf, isOwn, townChanged } from "../town-record";
@@ -99,7 +99,7 @@ function stages(keep: Building) {
   const next = order[now + 1];
   const { level, levels } = levelOf(keep);
   return [
-    rubric(`${nameOf(keep)} · Level ${level}/${levels}`),
+    rubric(`${stageOf(keep.stage).name} · Level ${level}/${levels}`),
     h(
       "ol",
       { class: "stages" },

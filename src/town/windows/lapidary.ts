@@ -8,14 +8,14 @@ import { heroTier } from "../../data/tiers";
 import { G } from "../../registry";
 import type { Building } from "../../save/save-record";
 import { gallery, niche } from "../../ui/parts";
-import { front, openCounter } from "../building-window";
+import { front, openHouse } from "../building-window";
 
 /** For each tier of the gem. */
 const PRICE = 20_000;
 const MOST_GEMS = 12;
 
 export function install() {
-  G.townUI.jeweller = (lapidary) => openCounter(lapidary, draw);
+  G.townUI.jeweller = (lapidary) => openHouse(lapidary, draw);
 }
 
 function draw(lapidary: Building) {

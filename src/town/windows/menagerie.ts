@@ -130,7 +130,8 @@ function offer(menagerie: Building, follower: FollowerDef) {
     return beast(follower, choice(follower, "Set Active"), h("p", {}, "Adopted to your Menagerie"));
   }
   const price = G.town.getFollowerCost(follower);
-  const adopt = button(["Adopt", lacks(price)], () => G.town.adoptFollower(menagerie, id));
+  const missing = lacks(price);
+  const adopt = button(["Adopt", missing], () => G.town.adoptFollower(menagerie, id), missing ? "" : "on");
   const cost = price.orns ? `Cost: ${fmt(price.orns)}◆ Gnosis` : `Cost: ${fmt(price.gold)}● Gold`;
   return beast(follower, adopt, h("p", { class: "price" }, cost));
 }

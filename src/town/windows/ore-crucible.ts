@@ -9,7 +9,7 @@ import { amountOf } from "../../lang/amounts";
 import { G } from "../../registry";
 import type { Building, Counts } from "../../save/save-record";
 import { bar, button, buttonRow, cell, picture, row, timeUntil } from "../../ui/parts";
-import { front, openCounter } from "../building-window";
+import { front, openHouse } from "../building-window";
 import { buildingOf, isOwn } from "../town-record";
 import { growth } from "../upgrades";
 
@@ -36,7 +36,7 @@ const COMES_OUT = ["ore", "crystal", "wood", "stone", "hide"];
 const RARE = ["crystal", "coral"];
 
 export function install() {
-  G.townUI.refinery = (crucible) => openCounter(crucible, draw);
+  G.townUI.refinery = (crucible) => openHouse(crucible, draw);
 }
 
 const spaceIn = ({ level = 1 }: Building) => 2 + level;

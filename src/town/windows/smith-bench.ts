@@ -11,10 +11,21 @@ import { statName } from "../../data/gear-quality";
 import type { SlotKind } from "../../data/gear-types";
 import { G } from "../../registry";
 import type { Building } from "../../save/save-record";
-import { button, empty, picture, row, searchField, selection, tabs, tick, timeUntil } from "../../ui/parts";
+import {
+  button,
+  empty,
+  picture,
+  row,
+  searchField,
+  selection,
+  tabs,
+  tick,
+  timeUntil,
+  whole,
+} from "../../ui/parts";
 import { holds } from "../../ui/search";
 import { forgeJobs, forgePrice, smithRefusal } from "../forging";
-import { ware, wares } from "./wares";
+import { markedWare, ware, wares } from "./wares";
 
 declare module "../../registry" {
   interface Town {
@@ -121,8 +132,9 @@ function offer(smithy: Building, item: Item) {
   const isRefused = smithRefusal(smithy, item);
   const price = forgePrice(item);
   const raise = () => G.town.upgradeGearConfirm(smithy, uid);
-  return ware(
+  return markedWare(
     item,
+    unfitMark(item),
     [
       h(
         "p",
@@ -135,6 +147,12 @@ function offer(smithy: Building, item: Item) {
     !isRefused && button(["UPGRADE", lacks(price)], !G.shortOf(price) && raise),
     !wornSlot(item) && !locked && button("Salvage", () => G.town.salvage(uid), "danger"),
   );
+}
+
+/** It is made for other classes: no level lets the hero wear it. */
+function unfitMark(item: Item) {
+  const answer = G.canEquip(item, { ...G.state.player, level: G.MAX_LEVEL });
+  return !answer.ok && whole(" ", h("b", { class: "unfit", title: answer.why }, "✕"));
 }
 
 function whereTo(lvl: number) {

@@ -177,7 +177,10 @@ function angling(caught?: Catch) {
 
   function cast() {
     const now = cordAtHand();
-    if (now !== cord || !rig(cord)) return G.ui.rerender(); // the last one has frayed
+    if (now !== cord || !rig(cord)) {
+      G.ui.rerender(); // the last one has frayed
+      return G.toast(`Requires a ${nameOf(cord)} to cast!`, "bad");
+    }
     place.querySelector(".trophy")?.remove();
     const text = `Casting ${nameOf(cord)}... (${castsLeft(cord)} casts left)`;
     show("cast", "Waiting for a nibble...", undefined, text);
