@@ -51,7 +51,7 @@ test("each effect lives by its own clock, and the same look never starts anew", 
   expect(told()).toHaveLength(1);
 });
 
-test("effects stand around the body, and keep their proportions on a small figure", () => {
+test("effects stand around the body", () => {
   const { host, told } = figure();
   vi.spyOn(G, "spriteLean").mockReturnValue(-0.1); // a lance on his right
   vi.spyOn(HTMLElement.prototype, "clientWidth", "get").mockReturnValue(100);
@@ -60,10 +60,10 @@ test("effects stand around the body, and keep their proportions on a small figur
   G.cosm.frame(1000);
   G.$("img", host)!.style.scale = "-1 1";
   G.cosm.frame(2000);
-  const size = { W: 300, H: 247.5, u: 150, foot: expect.closeTo(225) };
+  const size = { W: 100, H: 82.5, u: 50, foot: expect.closeTo(75) };
   expect(told()).toMatchObject([
-    { ...size, cx: 120 },
-    { ...size, cx: 180 },
+    { ...size, cx: 40 },
+    { ...size, cx: 60 },
   ]);
 });
 

@@ -62,10 +62,7 @@ interface CosmeticInstance {
   burst: number;
 }
 
-/**
- * What a renderer knows about the frame; `u` is the width of the figure, and all lengths go by it. On a small
- * figure a px of the drawing is smaller than one of the page.
- */
+/** What a renderer knows about the frame; `u` is the width of the figure, and all lengths go by it. */
 export interface EffectFrame {
   W: number;
   H: number;
@@ -94,8 +91,6 @@ type RendererState = any;
 export type Renderer = (back: Brush, front: Brush, frame: EffectFrame, state: RendererState) => void;
 
 const FEET = 150 / 165;
-/** A smaller figure is drawn at this width and scaled down, or the lines would be too thick for it. */
-const FINE_PX = 150;
 const FLARE = 1.25;
 const MEASURE_EVERY_MS = 500;
 /** The second add-on lives ahead of the first, so that two never move as one. */
@@ -203,12 +198,10 @@ function leanOf(picture: HTMLImageElement | null) {
 }
 
 function draw(instance: CosmeticInstance, now: number) {
-  const { host, back, front, aura, addOns, options, width, height, lean, ratio, states } = instance;
-  const scale = Math.min(1, width / 2 / FINE_PX);
-  const [W, H] = [width / scale, height / scale];
+  const { host, back, front, aura, addOns, options, width: W, height: H, lean, ratio, states } = instance;
   const brushes = [back, front].map((canvas) => {
     const brush = canvas.getContext("2d")!;
-    brush.setTransform(ratio * scale, 0, 0, ratio * scale, 0, 0);
+    brush.setTransform(ratio, 0, 0, ratio, 0, 0);
     brush.clearRect(0, 0, W, H);
     return brush;
   });
@@ -222,7 +215,7 @@ function draw(instance: CosmeticInstance, now: number) {
   const effect: EffectFrame = {
     W,
     H,
-    cx: W / 2 + lean / scale,
+    cx: W / 2 + lean,
     cy: foot - 0.45 * u,
     foot,
     u,

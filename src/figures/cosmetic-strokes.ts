@@ -121,7 +121,7 @@ function strokePts(brush: Brush, points: Point[], width: number, color: string, 
   brush.beginPath();
   for (const [x, y] of points) brush.lineTo(x, y);
   if (glow) {
-    brush.globalAlpha = 0.2;
+    brush.globalAlpha = 0.45;
     brush.lineWidth = 2.5 * width;
     brush.strokeStyle = glow;
     brush.stroke();

@@ -49,6 +49,12 @@ test("a picture keeps its ground whatever its shape, and another stands in for o
   image.dispatchEvent(new Event("load"));
   expect(look()[2]).toBe("0.043"); // it lies lower in its square
 
+  G.setSprite(image, "assets/monsters/bat.png", "L");
+  const ground = look()[2];
+  image.src = "assets/monsters/bat_f2.png"; // its wings go down
+  image.dispatchEvent(new Event("load"));
+  expect(look()[2]).toBe(ground);
+
   G.setSprite(image, "assets/heroes/k_oracle_side.png", "R");
   const tried = [look()[0]];
   for (let i = 0; i < 4; i++) {

@@ -156,12 +156,15 @@ function setSprite<E extends HTMLImageElement | null>(
   function ground() {
     const { naturalWidth: w, naturalHeight: h } = img!;
     const shown = img!.getAttribute("src");
-    if (shown && G.spriteKey(shown) !== key) G.setSprite(img, shown, want, { noFly }); // a spare stands in
+    if (shown && still(G.spriteKey(shown)) !== still(key)) G.setSprite(img, shown, want, { noFly }); // a spare stands in
     if (!w || !h || img!.dataset.sprite !== key) return;
     const share = known === undefined ? G.measurePadB(img!) : fixed(known * Math.min(1, h / w), 4);
     if (share !== undefined) stand(img!, share);
   }
 }
+
+/** With the second frame of its wings a creature stays where it is. */
+const still = (key: string) => key.replace(/_f2$/, "");
 
 /**
  * For a picture that is missing, its front view or first frame stands in, then one that is always there: a

@@ -51,12 +51,6 @@ test("effects find the fighters by their ids, and leave nothing behind", async (
   expect(G.$("#battle")?.className).not.toContain("hurt");
 });
 
-test("a blow lands on a low creature, not in the air above it", () => {
-  const G = newStage();
-  G.spriteBBox = () => ({ l: 0, r: 1, t: 0.4, b: 0.9 });
-  expect(G.fx.center(G.fx.el("foe")!)).toEqual({ x: 300, y: 187, w: 120, h: 60 });
-});
-
 test("a number makes room for the next one of the same fighter, and only for that", () => {
   const { fx, $$ } = newStage();
   for (const side of ["foe", "foe", "me", "foe"] as const) fx.pop(side, "48");

@@ -104,15 +104,10 @@ function sleep(ms: number) {
 /** On a card only the figure moves: its name and its bar stay where one reads them. */
 const figureOf = (node: Element) => $(".sprite", node) ?? node;
 
-/** A low creature fills only the lower part of its square: above that a blow would land in the air. */
 function center(node: Element): Anchor {
-  const figure = figureOf(node);
-  const { left, bottom, width, height } = figure.getBoundingClientRect();
-  const image = $<HTMLImageElement>("img", figure);
-  const { t, b } = (image && G.spriteBBox(image)) ?? { t: 0, b: 1 };
-  const h = (b - t) * height;
+  const { left, top, width: w, height: h } = figureOf(node).getBoundingClientRect();
   const origin = G.fx.stage()?.getBoundingClientRect() ?? { left: 0, top: 0 };
-  return { x: left + width / 2 - origin.left, y: bottom - 0.55 * h - origin.top, w: width, h };
+  return { x: left + w / 2 - origin.left, y: top + 0.45 * h - origin.top, w, h };
 }
 
 function dirOf(side: FxTarget) {

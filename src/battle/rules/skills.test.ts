@@ -57,6 +57,19 @@ test("hits go on after the fall, and all of them feed a drain", async () => {
   expect(hero.buffs).toEqual({ dex: 1 });
 });
 
+test("only a companion may not use himself", async () => {
+  const { battle, hero, foe, told } = newFight({ chance: 0.9 });
+  Object.assign(hero, { name: "JackFrost" });
+  const frost: BattleSkill = { name: "Frost", type: "mag", pow: 1 };
+  told();
+  await battle.useSkill(hero, foe, frost);
+  await battle.useSkill(hero, foe, frost, { actorName: "Frost" });
+  expect(told()).toEqual([
+    expect.stringMatching(/^JackFrost uses Frost: /),
+    expect.stringMatching(/^Frost attacks: /),
+  ]);
+});
+
 test("thieves on both sides", async () => {
   const { G, battle, hero, foe, told } = newFight({ level: 10 });
   const { player } = G.state;

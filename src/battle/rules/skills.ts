@@ -41,7 +41,7 @@ async function useSkill(
   options: SkillUseOptions = {},
 ) {
   const name = options.actorName ?? attacker.name;
-  G.battle.banner(name, isPlain({ skill, name }) ? "Attack" : skill.name);
+  G.battle.banner(name, isPlain({ skill, options }) ? "Attack" : skill.name);
   const use = { attacker, target, skill, options, name };
   const kind = own(KINDS, skill.type);
   if (!kind) return strike(use);

@@ -105,9 +105,9 @@ function burstOnOthers({ target, skill }: SkillUse, targets: BattleActor[]) {
   }
 }
 
-/** The own strike of a follower bears his name. */
-export const isPlain = ({ skill, name }: Pick<SkillUse, "skill" | "name">) =>
-  skill.basic || name.endsWith(skill.name);
+/** The own strike of a companion bears his name. */
+export const isPlain = ({ skill, options }: Pick<SkillUse, "skill" | "options">) =>
+  skill.basic || options.actorName?.endsWith(skill.name);
 
 async function hitAll(use: SkillUse, target: BattleActor, melee: boolean) {
   const { battle } = G;
