@@ -137,23 +137,23 @@ test("every tier has what the world asks of it", () => {
   expect(missing).toEqual([]);
 });
 
-test.each([
-  ["weapons", ["sword", "axe", "mace", "dagger", "bow", "staff"]],
-  ["armour", ["helmet", "armor", "legs"]],
-  ["shields", ["shield"]],
-  ["foci", ["focus"]],
-])("%s grow from sphere to sphere, up to the last", (_, types) => {
-  const medians = TIERS.map((tier) => {
-    const worths = items
-      .filter((row) => row.tier === tier && types.includes(row.ty))
-      .map(({ st: { att = 0, mag = 0, def = 0, res = 0 } }) => Math.max(att, mag, def, res))
-      .sort((a, b) => a - b);
-    return worths[Math.floor(worths.length / 2)];
-  });
-  expect(medians).toEqual(medians.toSorted((a, b) => a - b));
-  expect(medians[8]).toBeGreaterThanOrEqual(200);
-  expect(medians[9]).toBeGreaterThanOrEqual(230);
-});
+const JEWELS = ["ring", "amulet"];
+
+test.each(GEAR_TYPES.filter((type) => !JEWELS.includes(type)))(
+  "the %s grows from sphere to sphere",
+  (type) => {
+    const medians = TIERS.map((tier) => {
+      const worths = items
+        .filter((row) => row.tier === tier && row.ty === type)
+        .map(({ st: { att = 0, mag = 0, def = 0, res = 0 } }) => Math.max(att, mag, def, res))
+        .sort((a, b) => a - b);
+      return worths[Math.floor(worths.length / 2)];
+    });
+    expect(medians).toEqual(medians.toSorted((a, b) => a - b));
+    expect(medians[8]).toBeGreaterThanOrEqual(200);
+    expect(medians[9]).toBeGreaterThanOrEqual(230);
+  },
+);
 
 test("a treasure is a rare find: its carrier has ordinary pieces too", () => {
   const gearOf = ({ dr = [] }: (typeof monsters)[number]) => items.filter(({ id }) => dr.includes(id));

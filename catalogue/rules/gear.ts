@@ -12,7 +12,7 @@ type GearType = CodexItemRow["ty"];
 type Rarity = CodexItemRow["rar"];
 
 /** The main stat of a weapon or of body armour, by tier. */
-const MAIN = [21, 32, 72, 88, 98, 136, 143, 158, 236, 285];
+const MAIN = [21, 32, 72, 88, 104, 128, 150, 173, 236, 285];
 /** However well things add up, no stat but HP and Mana goes beyond this. */
 const MOST = [35, 35, 120, 120, 120, 190, 190, 190, 300, 380];
 /**
@@ -25,8 +25,8 @@ const MEASURES: [guard: number, hp: number][] = [
   [0.93, 0.9],
   [0.77, 0.85],
   [0.77, 0.85],
-  [0.9, 0.6],
-  [0.87, 0.8],
+  [0.96, 0.77],
+  [0.87, 0.83],
   [0.8, 0.8],
   [0.95, 0.6],
   [0.9, 0.6],
