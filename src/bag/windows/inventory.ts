@@ -47,8 +47,6 @@ interface InventoryViewState {
 
 const EMPTY: Record<string, string> = {
   new: "Nothing new.",
-  adorn:
-    "No adornments yet. They drop from monsters, bosses and raids. Socket them into Fine or better gear.",
   storage: "Storage is empty. Send items here from their page.",
   junk: "Nothing marked as junk.",
 };

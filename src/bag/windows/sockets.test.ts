@@ -45,6 +45,21 @@ test("a gem goes in for nothing, comes out for gold, and is lost under another o
   ]);
 });
 
+test("the gems that the hero owns are listed, the highest tier first", () => {
+  newGame();
+  const list = () => {
+    const place = document.createElement("div");
+    G.adornList(place);
+    return [...place.children].map(({ textContent }) => textContent);
+  };
+  expect(list()).toEqual([expect.stringMatching(/^No adornments yet\./)]);
+  G.state.adorns = { "ironheart:1": 2, "bloodstone:3": 1, "shade_quill:4": 0, "unknown:1": 1 };
+  expect(list()).toEqual([
+    "Bloodstone ★★★+83 HP · Clotted blood of a fallen Aeon.x1",
+    "Ironheart ★+4 Defense · A heart of iron torn from an Archon's golem.x2",
+  ]);
+});
+
 test("gear that had more sockets once keeps those that hold a gem", () => {
   newGame();
   const adorn = [{ id: "bloodstone", t: 1 }, null, { id: "ironheart", t: 1 }, null];

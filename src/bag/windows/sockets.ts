@@ -5,7 +5,7 @@ import { own } from "../../basics/own-rows";
 import { h } from "../../basics/page-elements";
 import { statName } from "../../data/gear-quality";
 import { capBars } from "../../hero/worn-gear";
-import { G } from "../../registry";
+import { G, provide } from "../../registry";
 import { button, buttonRow, card, cell, empty, row, rubric, wayOut } from "../../ui/parts";
 import { statText } from "../gear-rules";
 import type { Item } from "../item-model";
@@ -14,6 +14,8 @@ declare module "../../registry" {
   interface Registry {
     /** Shows one socket of an item of the bag, and every gem that fits it. */
     pickAdorn(item: Item, place: number): void;
+    /** Appends one row for each kind of gem that the hero owns. */
+    adornList(list: HTMLElement): void;
   }
 }
 
@@ -24,7 +26,7 @@ const WAY_OUT_FEE = 5000;
 const ADVICE = "Visit a Blacksmith, Alchemist, or Lapidary to socket or smelt adornments.";
 
 export function install() {
-  G.pickAdorn = pickAdorn;
+  provide(G, { pickAdorn, adornList });
 }
 
 /**
@@ -79,7 +81,7 @@ function pickAdorn({ uid }: Item, place: number) {
   const draw = (body: HTMLElement) => {
     const item = G.itemByUid(uid);
     const gem = item && gemsOf(item)[place];
-    const fitting = item ? gemsFor(item) : [];
+    const fitting = item ? ownGems().filter(({ id }) => G.adornOk(item, id)) : [];
     body.append(
       h(
         "div",
@@ -96,14 +98,29 @@ function pickAdorn({ uid }: Item, place: number) {
   G.ui.popup(draw, { over: true, dim: true });
 }
 
-/** Those that the hero owns, the highest tier first. */
-function gemsFor(item: Item) {
+function adornList(list: HTMLElement) {
+  const gems = ownGems().map(({ count, ...gem }) =>
+    row({
+      image: stone(gem),
+      name: G.adornLabel(gem.id, gem.t),
+      note: [gemGain(gem), " · ", G.ADORNS[gem.id].desc],
+      quality: G.ADORNS[gem.id].color,
+      deed: h("b", {}, `x${count}`),
+    }),
+  );
+  const none =
+    "No adornments yet. They drop from monsters, bosses and raids. Socket them into Fine or better gear.";
+  list.append(...(gems.length ? gems : [empty(none)]));
+}
+
+/** The highest tier first. */
+function ownGems() {
   return Object.entries(G.state.adorns ?? {})
     .map(([key, count]) => {
       const [id, tier] = key.split(":");
       return { id, t: Number(tier) || 1, count };
     })
-    .filter(({ id, count }) => count > 0 && G.adornOk(item, id))
+    .filter(({ id, count }) => count > 0 && own(G.ADORNS, id))
     .sort((a, b) => b.t - a.t || (a.id < b.id ? -1 : 1));
 }
 
