@@ -4,7 +4,7 @@ import { fmt } from "../../basics/numbers";
 import { h, whileOpen } from "../../basics/page-elements";
 import { countdown, SECOND } from "../../basics/time";
 import { G } from "../../registry";
-import { button, picture } from "../../ui/parts";
+import { button, dot, picture } from "../../ui/parts";
 import { dailyRecord, dayLeft, streakBonus, tablet } from "./daily-rewards";
 
 declare module "../../registry" {
@@ -53,7 +53,8 @@ export function renderDailyRewards(body: HTMLElement) {
       h(
         "p",
         { class: "card" },
-        `Next Streak Bonus: +${fmt(gold)}● Gold · +${fmt(gnosis)}◆ Gnosis · +${seeds} Aeon Seeds`,
+        [`Next Streak Bonus: +${fmt(gold)}● Gold`, dot(), `+${fmt(gnosis)}◆ Gnosis`, dot()],
+        `+${seeds} Aeon Seeds`,
       ),
       h(
         "div",
