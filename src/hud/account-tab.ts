@@ -54,14 +54,8 @@ export function askToLogOut() {
 async function logOut() {
   const saving = h("p", { class: "ask", "data-noi18n": true }, words().saving);
   G.ui.popup((body) => body.append(saving), { dim: true, firm: true });
-  if (await G.auth.saveOnServer()) leave();
+  if (await G.auth.saveOnServer()) G.auth.logout();
   else askToLeaveUnsaved(); // also after the session has expired
-}
-
-function leave() {
-  G.ui.closePopup();
-  G.ui.closeModal();
-  return G.auth.logout();
 }
 
 function askToLeaveUnsaved() {
@@ -69,7 +63,7 @@ function askToLeaveUnsaved() {
   ask(
     h("h2", {}, logoutConfirmT),
     h("p", {}, unsaved),
-    button(logoutAction, leave, "danger wide"),
+    button(logoutAction, () => G.auth.logout(), "danger wide"),
     wayOut(cancel),
   );
 }

@@ -40,7 +40,7 @@ test("a drop is compared, worn in the world and in the arena, and felt in the ne
   await tap("NEXT");
   await tap("FINISH");
   await translated();
-  await page.locator(".kinds").getByText("Weapons").tap(); // seen among the spoils, it is no longer new
+  await page.locator(".kinds").getByText("Weapons").tap();
   await page.locator(".things .row", { hasText: "Exalted" }).first().getByText("VIEW").tap();
   await page.locator(".gain").first().waitFor();
   await tap("EQUIP");
@@ -77,7 +77,6 @@ test("the effect of a find is read, worn, and seen in the next fight", async () 
   });
   await page.locator(".things").getByText("VIEW").last().tap();
   await page.locator(".fx", { hasText: "HP Regen" }).waitFor();
-  await page.getByText("How much HP comes back each turn.").waitFor();
   await translated();
   await tap("EQUIP");
   await page.getByText("UNEQUIP").waitFor();

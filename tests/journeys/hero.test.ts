@@ -1,6 +1,6 @@
 import { beforeEach, expect, test } from "vitest";
 import { untranslated } from "../untranslated";
-import { heroInFight, hold, newHero, open, type Phone } from "./phone";
+import { heroInFight, newHero, open, type Phone } from "./phone";
 
 let phone: Phone;
 beforeEach(async () => {
@@ -42,7 +42,6 @@ test("every screen speaks the player's language", async () => {
   });
   expect(await page.evaluate(untranslated)).toEqual([]);
   await page.evaluate(() => G.$("#copies")!.remove());
-  await page.evaluate(() => G.ui.open("spells")); // the guide speaks in its own window only
   await page.evaluate(() => G.ui.closeModal());
 });
 
@@ -59,7 +58,7 @@ test("a class that is unlocked shows in the hub, in the stats and in the next fi
 
   await page.getByRole("button", { name: "Change Class" }).tap();
   await page.locator(".class-card", { hasText: "Archmagister" }).tap();
-  await hold(page.getByRole("button", { name: "UNLOCK · 10.0k Gnosis" }));
+  await page.getByRole("button", { name: "UNLOCK · 10.0k Gnosis" }).tap();
   await page.locator(".class-card", { hasText: "Archmagister" }).getByText("EQUIPPED").waitFor();
   await page.locator("#modal-close").tap();
   const after = { maxHp: await stat("HP"), mag: await stat("MAGIC") };
