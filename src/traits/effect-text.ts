@@ -14,8 +14,6 @@ interface Known {
   /** Only the largest counts. */
   largest?: number;
   unsigned?: true;
-  /** What it changes. */
-  told: string;
 }
 
 const SKILL = /^\+(follower\/summon )?(?:skill|spell):\s*(.+?)\s*(?:\(([^)]*)\))?$/i;
@@ -26,15 +24,12 @@ const elementId = (word: string) => (word === "Earth" ? "earthen" : word.toLower
 
 /** Every name of a share, as texts write it. */
 const NAMES: [name: string, what: Known][] = [
-  ...EFFECTS.flatMap(([field, { label, unsigned, told }]) =>
-    namesOf(label).map((name): [string, Known] => [name, { field, unsigned, told }]),
+  ...EFFECTS.flatMap(([field, { label, unsigned }]) =>
+    namesOf(label).map((name): [string, Known] => [name, { field, unsigned }]),
   ),
-  ...Object.entries(ELEMENT_EFFECTS).flatMap(([field, { label, told }]) =>
+  ...Object.entries(ELEMENT_EFFECTS).flatMap(([field, { label }]) =>
     ELEMENT_WORDS.flatMap((word) =>
-      namesOf(label).map((name): [string, Known] => [
-        `${word} ${name}`,
-        { field, element: elementId(word), told },
-      ]),
+      namesOf(label).map((name): [string, Known] => [`${word} ${name}`, { field, element: elementId(word) }]),
     ),
   ),
 ];
@@ -44,11 +39,11 @@ const BY_NAME = new Map(NAMES.map(([name, what]) => [name.toLowerCase(), what]))
 const OPEN_NAMES = NAMES.filter(([name]) => name.includes("…")).map(
   ([name, what]) => [new RegExp(`^${name.replace("…", ".*")}$`, "i"), what] as const,
 );
-const FORMS = EFFECTS.flatMap(([field, { form, worth = Number, largest, told }]) => {
+const FORMS = EFFECTS.flatMap(([field, { form, worth = Number, largest }]) => {
   if (!form) return [];
   const source = form.replaceAll(" ", "\\s*").replace("#", NUMBER);
   const pattern = new RegExp(`^${source}(?:\\s*\\(([^)]*)\\))?`, "i");
-  return { pattern, worth, known: { field, largest, told } };
+  return { pattern, worth, known: { field, largest } };
 });
 
 function namesOf(label = "") {
@@ -60,8 +55,8 @@ export function readEffect(clause: string): Effect | null {
   const text = clause.trim();
   const skill = SKILL.exec(text);
   if (skill) return { skill: skill[2], forAllies: !!skill[1], condition: skill[3] };
-  for (const [field, { label, told }] of Object.entries(GIFTS)) {
-    if (text.toLowerCase() === `+${label.toLowerCase()}`) return { field, value: true, told };
+  for (const [field, { label }] of Object.entries(GIFTS)) {
+    if (text.toLowerCase() === `+${label.toLowerCase()}`) return { field, value: true };
   }
   for (const { pattern, worth, known } of FORMS) {
     const found = pattern.exec(text);

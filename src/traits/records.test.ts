@@ -1,9 +1,7 @@
 import { expect, test } from "vitest";
 import { wearing } from "../../tests/new-fight";
 import { newGame } from "../../tests/new-game";
-import { fetchPhrases } from "../lang/dictionaries";
 import { readEffect } from "./effect-text";
-import { ELEMENT_EFFECTS, FIGHT_EFFECTS, GIFTS, ROAD_EFFECTS } from "./gear-effects";
 import type { WearOptions } from "./worn-effects";
 
 /** A hero in rings with these effects. */
@@ -94,12 +92,4 @@ test("the gear of a mode brings its own effects", () => {
   player.activePresets = { raids: true };
   const acc = (mode: WearOptions["mode"]) => G.gearCombat(player, { mode }).acc;
   expect([acc("default"), acc("raids"), acc("dungeon")]).toEqual([0.1, 0, 0.1]);
-});
-
-test("every effect is told in a short line, in every language", async () => {
-  const G = newGame({ hero: null });
-  await fetchPhrases("ru"); // a phrase has all translations or none
-  const rows = { ...FIGHT_EFFECTS, ...ROAD_EFFECTS, ...ELEMENT_EFFECTS, ...GIFTS };
-  const told = Object.values(rows).map(({ told }) => told);
-  expect(told.filter((text) => text.length > 70 || !/[а-я]/.test(G.tr(text, "ru")))).toEqual([]);
 });

@@ -20,9 +20,8 @@ declare module "../registry" {
     /** The skills that worn gear grants. */
     equippedSkills(player?: Player, options?: WearOptions): WeaponSkill[];
     skillByName(name?: string | null): string | null;
-    /** Whether the game applies a special effect, and what it changes. */
+    /** Whether the game applies a special effect. */
     itemFxActive(text: string): boolean;
-    itemFxTold(text: string): string | undefined;
   }
 }
 
@@ -75,7 +74,7 @@ export function install() {
     ]);
   G.equippedSkills = equippedSkills;
   G.skillByName = skillFinder();
-  provide(G, { itemFxActive, itemFxTold });
+  provide(G, { itemFxActive });
 }
 
 /** The stats ask several times a second, and texts never change. */
@@ -171,11 +170,6 @@ function skillFinder(): typeof G.skillByName {
     byName ??= new Map(Object.entries(G.SKILLS).map(([id, skill]) => [keyOf(skill.name), id]));
     return (name && byName.get(keyOf(name))) || null;
   };
-}
-
-function itemFxTold(text: string) {
-  const effect = readEffect(text);
-  return effect && "told" in effect ? effect.told : undefined;
 }
 
 function itemFxActive(text: string) {
