@@ -30,7 +30,7 @@ interface RelicRecipe {
 export const RECIPES: RelicRecipe[] = [
   { out: "mnemonic_event", name: "Trial Shard", mon: 6, av: 0, img: "items/crystal", desc: "Opens a timed Event Spire encounter during active World Trials." },
   { out: "mnemosyne_key", name: "Key of Vespera", mon: 8, av: 2, img: "items/gear/key_sealbreaker", desc: "Unlocks Vespera's Ascent event Spire challenge." },
-  { out: "hyperion_tablet", name: "Solaris Tablet", mon: 12, av: 4, img: "items/crystal", desc: "Summons a Boss of your tier beside you on the map" },
+  { out: "hyperion_tablet", name: "Solaris Tablet", mon: 12, av: 4, img: "items/crystal", desc: "Calls the Colossus Sovereign boss during Reign of the Colossi." },
   { out: "yelbeghen_key", name: "Ouroboros Key", mon: 10, av: 3, img: "items/gear/key_sealbreaker", desc: "Opens the Spire of Cinder-Wyrms during Serpentfall." },
   { out: "monumental_candle", name: "Chronicle Tallow ×2", mon: 5, av: 1, n: 2, img: "items/potion_hp", desc: "Boosts Trial XP & Chronicle Seal drops for 48h." },
 ];

@@ -21,7 +21,7 @@ export interface OrderShopGood {
 // biome-ignore format: one good a line
 const GOODS: Record<string, OrderShopGood[]> = {
   delve: [
-    { name: "Violet Crypt Torch", stars: 4, reqLvl: 1, price: 3, img: "items/staff", desc: "1h Pact blessing: doubles the rewards of dungeon fights.", buy: { consumables: { u_magenta_spelunking_torch: 1 } } },
+    { name: "Violet Crypt Torch", stars: 4, reqLvl: 1, price: 3, img: "items/staff", desc: "1h Pact blessing: +50% dungeon horde density & bonus Crypt Seals.", buy: { consumables: { u_magenta_spelunking_torch: 1 } } },
     { name: "Sealbreaker Key", stars: 3, reqLvl: 1, price: 4, img: "items/gear/key_sealbreaker", desc: "Bypass any Labyrinth cooldown or enter Wrath mode.", buy: { consumables: { sealbreaker: 1 } } },
     { name: "Archivist's Lexicon", stars: 4, reqLvl: 5, price: 8, img: "items/ring", desc: "Use in battle to complete Codex records for the active foe.", buy: { consumables: { codex_kit: 1 } } },
     { name: "Fortune Diviner ×2", stars: 4, reqLvl: 10, price: 6, img: "items/staff", desc: "+50% item drop luck for 1 hour.", buy: { consumables: { u_dowsing_rod: 2 } } },
@@ -33,7 +33,7 @@ const GOODS: Record<string, OrderShopGood[]> = {
   seer: [
     { name: "Clouded Remembrance", stars: 4, reqLvl: 1, price: 3, img: "items/crystal", desc: "Reveal a Memory Hunt near you to claim Soul-Charms & Gnosis.", buy: { consumables: { mnemonic: 1 } } },
     { name: "Memory Compass ×3", stars: 3, reqLvl: 1, price: 4, img: "items/ring", desc: "Guides you swiftly toward your next unresolved Memory Fragment.", buy: { consumables: { echo_compass: 3 } } },
-    { name: "Visionary's Tallow (1h)", stars: 6, reqLvl: 5, price: 8, img: "items/potion_mp", desc: "Grants +35% bonus material drops for 1 hour.", buy: { consumables: { elysian_candle: 1 } } },
+    { name: "Visionary's Tallow (1h)", stars: 6, reqLvl: 5, price: 8, img: "items/potion_mp", desc: "Lights for 1h: doubles Memory Hunt Gnosis & rare charm chance.", buy: { consumables: { elysian_candle: 1 } } },
     { name: "Astral Ledger Coin (48h)", stars: 8, reqLvl: 10, price: 15, img: "items/ore", desc: "Lasts 48h: +50% Conclave XP & Oracle Sigils from Memories.", buy: { consumables: { elysian_coin: 1 } } },
     { name: "Oracle Reliquary (Mythic)", stars: 9, reqLvl: 25, price: 28, img: "places/chest", desc: "Guarantees a Tier-matched Mythic armor or weapon.", buy: { relics: [{ q: 1.82 }] } },
   ],
@@ -41,13 +41,13 @@ const GOODS: Record<string, OrderShopGood[]> = {
     { name: "Aeon Mint Coin (48h)", stars: 8, reqLvl: 1, price: 8, img: "items/ore", desc: "Lasts 48h: +50% Spire Shard gains and bonus Colossus Shards.", buy: { consumables: { olympian_coin: 1 } } },
     { name: "Spire Key ×2", stars: 6, reqLvl: 1, price: 6, img: "items/gear/key_sealbreaker", desc: "Unlocks Spires of Pleroma immediately.", buy: { towerKeys: 2 } },
     { name: "1,500 Spire Shards", stars: 8, reqLvl: 5, price: 10, img: "items/crystal", desc: "Used to raise Spires and Awaken Celestial Classes.", buy: { towerShards: 1500 } },
-    { name: "Solar Ichor-Drop", stars: 8, reqLvl: 10, price: 12, img: "items/potion_hp", desc: "Summons a Boss of your tier beside you on the map", buy: { consumables: { celestial_stardrop: 1 } } },
-    { name: "Lunar Ichor-Drop", stars: 8, reqLvl: 10, price: 12, img: "items/potion_mp", desc: "Summons a Boss of your tier beside you on the map", buy: { consumables: { celestial_moondrop: 1 } } },
+    { name: "Solar Ichor-Drop", stars: 8, reqLvl: 10, price: 12, img: "items/potion_hp", desc: "1h boost: +50% Attack & Magic vs Spire Colossi.", buy: { consumables: { celestial_stardrop: 1 } } },
+    { name: "Lunar Ichor-Drop", stars: 8, reqLvl: 10, price: 12, img: "items/potion_mp", desc: "1h boost: +50% Defense, Resistance & Ward regen in Spires.", buy: { consumables: { celestial_moondrop: 1 } } },
     { name: "Spire-Bane Mythic Cache", stars: 10, reqLvl: 25, price: 25, img: "places/chest", desc: "Guarantees a T9–T10 Mythic (185%+) Spire artifact.", buy: { relics: [{ leastTier: 9, q: 1.85 }] } },
   ],
   grace: [
     { name: "Arena Sigils ×15", stars: 2, reqLvl: 1, price: 4, img: "items/ring", desc: "Entry tokens for the Grand Arena and Grand Crucible.", buy: { arenaTokens: 15 } },
-    { name: "Greater Elixir ×5", stars: 4, reqLvl: 5, price: 6, img: "items/potion_hp", desc: "Restores 500 HP & Mana in battle.", buy: { consumables: { u_greater_elixir: 5 } } },
+    { name: "Greater Elixir ×5", stars: 4, reqLvl: 5, price: 6, img: "items/potion_hp", desc: "Restores 75% HP & Mana in battle.", buy: { consumables: { u_greater_elixir: 5 } } },
     { name: "Gladiator Mythic Chest", stars: 8, reqLvl: 15, price: 20, img: "places/chest", desc: "Guarantees a Tier-matched Mythic PvP weapon or armor.", buy: { relics: [{ q: 1.78 }] } },
     { name: "Treatise: Crimson Blade", stars: 9, reqLvl: 10, price: 15, img: "items/sword", desc: "Unlocks the Crimson Blade specialization immediately.", buy: { spec: "sp_blades_grace" } },
   ],

@@ -1,6 +1,5 @@
 /** The halls of the Orders, and the ways into them. */
 
-import { lacks } from "../bag/prices";
 import { fmt } from "../basics/numbers";
 import { type Child, h } from "../basics/page-elements";
 import { G, provide } from "../registry";
@@ -140,7 +139,7 @@ export function hallOptions(
     hall &&
       buttonRow(
         button(works.pullDown, () => pullDown(hall.id, works.gone), "danger"),
-        !isHighest && button(["UPGRADE", lacks({ gold })], () => raise(hall), "gold"),
+        !isHighest && button("UPGRADE", () => raise(hall), "gold"),
       ),
   ];
 }

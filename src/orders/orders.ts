@@ -28,7 +28,7 @@ export const ORDERS: Record<string, OrderRow> = {
   delve: { name: "Crypt-Wardens' Pact", maxLvl: 100,
     sprite: "bld_spelunking_guild", says: "We lock from outside. Usually.",
     proofKey: "delve", proofName: "Crypt Seals",
-    earnHint: "Earned from clearing Catacomb chambers and slaying Labyrinth Bosses (+1 per clear, +3 per Boss). Violet torches double the rewards of dungeon fights." },
+    earnHint: "Earned from clearing Catacomb chambers and slaying Labyrinth Bosses (+1 per clear, +3 per Boss). Violet torches raise rare boss odds." },
   monument: { name: "Chronicle Enclave", maxLvl: 150,
     sprite: "bld_monumental_guild", says: "Give it here. We shall remember it better than you do.",
     proofKey: "monument", proofName: "Chronicle Seals", altProofKey: "avarice", altProofName: "Votive Shards",

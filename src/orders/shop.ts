@@ -35,7 +35,7 @@ export function goodsOf(order: string): Child[] {
 }
 
 export function starred(name: string, stars: number) {
-  return [name, " ", h("small", { class: "stars" }, "★".repeat(stars))];
+  return [name, " · ", h("small", { class: "stars" }, "★".repeat(stars))];
 }
 
 function goodRow(def: OrderDef, good: OrderShopGood) {

@@ -22,7 +22,8 @@ test("deeds raise the rank, one after the other, up to the highest of the Order"
   expect(rank("delve")).toEqual([2, 0]);
   G.guilds.addXp("grace", 200);
   expect(rank("grace")).toEqual([4, 71]);
-  expect(told()).toEqual(["Crypt-Wardens' Pact reached Rank 2!", "Crimson Duellists reached Rank 4!"]);
+  const risen = [2, 3, 4].map((lvl) => `Crimson Duellists reached Rank ${lvl}!`);
+  expect(told()).toEqual(["Crypt-Wardens' Pact reached Rank 2!", ...risen]);
   Object.assign(G.guilds.ensure("watch"), { lvl: 149, xp: 0 });
   G.guilds.addXp("watch", 10_000);
   expect(rank("watch")).toEqual([150, 10_000 - 2689]);

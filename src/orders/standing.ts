@@ -77,9 +77,8 @@ function addXp(order: string, count: number, once?: string) {
   Object.assign(standing, { lvl, xp });
   if (isHorizon) Object.assign(G.state.traveler, { guildLvl: lvl, guildXp: xp });
   if (order === "monument") standing.karmaAt = Date.now();
-  if (lvl === before) return;
   const { name = order } = own(G.guilds.GUILDS, order) ?? {};
-  G.toast(`${name} reached Rank ${lvl}!`, "good"); // one word, however many ranks it was
+  for (let rank = before + 1; rank <= lvl; rank++) G.toast(`${name} reached Rank ${rank}!`, "good");
 }
 
 // ---------- Of two devices ----------

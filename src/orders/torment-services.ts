@@ -7,7 +7,7 @@ import { h } from "../basics/page-elements";
 import { G } from "../registry";
 import { MOST_TORMENT } from "../town/torment";
 import { ware } from "../town/windows/wares";
-import { battlements, button, buttonRow, card, dialog, empty, facts, wayOut } from "../ui/parts";
+import { battlements, button, buttonRow, card, dialog, empty, wayOut } from "../ui/parts";
 
 declare module "../registry" {
   interface Guilds {
@@ -34,13 +34,8 @@ export function tormentCard() {
   return card(
     battlements(level, MOST_TORMENT),
     h("b", { class: "torment" }, `🔥 Torment Intensity: Level ${level}/${MOST_TORMENT}`),
-    facts([
-      ["Rewards", `+${level * 5}%`],
-      ["Tormented Gear", `+${level * 3}%`],
-      ["Monster HP", `+${level * 20}%`],
-      ["ATK/MAG", `+${level * 10}%`],
-      ["Boss Seal Chance", `${level}%`],
-    ]),
+    h("p", {}, `+${level * 5}% Rewards · +${level * 3}% Tormented Gear`),
+    h("p", {}, `Monster HP +${level * 20}% · ATK/MAG +${level * 10}% · Boss Seal Chance: ${level}%`),
     buttonRow(
       button("− Lower", level > 0 && turn(-1)),
       button("+ Raise Torment", level < MOST_TORMENT && turn(1), "red"),

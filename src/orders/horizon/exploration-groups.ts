@@ -31,9 +31,11 @@ declare module "../../bestiary/map-entity" {
   }
 }
 
-export interface ExplorationNode {
+export interface ExplorationNode extends Pick<MonsterRoll, "mid" | "level" | "tier" | "rank"> {
   /** The day and the area. */
   key: string;
+  cx: number;
+  cy: number;
   areaName: string;
   lat: number;
   lng: number;
@@ -47,6 +49,10 @@ export interface ExplorationNode {
   inRange: boolean;
   /** How many they are. */
   packN: number;
+  /** Who leads it. */
+  name: string;
+  sprite: string;
+  imgSrc: string;
   ent: MonsterRoll;
 }
 
@@ -83,13 +89,20 @@ function groupIn(day: string, cx: number, cy: number, pos: Position): Exploratio
   const level = Math.max(1, G.state.player.level + 12 * shift + randInt(-3, 3, r));
   const packN = randInt(2, 5, r);
   const ent = leader(level, clamp(walkerTier() + shift, 1, 10), r);
-  return { key: `${day}:${cx}:${cy}`, areaName, lat, lng, ...wayTo(pos, lat, lng), packN, ent };
+  const key = `${day}:${cx}:${cy}`;
+  return { key, cx, cy, areaName, lat, lng, ...wayTo(pos, lat, lng), packN, ...shown(ent), ent };
 }
 
 function leader(level: number, tier: number, r: Random): MonsterRoll {
   const roll = G.rollMonster(r, level, tier, "normal");
   if (roll.rank === "normal" && !PRINCES.includes(roll.mid)) return roll;
   return { mid: "goblin", level, tier, rank: "normal", variant: null, element: "physical" };
+}
+
+function shown(ent: MonsterRoll) {
+  const { mid, level, tier, rank } = ent;
+  const sprite = G.monsterDef(mid)?.sprite ?? mid;
+  return { mid, level, tier, rank, name: G.monsterName(ent), sprite, imgSrc: G.spriteUrl(sprite) };
 }
 
 function wayTo(pos: Position, lat: number, lng: number) {

@@ -26,7 +26,7 @@ export function explorationSection() {
 }
 
 function groupPlace(group: ExplorationNode, isCleared: boolean) {
-  const { areaName, dist, dir, inRange, packN, ent } = group;
+  const { areaName, dist, dir, inRange, packN, sprite, tier, ent } = group;
   const way = `${dist} meters ${dir}`;
   return h(
     "button",
@@ -34,16 +34,12 @@ function groupPlace(group: ExplorationNode, isCleared: boolean) {
     h(
       "span",
       { class: "ring" },
-      picture(
-        `monsters/${G.monsterDef(ent.mid)?.sprite ?? ent.mid}`,
-        "monsters/goblin",
-        G.variantFilter(ent),
-      ),
+      picture(`monsters/${sprite}`, "monsters/goblin", G.variantFilter(ent)),
       isCleared ? h("i", {}, "✓") : inRange ? inReach() : arrow(group),
     ),
     h("b", { "data-noi18n": true }, areaName),
     h("span", {}, isCleared ? "Cleared today" : inRange ? "In range · Tap to battle" : way),
-    h("small", { style: { color: G.tierColor(ent.tier) } }, `Group of ${packN} · ★ ${ent.tier}`),
+    h("small", { style: { color: G.tierColor(tier) } }, `Group of ${packN} · ★ ${tier}`),
   );
 }
 

@@ -22,10 +22,9 @@ const REDUCED_PER_LEVEL = 4;
 const MOST_REDUCED = 40;
 const FIRST_MILESTONES = 6;
 
-/** What the first tab shows, and whose ranking. */
+/** What the first tab shows. */
 interface View {
   room: "hall" | "shop" | "lb";
-  order: string;
 }
 
 export function install() {
@@ -35,7 +34,7 @@ export function install() {
 function openHall(building?: Building | null) {
   G.traveler.syncWalked(true);
   G.traveler.state().opened = true;
-  const view: View = { room: "hall", order: "distance" };
+  const view: View = { room: "hall" };
   const id = building && isOwn(building) ? building.id : undefined;
   const tab = (key: string, label: string, draw: () => Child) => ({
     key,
@@ -56,8 +55,8 @@ function openHall(building?: Building | null) {
 }
 
 function renderOrder(body: HTMLElement, view: View) {
-  const show = (change: Partial<View>) => {
-    Object.assign(view, change);
+  const show = (room: View["room"]) => {
+    view.room = room;
     G.ui.rerender();
   };
   const rooms = [
@@ -66,12 +65,9 @@ function renderOrder(body: HTMLElement, view: View) {
     { key: "lb", label: "Leaderboard", image: picture("ui/arena") },
   ] as const;
   const inside = h("div", { class: "house order distance horizon" });
-  body.append(
-    tabs<View["room"]>(rooms, view.room, (room) => show({ room })),
-    inside,
-  );
+  body.append(tabs<View["room"]>(rooms, view.room, show), inside);
   if (view.room === "shop") G.traveler.renderShop(inside);
-  else if (view.room === "lb") G.guilds.renderLeaderboard(inside, view.order, (order) => show({ order }));
+  else if (view.room === "lb") G.guilds.renderLeaderboard(inside, "distance");
   else inside.append(...overview());
 }
 

@@ -139,10 +139,13 @@ const fields = record<TravelerState>(
     aspectsInv: amount.or(2),
     aspectsCharged: amount.or(0),
     slots: places(3, slot).or([]),
-    manifests: things<SwornShade>(
-      ({ atk }) => Number.isFinite(atk),
-      ({ mid }) => mid,
-    ).or([]),
+    manifests: things<SwornShade>(undefined, ({ mid }) => mid, {
+      lvl: number.or(1),
+      wins: number.or(0),
+      hp: number.or(180),
+      atk: number.or(25),
+      def: number.or(15),
+    }).or([]),
     party: list<string>().or([]),
     trialStage: highest.or(1),
     wolpProgM: amount.or(0),

@@ -45,7 +45,7 @@ function partyPlaces() {
       "div",
       { class: shade ? "slot lit" : "slot" },
       shade ? imageOf(shade) : h("i", { class: "ring" }, "?"),
-      h("b", {}, shade ? `${shade.name} · Lv ${shade.lvl}` : "Select in Sworn Shades"),
+      h("b", {}, shade ? `${shade.name} Lv ${shade.lvl}` : "Select in Sworn Shades"),
     );
   });
 }

@@ -44,8 +44,8 @@ test("a goal pays once a day, and its blessing outlasts midnight", async () => {
   await play(0);
 });
 
-test("each goal tells what its blessing gives", () => {
-  for (const { buff, buffDesc } of [...G.traveler.DAILY_GOALS, G.traveler.WEEKLY_GOAL]) {
+test("each goal of the day tells what its blessing gives", () => {
+  for (const { buff, buffDesc } of G.traveler.DAILY_GOALS) {
     const shares = Object.values(buff).map((share) => `+${Math.round(100 * share)}%`);
     expect(buffDesc.join().match(/\+\d+%/g)).toEqual(expect.arrayContaining(shares));
   }

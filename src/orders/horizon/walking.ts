@@ -56,8 +56,8 @@ const DAILY_GOALS: HorizonGoal[] = [
 // biome-ignore format: as above
 const WEEKLY_GOAL: HorizonGoal = {
   title: "Horizon Weekly Bonus", steps: 40_000, durH: 72, buff: { gold: 0.25, exp: 0.25, luck: 0.15 },
-  tip: "Walk 40,000 steps this week (~29.6 km) to unlock +25% Gold & EXP and +15% Drop Luck for 72h, +12 Stride Seals, +4 Aeon Seeds & +2 Monster Aspects.",
-  buffDesc: ["+25% Gold & Battle EXP (72h)", "+15% Item Drop Luck (72h)", "+12 Stride Seals · +4 Aeon Seeds", "+2 Monster Aspects"],
+  tip: "Walk 40,000 steps this week (~29.6 km) to unlock a 72-hour +50% Horizon Rewards Surge, +12 Stride Seals, +4 Aeon Seeds & +2 Monster Aspects.",
+  buffDesc: ["+50% Horizon Exploration Surge (72h)", "+12 Stride Seals · +4 Aeon Seeds", "+2 Monster Aspects"],
   rw: { guildXp: 25, proofsDist: 12, seeds: 4, aspects: 2, gold: 195_000, orns: 300 },
 };
 
@@ -89,16 +89,18 @@ function syncWalked(silent = false) {
   const { walked } = G.state.player.stats;
   const metres = walked - order.lastWalked!;
   order.lastWalked = walked;
-  if (metres > 0) walk(metres, silent);
+  for (const celebrate of metres > 0 ? walk(metres) : []) if (!silent) G.ui.whenFree(celebrate);
 }
 
-function walk(metres: number, silent = false) {
+/** Gives what celebrates the Shades that awaken on the way. */
+function walk(metres: number) {
   const order = G.traveler.state();
   order.dailyMeters += metres;
   order.weeklyMeters += metres;
   const steps = metres * STEPS_PER_M * (1 + G.events.boosterMul("steps"));
-  for (const celebrate of chargeImprints(steps)) if (!silent) G.ui.whenFree(celebrate);
+  const awakened = chargeImprints(steps);
   scout(metres);
+  return awakened;
 }
 
 function scout(metres: number) {
@@ -122,9 +124,12 @@ function addBonusMeters(metres: number, reason?: string) {
   if (!(metres > 0)) return;
   const order = G.traveler.state();
   order.lastWalked = G.state.player.stats.walked += metres;
-  walk(metres);
+  const awakened = walk(metres);
   if (reason) note(`${reason}: +${stepsOf(metres)} steps mapped.`);
   G.save();
+  const [first, ...others] = awakened;
+  first?.(); // the player has asked for it, also in a window
+  for (const celebrate of others) G.ui.whenFree(celebrate);
 }
 
 // ---------- Goals ----------

@@ -11,13 +11,12 @@ interface Challenge {
   key: WeeklyGoal;
   label: string;
   target: number;
-  unit?: string;
   /** Stride Seals. */
   seals: number;
 }
 
 const CHALLENGES: Challenge[] = [
-  { key: "km", label: "Walk", target: 10, unit: " km", seals: 5 },
+  { key: "km", label: "Walk", target: 10, seals: 5 },
   { key: "kills", label: "Slay monsters", target: 50, seals: 5 },
   { key: "bosses", label: "Slay bosses", target: 10, seals: 8 },
 ];
@@ -42,11 +41,11 @@ function progressOf({ key, target }: Challenge) {
 }
 
 function challengeRow(challenge: Challenge) {
-  const { key, label, target, unit = "", seals } = challenge;
+  const { key, label, target, seals } = challenge;
   const progress = progressOf(challenge);
   const isPaid = thisWeek().done[key];
   return row({
-    name: `${label} (${progress}/${target}${unit})`,
+    name: `${label} (${progress}/${target})`,
     note: `Reward: +${seals} Stride Seals`,
     deed: isPaid ? "✓" : button("Claim", progress >= target && (() => claim(challenge)), "green"),
   });
