@@ -92,3 +92,25 @@ test("a Seat won offline counts, and whoever takes it keeps it", async () => {
   expect(G.settle.rec(AREA).slots.b23).toMatchObject({ rampart: Date.now() + DAY, accruedDay: 5 });
   expect(letters()).toEqual([]);
 });
+
+test("the Citadel lists no Seat that another player has taken", async () => {
+  await enter("Beroe");
+  await win();
+  await playOnline(0);
+  const beroe = closeGame();
+  await enter("Corinna");
+  G.settle.rec(AREA);
+  await look();
+  await win();
+  await playOnline(0);
+  closeGame();
+
+  await enter(beroe);
+  G.state.buildings = [{ id: "c", type: "b_conqueror_guild", level: 1, pos: [50, 19] }];
+  G.guilds.openHall("conquest");
+  G.ui.modalTab("territories");
+  const held = () => /Held Seats: (\d)/.exec(G.$("#modal-body")!.textContent!)![1];
+  expect(held()).toBe("1");
+  await playOnline(0);
+  expect(held()).toBe("0");
+});

@@ -57,8 +57,11 @@ function guardSeats() {
   G.save();
 }
 
+/** Who has lost a Seat meanwhile is sold no ward for it: each time the server is asked first. */
 function renderTerritories(body: HTMLElement) {
   G.settle.payout();
+  for (const area of new Set(heldSeats().map(({ area }) => area)))
+    void G.settle.pullSettlementFromServer(area);
   body.append(h("div", { class: "house citadel" }, citadel()));
 }
 
