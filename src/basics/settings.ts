@@ -38,7 +38,7 @@ export function install() {
     cellSize: 0.0016,
     viewCells: 3,
     monsterSlotMin: 10,
-    defaultPos: [50.0616, 19.9373],
+    defaultPos: [52.2185, 21.0122], // beside the place that is never remembered: who lives there starts near home
     mapTiles: "/tiles/{z}/{x}/{y}.pbf",
     mapGlyphs: "/glyphs/{fontstack}/{range}.pbf",
     communityLink: "https://halvenir.example/community",
