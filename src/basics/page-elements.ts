@@ -73,14 +73,14 @@ export function show(element: HTMLElement | null, what: string, draw: () => Chil
   append(element, [draw()]);
 }
 
-/** A tap by finger, mouse or key, for itself alone: what lies beneath or comes after does not get it. */
+/** A tap by finger, mouse or key, for itself alone: what lies beneath does not get it. The end of a swipe is none. */
 export function onTap(element: HTMLElement | null | undefined, act: (event: Event) => void) {
   const tapped = (event: Event) => {
     event.preventDefault();
     event.stopPropagation();
     act(event);
   };
-  for (const type of ["click", "touchend"]) element?.addEventListener(type, tapped, { signal: G.signal });
+  element?.addEventListener("click", tapped, { signal: G.signal });
 }
 
 /** Acts again and again until the window or popup around the element closes. Returns a function that ends it sooner. */

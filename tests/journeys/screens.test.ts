@@ -1,6 +1,6 @@
 import { expect, test } from "vitest";
 import { untranslated } from "../untranslated";
-import { newHero, newPhone, now, type Phone, register, start, stopTime, told } from "./phone";
+import { newHero, newPhone, now, type Phone, register, start, stopTime, told, touch } from "./phone";
 
 declare module "../../src/registry" {
   interface Screens {
@@ -73,6 +73,9 @@ test("windows, popups and questions go by tap and by key", async () => {
   await page.evaluate(() => G.ui.open("lamp"));
   await page.getByText("Lit").waitFor();
 
+  const { x, y } = (await page.locator("#modal-close").boundingBox())!;
+  await touch(phone, [[x + 20, y + 20]], [[x + 20, y - 20]], [[x + 20, y + 20]]); // who scrolls closes nothing
+  await page.getByText("Lit").waitFor();
   await page.locator("#modal-close").tap(); // one tap, one step: back to the tab that was open
   await page.getByText("Dust").waitFor();
   await page.evaluate(() => G.ui.confirm("Blow it out?", () => G.toast("Dark")));
