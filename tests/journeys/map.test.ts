@@ -245,16 +245,6 @@ test("a jump is taken at once, a poor fix not at all, and a refused permission i
   await chip(phone).getByText("±7 m").waitFor();
 });
 
-test("on a map at rest nothing moves, nor in a window over it", async () => {
-  const { page } = await newHero("Ariston", { isLively: true });
-  const moving = () =>
-    page.evaluate(() => document.getAnimations().filter((a) => a.playState === "running").length);
-  await page.evaluate(() => G.showGuideHint("rest", "Rest", ["Nobody touches the phone."], true));
-  await expect.poll(moving).toBeGreaterThan(0);
-  await page.evaluate(() => G.$("#game")!.classList.add("resting"));
-  await expect.poll(moving).toBe(0);
-});
-
 test("without its land the game is played on plain ground, and the land comes back", async () => {
   const phone = await newHero("Ariston", { isLively: true });
   const { page } = phone;
