@@ -31,14 +31,14 @@ export function install() {
   provide(G.battle, { layoutStage, layoutGround, _panelMode: "main" });
 }
 
-/** A list lies over the arena: only the main panel moves it. */
+/** A list lies over the arena: only the main panel moves it, unless it stands beside. */
 function panelMeasure() {
   let last = 0;
   return () => {
     const panel = $("#battle-actions");
     if (!panel) return USUAL.panel;
     if (G.battle._panelMode !== "main" && last) return last;
-    last = panel.offsetHeight;
+    last = panel.offsetLeft ? 0 : panel.offsetHeight;
     return last;
   };
 }

@@ -1,9 +1,10 @@
 /**
  * What the hero has walked to can be seen and tapped: a site in reach that would stand behind him, under one of
- * the buttons, or half beside the screen, steps aside, and so does a building in the place of another.
+ * the buttons, a larger site or half beside the screen, steps aside, and so does a building in the place of another.
  */
 
 import { $, $$ } from "../../basics/page-elements";
+import type { MapEntity } from "../../bestiary/map-entity";
 import { G } from "../../registry";
 import { isMapCovered } from "../../ui/windows/window-shell";
 import { type Point, sizeOf } from "./perspective";
@@ -21,7 +22,7 @@ const ROOM = 24;
 /** The level of a foe hangs below him, and is read too. */
 const LEVEL = 16;
 const STEP = 8;
-const FARTHEST = 176;
+const FARTHEST = 240;
 const DIRECTIONS: Point[] = [
   [1, 0],
   [-1, 0],
@@ -62,6 +63,14 @@ function moveAside() {
     ...toolBoxes(),
     ...edges(screen),
   ];
+  /** Whether a larger site stands before the middle of another. */
+  const isHidden = (behind: MapEntity, { offsetWidth }: HTMLElement, middle: Point) =>
+    [...markers.values()].some(({ ent, el }) => {
+      if (ent.pos[0] >= behind.pos[0] || el.offsetWidth <= offsetWidth) return false;
+      const [x, foot] = map.project(ent.pos) ?? [Number.NaN, 0];
+      const [east, south] = [middle[0] - x, middle[1] - foot + el.offsetHeight / 2];
+      return Math.max(Math.abs(east), Math.abs(south)) < el.offsetWidth / 2;
+    });
   const covered: { el: HTMLElement; middle: Point }[] = [];
   const houses: Point[] = [];
   const full: Box[] = [];
@@ -77,7 +86,8 @@ function moveAside() {
       isHouse && houses.find(([x, y]) => Math.hypot(x - middle[0], y - middle[1]) < ROOM * scale);
     if (inside) full.push(around(inside, el.offsetWidth / 4));
     else if (isHouse) houses.push(middle);
-    if (counts && (inside || !isFree(middle, taken))) covered.push({ el, middle });
+    if (counts && (inside || !isFree(middle, taken) || isHidden(ent, el, middle)))
+      covered.push({ el, middle });
     else {
       el.style.translate = "";
       if (counts) staying.push(around(middle, el.offsetWidth / 4));
