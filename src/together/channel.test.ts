@@ -2,6 +2,7 @@ import * as v from "valibot";
 import { expect, test, vi } from "vitest";
 import { newGame, play } from "../../tests/new-game";
 import { joinChannel, meet, say } from "../../tests/peers";
+import { hear } from "../basics/hear";
 import { G } from "../registry";
 
 test("a message reaches whom it is for, in the form that he expects, whatever another listener does", () => {
@@ -9,10 +10,10 @@ test("a message reaches whom it is for, in the form that he expects, whatever an
   joinChannel();
   vi.spyOn(console, "warn").mockReturnValue();
   const heard = vi.fn();
-  G.net.on("greeting", v.object({ text: v.string() }), () => {
+  G.net.on("greeting", () => {
     throw new Error("deaf");
   });
-  G.net.on("greeting", v.object({ text: v.string() }), ({ text }, from) => heard(text, from));
+  hear("greeting", v.object({ text: v.string() }), ({ text }, from) => heard(text, from));
   say("p2", "greeting", { text: "to all" });
   say("p2", "greeting", { text: "to me" }, "p1");
   say("p2", "greeting", { text: "to another" }, "p3");
@@ -44,6 +45,17 @@ test("a game tells of its hero again and again, and forgets who is silent", asyn
   expect(Object.keys(G.net.peers)).toEqual(["p2"]);
   await play(1000);
   expect(G.net.peers).toEqual({});
+});
+
+test("who was saved in no party is in none, and can be invited", async () => {
+  const { state } = newGame();
+  const none = JSON.stringify({ ...state, party: { id: null, leader: null, members: [] } });
+  newGame({ hero: null, stored: { halvenir_save_v1: none } });
+  G.load();
+  G.net.init();
+  expect([G.state.party, G.net.me().party]).toEqual([undefined, null]);
+  say("p2", "party-invite", { party: "party-2", leader: "p2", name: "Ann", members: ["p2"] });
+  expect(G.$("#popup.open")!.textContent).toContain("Ann invites you to a party.");
 });
 
 test("of a hostile neighbour nothing is taken over that could do harm", () => {

@@ -5,7 +5,7 @@
 
 import * as v from "valibot";
 import { amount, word } from "../basics/forms";
-import { every } from "../basics/time";
+import { every, SECOND } from "../basics/time";
 import { G, provide } from "../registry";
 
 declare module "../registry" {
@@ -18,12 +18,8 @@ declare module "../registry" {
     init(): void;
     /** To one game, or to all of them. */
     send(type: string, data: object, to?: string | null): void;
-    /** Hears the messages of a type; one of another form reaches nobody. Rooms listen from the start. */
-    on<Form extends v.GenericSchema>(
-      type: string,
-      form: Form,
-      act: (data: v.InferOutput<Form>, from: string, envelope: NetEnvelope) => void,
-    ): void;
+    /** Hears the messages of a type, after those who have listened before. */
+    on(type: string, act: Listener): void;
     /** Takes in what the channel brings. */
     recv(message: unknown): void;
   }
@@ -38,30 +34,33 @@ declare module "../save/save-record" {
 
 export type NetEnvelope = v.InferOutput<typeof envelope>;
 
+type Listener = (data: unknown, from: string, envelope: NetEnvelope) => void;
+
 export const netId = v.pipe(v.string(), v.regex(/^p[\w-]{1,60}$/));
 
 const envelope = v.object({ type: word, from: netId, to: v.nullish(netId), data: v.unknown(), t: amount });
 
+/** Who is silent for so long has gone. */
+export const SILENT_MS = 9 * SECOND;
 /** So often the others hear what the hero does. */
 const SIGN_OF_LIFE = 2500;
 
 export function install() {
-  const listeners = new Map<string, ((data: unknown, from: string, envelope: NetEnvelope) => void)[]>();
+  const listeners = new Map<string, Listener[]>();
   provide(G.net, {
     id: null,
     transport: null,
     init,
     send,
-    on(type, form, act) {
-      const hear = (data: unknown, from: string, whole: NetEnvelope) => act(v.parse(form, data), from, whole);
-      listeners.set(type, [...(listeners.get(type) ?? []), hear]);
+    on(type, act) {
+      listeners.set(type, [...(listeners.get(type) ?? []), act]);
     },
     recv(message) {
       const { success, output } = v.safeParse(envelope, message);
       if (!success || output.from === G.net.id || (output.to && output.to !== G.net.id)) return;
-      for (const hear of listeners.get(output.type) ?? []) {
+      for (const act of listeners.get(output.type) ?? []) {
         try {
-          hear(output.data, output.from, output);
+          act(output.data, output.from, output);
         } catch (error) {
           console.warn(`net: nobody could do anything with "${output.type}"`, error);
         }
@@ -75,6 +74,7 @@ function init() {
   if (!G.state?.player) return;
   G.net.id = G.state.netId ??= `p${G.uid()}`;
   if (G.net.transport) return;
+  G.party.load();
   G.net.transport = openChannel();
   G.net.beat();
   every(SIGN_OF_LIFE, () => G.net.beat());

@@ -2,10 +2,10 @@
 
 import * as v from "valibot";
 import { amount, count, heroLevel, id, pictureName, place, shownName, tint, word } from "../basics/forms";
+import { hear } from "../basics/hear";
 import { $ } from "../basics/page-elements";
-import { SECOND } from "../basics/time";
 import { G, layer, provide } from "../registry";
-import { netId } from "./channel";
+import { netId, SILENT_MS } from "./channel";
 import { ownFight, sharedFight } from "./shared-fights";
 
 declare module "../registry" {
@@ -44,11 +44,9 @@ const presence = v.object({
   tower: v.nullish(v.object({ spire: word, floor: count, x: amount, y: amount }), null),
 });
 
-const SILENT_MS = 9 * SECOND;
-
 export function install() {
   provide(G.net, { peers: {}, me, beat, sweep });
-  G.net.on("presence", presence, (told, from) => {
+  hear("presence", presence, (told, from) => {
     G.net.peers[from] = { ...told, id: from, _seen: Date.now() };
   });
   layer(G, "isPerson", (earlier) => (name) => {

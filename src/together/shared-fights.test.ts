@@ -98,8 +98,7 @@ test.each([
   G.battle.start(foe);
   const { battle } = G.net.me();
   G.battle.active = false;
-  meet("p2", { battle });
-  G.netBattle.join(G.net.peers.p2);
+  G.netBattle.join({ id: "p2", name: "Zeno", sprite: "mage", filter: "none", battle }); // who was never heard
   expect(G.battle).toMatchObject({ active: true, ent: foe });
 });
 
@@ -135,8 +134,7 @@ test("nobody joins with his last breath, nor a fight that is over, nor a duel", 
   G.state.player.hp = 0.4;
   meetFighter([1]);
   G.netBattle.join(G.net.peers.p2);
-  const over = "That fight is over.";
-  expect([G.battle.active, toasts()]).toEqual([false, [over, over, "You are too weak to fight."]]);
+  expect([G.battle.active, toasts()]).toEqual([false, ["That fight is over.", "You are too weak to fight."]]);
 });
 
 test("a fight that has ended since the party was drawn can't be fought again", () => {

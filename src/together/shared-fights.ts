@@ -16,16 +16,18 @@ import {
   tint,
   word,
 } from "../basics/forms";
+import { hear } from "../basics/hear";
 import { clamp, fmt, round } from "../basics/numbers";
 import { own } from "../basics/own-rows";
 import type { PlayerAlly } from "../battle/rules/actors";
 import type { MapEntity } from "../bestiary/map-entity";
 import { G, layer, provide } from "../registry";
+import { SILENT_MS } from "./channel";
 
 declare module "../registry" {
   interface NetBattle {
-    /** Joins the fight that another player is in now, whatever a window has shown of him. */
-    join(peer: Pick<Fighter, "id">): void;
+    /** Joins the fight that another player tells of, as it stands now. */
+    join(peer: Fighter): void;
     /** Somebody fights beside the hero from now on. */
     addAlly(ally: PlayerAlly): void;
     /** Tells the others what has happened to the foes since the last time. */
@@ -114,10 +116,10 @@ export function install() {
   });
   G.bus.on("fightEnd", () => G.netBattle.tick()); // the last blow, too
   G.bus.on("beat", dropGone);
-  G.net.on("battle-join", joining, ({ bid, ...ally }, id) => {
+  hear("battle-join", joining, ({ bid, ...ally }, id) => {
     if (G.battle.active && G.battle.netBid === bid) G.netBattle.addAlly({ id, ...ally });
   });
-  G.net.on("battle-dmg", blows, ({ bid, pct, raid }) => {
+  hear("battle-dmg", blows, ({ bid, pct, raid }) => {
     if (raid) woundRaid(raid, pct[0]);
     woundKnown(bid, pct);
     if (G.battle.active && G.battle.netBid === bid) woundFoes(pct);
@@ -154,17 +156,18 @@ export function ownFight(): v.InferOutput<typeof sharedFight> {
   };
 }
 
-function join({ id }: Pick<Fighter, "id">) {
-  const peer = own(G.net.peers, id);
-  const fight = peer?.battle;
-  if (!peer || !fight?.ent || !fight.foes.some(({ hp }) => hp > 0))
-    return G.toast("That fight is over.", "warn");
+function join(peer: Fighter) {
+  const told = peer.battle;
+  if (!told?.ent) return;
+  const { battle: fight } = own(G.net.peers, peer.id) ?? peer; // a window may have shown him long ago
+  const isOver = fight?.bid !== told.bid || (fight.foes.length && fight.foes.every(({ hp }) => hp <= 0));
+  if (!fight || isOver) return G.toast("That fight is over.", "warn");
   if (G.battle.active) return G.toast("You are already fighting.", "warn");
   if (!(G.state.player.hp >= 1)) return G.toast("You are too weak to fight.", "bad");
-  const { bid, ent, foes, opts } = fight;
-  const terms = { pack: foes.length, lootMul: opts?.lootMul ?? undefined };
-  G.battle.start(ent as MapEntity, { ...terms, partyAllies: 1, joinBid: bid });
-  if (G.battle.active) standBeside(peer);
+  const { bid, foes, opts } = fight;
+  const terms = { pack: foes.length || 1, lootMul: opts?.lootMul ?? undefined };
+  G.battle.start(told.ent as MapEntity, { ...terms, partyAllies: 1, joinBid: bid });
+  if (G.battle.active) standBeside({ ...peer, battle: fight });
 }
 
 /** The hero has begun the fight of another player: he meets the foes as they are now, and both see each other. */
@@ -203,8 +206,9 @@ function addAlly(ally: PlayerAlly) {
 function dropGone() {
   const { active, netBid, netAllies, opts } = G.battle;
   const here = netAllies.filter(({ id, since = 0 }) => {
-    const { _seen = 0, battle } = own(G.net.peers, id) ?? {};
-    return _seen && (_seen <= since || battle?.bid === netBid);
+    const peer = own(G.net.peers, id);
+    if (!peer) return Date.now() - since <= SILENT_MS;
+    return peer._seen <= since || peer.battle?.bid === netBid;
   });
   if (!active || here.length === netAllies.length) return;
   G.battle.netAllies = here;

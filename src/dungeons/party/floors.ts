@@ -6,6 +6,7 @@
 import * as v from "valibot";
 import { randInt } from "../../basics/chance";
 import { count, foeLevel, shownName, tier, word } from "../../basics/forms";
+import { hear } from "../../basics/hear";
 import { clamp } from "../../basics/numbers";
 import { own } from "../../basics/own-rows";
 import { $ } from "../../basics/page-elements";
@@ -104,17 +105,17 @@ export function install() {
     if (run) tell(run, "dg-fail");
   });
 
-  G.net.on("dg-floor", floorForm, (floor, from) => {
+  hear("dg-floor", floorForm, (floor, from) => {
     const lobby = followed(from, floor.dgId);
     if (!lobby) return;
     lobby.at = floor;
     G.toast(`Floor ${floor.floor}: your party engages!`, "warn");
     setTimeout(() => engage(lobby, floor), CALL_MS);
   });
-  G.net.on("dg-done", victory, (run, from) => {
+  hear("dg-done", victory, (run, from) => {
     if (followed(from, run.dgId)) reward(run);
   });
-  G.net.on("dg-fail", v.object({ dgId: word }), ({ dgId }, from) => {
+  hear("dg-fail", v.object({ dgId: word }), ({ dgId }, from) => {
     if (!followed(from, dgId)) return;
     leave(dgId);
     G.toast("Your party fell - the dungeon run is lost.", "bad");

@@ -2,6 +2,7 @@
 
 import * as v from "valibot";
 import { count, heroLevel, shownName, word } from "../../basics/forms";
+import { hear } from "../../basics/hear";
 import { own } from "../../basics/own-rows";
 import { $$, h } from "../../basics/page-elements";
 import type { MapEntity } from "../../bestiary/map-entity";
@@ -60,7 +61,7 @@ export function install() {
     earlier(ent);
     if (canGoTogether(ent)) $$("#popup .btn-row").at(-1)?.before(partyButton(ent));
   });
-  G.net.on("dg-accept", acceptance, (member, id) => {
+  hear("dg-accept", acceptance, (member, id) => {
     const { dg, joined } = G.pdLobby;
     if (joined.some((one) => one.id === id)) return;
     if (!dg) return G.net.send("dg-late", {}, id);
@@ -68,18 +69,18 @@ export function install() {
     joined.push({ id, ...member });
     G.partyDungeon.drawLobby();
   });
-  G.net.on("dg-invite", invitation, (call, leader) => G.ui.whenFree(() => askToJoin(call, leader)));
-  G.net.on("dg-cancel", v.object({}), (_, from) => {
+  hear("dg-invite", invitation, (call, leader) => G.ui.whenFree(() => askToJoin(call, leader)));
+  hear("dg-cancel", v.object({}), (_, from) => {
     if (!followed(from)) return;
     G.pdLobby.asMember = null;
     G.toast("The party dungeon was cancelled.", "warn");
   });
-  G.net.on("dg-late", v.object({}), (_, from) => {
+  hear("dg-late", v.object({}), (_, from) => {
     if (!followed(from)) return;
     G.pdLobby.asMember = null;
     G.toast("The lobby has closed: you come too late.", "warn");
   });
-  G.net.on("dg-start", departure, ({ dgId, name, floors }, from) => {
+  hear("dg-start", departure, ({ dgId, name, floors }, from) => {
     const lobby = followed(from, dgId);
     if (!lobby) return;
     provide(lobby, { name, floors });

@@ -57,7 +57,7 @@ function memberRow(id: string) {
   const { name, level, battle, tower } = member;
   const join = () => {
     G.ui.closeModal();
-    G.netBattle.join({ id });
+    G.netBattle.join(member);
   };
   return row({
     image: figure(member),

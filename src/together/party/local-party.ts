@@ -5,6 +5,7 @@
 
 import * as v from "valibot";
 import { count, heroLevel, shownName, word } from "../../basics/forms";
+import { hear } from "../../basics/hear";
 import { own } from "../../basics/own-rows";
 import { h } from "../../basics/page-elements";
 import { distM } from "../../basics/places";
@@ -38,6 +39,10 @@ export interface LocalParty {
 }
 
 interface Party {
+  /** Before the hero joins the channel: who was saved without the id of a party is in none. */
+  load(): void;
+  /** Keeps the party as it is now, or as it is from now on; null ends it. */
+  save(party?: LocalParty | null): void;
   inParty(id: string): boolean;
   /** Founds a party when there is none. */
   invite(id: string): void;
@@ -63,7 +68,7 @@ const joining = v.object({ party: word, name: shownName });
 const share = v.object({ party: word, exp: count, lv: heroLevel });
 
 export function install() {
-  G.party = { inParty, invite, accept, leave, kick };
+  G.party = { load, save, inParty, invite, accept, leave, kick };
   G.partyNear = partyNear;
   const isNear = () => G.partyNear().length > 0;
   strengthen(isNear, isNear);
@@ -72,29 +77,39 @@ export function install() {
     rewards.exp = split(rewards.exp);
   });
 
-  G.net.on("party-invite", invitation, (invitation) => {
+  hear("party-invite", invitation, (invitation) => {
     if (G.state.party) refuse(invitation);
     else G.ui.whenFree(() => (G.state.party ? refuse : askToJoin)(invitation));
   });
-  G.net.on("party-decline", v.object({}), () => G.toast("The invitation was declined.", "warn"));
-  G.net.on("party-join", joining, ({ party, name }, from) => {
+  hear("party-decline", v.object({}), () => G.toast("The invitation was declined.", "warn"));
+  hear("party-join", joining, ({ party, name }, from) => {
     if (!isOurs(party)) return;
     add(from);
     G.toast(`${name} joined your party!`, "good");
   });
-  G.net.on("presence", v.object({ party: v.nullish(word) }), ({ party }, from) => {
+  hear("presence", v.object({ party: v.nullish(word) }), ({ party }, from) => {
     if (isOurs(party)) add(from); // he joined while this game slept
   });
-  G.net.on("party-leave", ofParty, ({ party }, from) => isOurs(party) && drop(from));
-  G.net.on("party-kick", ofParty, ({ party }, from) => {
+  hear("party-leave", ofParty, ({ party }, from) => isOurs(party) && drop(from));
+  hear("party-kick", ofParty, ({ party }, from) => {
     if (!isOurs(party) || !inParty(from)) return;
     part();
     G.toast("You were removed from the party.", "warn");
   });
-  G.net.on("party-exp", share, ({ party, exp, lv }, from) => {
+  hear("party-exp", share, ({ party, exp, lv }, from) => {
     if (!isOurs(party) || !inParty(from) || !canShare(lv, G.state.player.level)) return;
     receiveExp([Math.min(exp, mostExp(lv))]);
   });
+}
+
+function load() {
+  if (!G.state.party?.id) delete G.state.party;
+}
+
+function save(party: LocalParty | null = G.state.party ?? null) {
+  if (party) G.state.party = party;
+  else delete G.state.party;
+  G.save();
 }
 
 const isOurs = (party?: string | null) => !!party && party === G.state?.party?.id;
@@ -107,14 +122,14 @@ function add(member: string) {
   const { members } = G.state.party!;
   if (members.includes(member) || members.length >= MOST_KNOWN) return;
   members.push(member);
-  G.save();
+  G.party.save();
 }
 
 function drop(member: string) {
   const party = G.state.party!;
   party.members = party.members.filter((one) => one !== member);
   if (party.leader === member) party.leader = party.members[0];
-  G.save();
+  G.party.save();
 }
 
 function partyNear() {
@@ -134,8 +149,8 @@ export function others() {
 function invite(id: string) {
   const me = G.net.id;
   if (!me) return;
-  const party = (G.state.party ??= { id: `party-${G.uid()}`, leader: me, members: [me] });
-  G.save();
+  const party = G.state.party ?? { id: `party-${G.uid()}`, leader: me, members: [me] };
+  G.party.save(party);
   if (party.members.length >= MOST_MEMBERS) return G.toast("Your party is full (6).", "warn");
   const { leader, members } = party;
   G.net.send("party-invite", { party: party.id, leader, name: G.state.player.name, members }, id);
@@ -168,8 +183,7 @@ function askToJoin(invitation: Invitation) {
 
 function accept({ party: id, leader, members }: Invitation) {
   if (G.state.party) part();
-  G.state.party = { id, leader, members: [...new Set([...members, G.net.id!])] };
-  G.save();
+  G.party.save({ id, leader, members: [...new Set([...members, G.net.id!])] });
   G.net.send("party-join", { party: id, name: G.state.player.name });
   G.net.beat();
   G.toast("You joined the party!", "good");
@@ -184,8 +198,7 @@ function leave() {
 /** The others hear it from who goes. */
 function part() {
   G.net.send("party-leave", { party: G.state.party!.id });
-  delete G.state.party;
-  G.save();
+  G.party.save(null);
 }
 
 function kick(id: string) {
