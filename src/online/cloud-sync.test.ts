@@ -201,7 +201,7 @@ test("a start without the server catches up when it answers again", async () => 
   await playOnline(1000);
   const phone = closeGame();
 
-  server.trouble("/api/player", { status: 500, times: 2 });
+  server.trouble("/api/player", { status: 500, times: 3 });
   await reopen(phone);
   expect(G.state.player.exp).toBe(30);
   G.state.player.exp = 40;
@@ -283,15 +283,10 @@ test("one sync follows a burst of saves, and one more what happens during it", a
   }
 });
 
-test("of a hero who only walks the server hears every two minutes", async () => {
+test("also of a hero who does nothing the server hears every 25 seconds", async () => {
   const sent = script();
-  for (let i = 0; i < 18; i++) {
-    G.state.player.stats.walked += 50;
-    G.traveler.syncWalked();
-    G.save({ noSync: true });
-    await play(20_000);
-  }
-  expect(sent()).toEqual([25_000, 150_000, 275_000]);
+  await play(80_000);
+  expect(sent()).toEqual([25_000, 50_000, 75_000]);
 });
 
 test("a refused sync of a hero who is ahead is tried again once, and not for half a minute", async () => {

@@ -1,11 +1,11 @@
 /** Keeps the hero on this device and the server's copy in step while the player is signed in. */
 
 import { clamp } from "../basics/numbers";
-import { MINUTE, SECOND } from "../basics/time";
+import { SECOND } from "../basics/time";
+import { totalExp } from "../hero/experience-curve";
 import { G, provide } from "../registry";
-import { writtenTexts } from "../save/known-states";
+import type { Player } from "../save/save-record";
 import { inTestMode } from "../save/save-repair";
-import { isShared } from "../save/save-table";
 import { takeServerCopy } from "./save-reconciliation";
 import type { GuardCorrection } from "./server-corrections";
 import { readCharacter, readJson, refusesToken, type ServerPlayerRecord } from "./session";
@@ -26,8 +26,6 @@ declare module "../registry" {
     _syncFailCount: number;
     /** The save that the server has taken in last. */
     _takenGen: number;
-    /** When the server has heard of this device last. */
-    _heardAt: number;
     /** When a refused sync was last tried again at once. */
     _last409MergeTs: number;
     /** Counts the saves of this page's life. */
@@ -79,22 +77,6 @@ interface SyncConflict {
 }
 
 const PERIOD = 25 * SECOND;
-/** So often friends hear where a hero stands who does nothing. */
-const SIGN_OF_LIFE = 2 * MINUTE;
-/** Changes that come by themselves, in the player's record and with every step of his. */
-const IDLE = [
-  "hp",
-  "mp",
-  "lastPos",
-  "playtimeSec",
-  "walked",
-  "_sync_rev",
-  "lastWalked",
-  "dailyMeters",
-  "weeklyMeters",
-  "steps",
-  "wolpProgM",
-];
 /** More unanswered requests than this are no accident: the server is asked what it has. */
 const MOST_UNANSWERED = 3;
 /** What a browser still sends when the page is gone. */
@@ -112,7 +94,6 @@ export function install() {
     _failedSyncOffline: false,
     _syncFailCount: 0,
     _takenGen: -1,
-    _heardAt: Number.NEGATIVE_INFINITY,
     _last409MergeTs: 0,
     _saveGen: 0,
     _gzPendingGen: -1,
@@ -206,7 +187,6 @@ async function sendFlush() {
     return;
   }
   G.save({ noSync: true }); // with the last moments
-  if (!hasNews()) return;
   const nonce = G.auth._newNonce();
   const text = G.auth._buildSyncPayload(nonce, G.auth._getUnackedNonces());
   countAsSent(nonce);
@@ -230,7 +210,7 @@ function prepareFlush() {
   if (auth._gzPendingGen === saveGen) return;
   auth._gzPendingGen = saveGen;
   setTimeout(async () => {
-    if (auth._saveGen !== saveGen || !canSync() || !hasNews()) return;
+    if (auth._saveGen !== saveGen || !canSync()) return;
     const nonce = auth._newNonce();
     const text = auth._buildSyncPayload(nonce, [...auth._getUnackedNonces(), nonce]);
     auth._gzCache = null;
@@ -265,13 +245,11 @@ async function pass(isRetry?: boolean) {
   if (unanswered().length > MOST_UNANSWERED) auth._needsServerHydrate = true;
   if (auth._needsServerHydrate) {
     const answer = await readCharacter("hydrate");
-    if (!answer?.data || !takeServerCopy(answer) || !hasNews()) return false;
-  }
-  const saveGen = auth._saveGen;
-  if (!hasNews() && Date.now() - auth._heardAt < SIGN_OF_LIFE) {
-    auth._takenGen = saveGen;
+    // What was done here goes out with the next pass.
+    if (answer?.data && takeServerCopy(answer)) auth._syncPending = true;
     return false;
   }
+  const saveGen = auth._saveGen;
   const ready = takeReady();
   const nonce = ready?.nonce ?? auth._newNonce();
   const text = ready ? "" : auth._buildSyncPayload(nonce, auth._getUnackedNonces());
@@ -282,7 +260,6 @@ async function pass(isRetry?: boolean) {
     auth._handleAuthExpired("sync");
     return false;
   }
-  if (answer) auth._heardAt = Date.now();
   if (answer?.status === 409) return settleConflict(await readJson(answer).catch(() => null), isRetry);
   const response: SyncResponse | null = answer?.ok ? await readJson(answer).catch(() => null) : null;
   if (response) {
@@ -295,22 +272,6 @@ async function pass(isRetry?: boolean) {
   return false;
 }
 
-/** Whether the server knows less than everything about the hero, as he was written down last. */
-function hasNews() {
-  const common = G.state._known?.at(0);
-  if (!common || unanswered().length) return true;
-  const texts = writtenTexts();
-  return Object.entries(common.texts).some(
-    ([key, text]) => isShared(key) && !isAlike(JSON.parse(text), JSON.parse(texts[key] ?? "null")),
-  );
-}
-
-function isAlike(a: unknown, b: unknown): boolean {
-  if (typeof a !== "object" || typeof b !== "object" || !a || !b) return (a ?? null) === (b ?? null);
-  const keys = Object.keys({ ...a, ...b }).filter((key) => !IDLE.includes(key));
-  return keys.every((key) => isAlike(a[key as never], b[key as never]));
-}
-
 /** Another device has been faster: what it has done comes into the hero here, and both go back. */
 function settleConflict(conflict: SyncConflict | null, isRetry?: boolean) {
   const { character, sync_rev, level, nickname } = conflict ?? {};
@@ -318,11 +279,16 @@ function settleConflict(conflict: SyncConflict | null, isRetry?: boolean) {
   const leads = G.auth.shouldKeepLocalOverServer(character, sync_rev, { nickname });
   const details = { srvRev: sync_rev, srvL: level, srvE: character.exp };
   G.auth.reportClientEvent(leads ? "sync_409_local_ahead" : "sync_409_accept_srv", details);
-  if (!takeServerCopy({ ...conflict, data: character }) || !hasNews()) return false;
+  const before = expOf(G.state.player);
+  if (!takeServerCopy({ ...conflict, data: character })) return false;
+  // Two idle devices take turns with the server: only who has come further elsewhere needs to hear of it.
+  if (!leads && expOf(G.state.player) > before) G.toast("Progress verified by the server.", "warn");
   if (isRetry || Date.now() - G.auth._last409MergeTs <= AT_ONCE_AGAIN) return false;
   G.auth._last409MergeTs = Date.now();
   return true;
 }
+
+const expOf = ({ level, exp }: Player) => totalExp(level, exp);
 
 function takeAnswer({ sync_rev, battlesAck, guard }: SyncResponse, nonce: string) {
   const { auth, state } = G;
@@ -337,6 +303,8 @@ function takeAnswer({ sync_rev, battlesAck, guard }: SyncResponse, nonce: string
   // What was sent later may have arrived, too: the page may have been left while this request was under way.
   state._known = known.slice(place);
   delete state._known[0].isOpen;
+  auth._clearUnackedNonces();
+  for (const { mark } of unanswered()) auth._pushUnackedNonce(mark!);
   if (sync_rev != null) state.player._sync_rev = Number(sync_rev) || 0;
   if (battlesAck) state.battleLog = (state.battleLog ?? []).filter(({ t1 }) => t1 > battlesAck);
   if (guard) {

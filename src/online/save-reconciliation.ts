@@ -28,6 +28,8 @@ declare module "../registry" {
     ): boolean;
     /** Makes one hero of the record here and the server's copy; false when there was nothing to take. */
     applyServerSnapshot(server: ServerPlayerRecord | null | undefined, options?: SnapshotOptions): boolean;
+    /** Puts the bag, and all that travels beside the player, into the record as the server has them. */
+    restoreExt(server: ServerPlayerRecord): void;
     /** The keys of the record that travel beside the player and his bag. */
     extState(): Partial<SaveState>;
     /** Looks whether another device has played on, and takes that over. */
@@ -35,6 +37,7 @@ declare module "../registry" {
     _totalExpOf(level: unknown, exp: unknown): number;
     _killsOf(record: ServerPlayerRecord): number;
     _maxAcqOf(items?: Item[]): number;
+    _cloneVal<T>(value: T): T;
   }
 }
 
@@ -68,11 +71,13 @@ export function install() {
     _localFallbackBlank: false,
     shouldKeepLocalOverServer,
     applyServerSnapshot,
+    restoreExt,
     extState,
     refreshEntitlements,
     _totalExpOf: totalExp,
     _killsOf: killsOf,
     _maxAcqOf: newestFind,
+    _cloneVal: (value) => structuredClone(value),
   });
 }
 
@@ -124,12 +129,17 @@ function applyServerSnapshot(server: ServerPlayerRecord | null | undefined, opti
 /** Another hero leaves nothing of the one before. */
 function takeOver(server: ServerPlayerRecord, { nickname, classId }: SnapshotOptions) {
   const name = nickname || server.name || "Wanderer";
-  const hero = G.newState(name, classId || server.classId || server.class || "warrior");
-  const { player, ...theirs } = recordOf(server);
-  G.state = saveRecord.mend({ ...hero, ...theirs, player: { ...hero.player, ...player } });
-  if (theirs.consumables && !player._starterPotions30) giveStarterPotions(G.state.consumables);
+  const { player } = G.newState(name, classId || server.classId || server.class || "warrior");
+  Object.assign(player, recordOf(server).player);
+  G.auth.restoreExt(server);
   G.save({ noSync: true });
   G.state._known = [{ texts: {} }];
+}
+
+function restoreExt(server: ServerPlayerRecord) {
+  const { player, ...theirs } = recordOf(G.auth._cloneVal(server));
+  saveRecord.mend(Object.assign(G.state, theirs));
+  if (theirs.consumables && !player._starterPotions30) giveStarterPotions(G.state.consumables);
 }
 
 /** What was done here and elsewhere, since both copies were the same, comes together. False when it was all done here. */

@@ -1,8 +1,9 @@
 /** What a sync sends: the whole hero with a mark of its own, packed when that pays. */
 
+import { readStored, store } from "../basics/device-store";
 import { breathe, MINUTE } from "../basics/time";
 import { G, provide } from "../registry";
-import { asJson, textsOf, writtenTexts } from "../save/known-states";
+import { asJson, isKept, textsOf, writtenTexts } from "../save/known-states";
 import { giveUpAfter, headersFor } from "./session";
 
 declare module "../registry" {
@@ -13,8 +14,12 @@ declare module "../registry" {
     _gzipString(text: string): Promise<Uint8Array<ArrayBuffer> | null>;
     /** The mark by which client and server recognise a request. */
     _newNonce(): string;
-    /** Marks of the requests whose answer nobody has seen, newest last: the server may know their content. */
+    /** Under which the device keeps the marks of this player. */
+    _nonceKey(): string;
+    /** Of the requests whose answer nobody has seen, newest last: the server may know their content. */
     _getUnackedNonces(): string[];
+    _pushUnackedNonce(nonce: string): void;
+    _clearUnackedNonces(): void;
   }
 }
 
@@ -29,11 +34,23 @@ export function install() {
     _buildSyncPayload: buildSyncPayload,
     _gzipString: gzipString,
     _newNonce: () => `n_${Date.now().toString(36)}_${Math.random().toString(36).slice(2, 10)}`,
-    _getUnackedNonces: () =>
-      unanswered()
-        .map(({ mark }) => mark!)
-        .slice(-KEPT_NONCES),
+    _nonceKey: () => `halvenir_unacked_nonces_${G.auth.getUser()?.id ?? "anon"}`,
+    _getUnackedNonces: getUnackedNonces,
+    _pushUnackedNonce(nonce) {
+      const others = G.auth._getUnackedNonces().filter((one) => one !== nonce);
+      store(G.auth._nonceKey(), JSON.stringify([...others, nonce].slice(-KEPT_NONCES)));
+    },
+    _clearUnackedNonces: () => store(G.auth._nonceKey(), null),
   });
+}
+
+function getUnackedNonces(): string[] {
+  try {
+    const kept: unknown[] = JSON.parse(readStored(G.auth._nonceKey()) ?? "[]");
+    return kept.filter((one) => typeof one === "string" && one !== "").slice(-KEPT_NONCES) as string[];
+  } catch {
+    return [];
+  }
 }
 
 /** The states that may be on the server. */
@@ -103,6 +120,8 @@ async function gzipString(text: string) {
 export function countAsSent(nonce: string) {
   (G.state._known ??= []).push({ mark: nonce, texts: {}, isOpen: true });
   G.save({ noSync: true });
+  // Who names a request says that he has all that was in it. A full device would forget that.
+  if (isKept()) G.auth._pushUnackedNonce(nonce);
 }
 
 export function send(body: string | Uint8Array<ArrayBuffer>, keepalive = false) {
