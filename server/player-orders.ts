@@ -97,6 +97,13 @@ function roster({ data, now, path: { id } }: PlayerCall) {
 
 function found({ data, account, body }: PlayerCall<typeof charter>) {
   const { name, el, lang, engagement, minLvl } = body;
+  // Who has heard no answer sends it again.
+  const known = data.row<{
+    id: string;
+  }>`SELECT o.id FROM playerOrders o JOIN orderMembers m ON playerOrder = o.id
+    WHERE account = ${account} AND name = ${name}
+      AND m.rowid = (SELECT min(rowid) FROM orderMembers WHERE playerOrder = o.id)`;
+  if (known) return { order: known };
   const id = randomUUID();
   data.run`INSERT INTO playerOrders (id, name, el, lang, engagement, minLvl)
     VALUES (${id}, ${name}, ${el}, ${lang}, ${engagement}, ${minLvl})`;

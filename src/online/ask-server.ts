@@ -52,6 +52,15 @@ export async function tryServer<Form extends v.GenericSchema>(
   return G.auth.getToken() ? askServer(path, form, body).catch(() => null) : null;
 }
 
+/**
+ * For what waits here until the server knows it: true once it has taken it, or has refused it as it is and would again.
+ */
+export async function isHeard(path: string, body: object, headers = {}) {
+  if (!G.auth.getToken()) return false;
+  const isRefused = ({ status }: Refused) => status === 400;
+  return askServer(path, anything, body, headers).then(() => true, isRefused);
+}
+
 /** For what the player has tapped: on a slow line he is told that it is under way. */
 export async function keepTold<Answer>(answer: Promise<Answer>) {
   const late = setTimeout(() => G.toast("Contacting server..."), SECOND);

@@ -19,7 +19,15 @@ import {
   wayOut,
 } from "../ui/parts";
 import { directory, ENGAGEMENTS, JOIN_LEVEL, LANGUAGES } from "./charter";
-import { changeButton, FOUNDING_PRICE, found, join, mayFound, type OrderListing } from "./membership";
+import {
+  changeButton,
+  FOUNDING_PRICE,
+  found,
+  join,
+  mayFound,
+  type OrderListing,
+  register,
+} from "./membership";
 
 declare module "../registry" {
   interface Registry {
@@ -36,7 +44,12 @@ const ALL = "All";
 /** The directory redraws its grid on it. */
 const REFRESH = "ord-refresh";
 
+const REGISTERED_EVERY = 60;
+
 export function install() {
+  G.bus.on("beat", (beats) => {
+    if (beats % REGISTERED_EVERY === 0 && !G._changesOrder) void register();
+  });
   /** What the server has told last. */
   let ordersCache: OrderListing[] | null = null;
   /** What stands there while nobody is listed. */
@@ -145,8 +158,7 @@ function orderCard(order: OrderListing) {
 
 function openFoundOrderPopup() {
   const { level, gold } = G.state.player;
-  const [, lang] = G.LANGS.find(([code]) => code === G.curLang())!;
-  const terms: { lang: string; engagement: string } = { lang, engagement: ENGAGEMENTS[0] };
+  const terms: { lang: string; engagement: string } = { lang: LANGUAGES[0], engagement: ENGAGEMENTS[0] };
   const canFound = mayFound();
   const price = `${withCommas(FOUNDING_PRICE.gold)}●`;
   const draw = () => {

@@ -1,5 +1,5 @@
 import { beforeEach, expect, test, vi } from "vitest";
-import { press } from "../../tests/fingers";
+import { press, toasts } from "../../tests/fingers";
 import { newGame, play } from "../../tests/new-game";
 import { untranslated } from "../../tests/untranslated";
 import { mergeHeroes } from "../online/hero-merge";
@@ -11,14 +11,17 @@ const write = (name: string) => {
   G.$<HTMLInputElement>("#popup input")!.value = name;
 };
 
-/** The server answers by path; whatever it is not told about fails. */
-function answer(answers: Record<string, object>) {
+/** The server answers by path, a number is a refusal; whatever it is not told about fails. */
+function answer(answers: Record<string, object | number>) {
   G.auth.setSession("token", { id: "1", nickname: "Ariston", email: "a@x.example" });
   const line = vi.fn(async (url: string, { body }: RequestInit = {}) => {
     const path = url.replace(/^.*\/api/, "");
     asked.push([path, body && JSON.parse(String(body))]);
     const found = Object.hasOwn(answers, path) ? answers[path] : undefined;
-    return new Response(JSON.stringify(found ?? {}), { status: found ? 200 : 500 });
+    const isRefusal = typeof found === "number";
+    return new Response(JSON.stringify(isRefusal ? { error: "No." } : (found ?? {})), {
+      status: isRefusal ? found : found ? 200 : 500,
+    });
   });
   vi.stubGlobal("fetch", line);
 }
@@ -55,7 +58,6 @@ test("no Order is missed where the server has not answered", async () => {
 
 test("an Order is founded and paid for once, however often its button is tapped", async () => {
   answer({ "/orders/create": { order: { id: "o7" } } });
-  G.state.settings.lang = "ru"; // his Order speaks it, too
   G.openKingdomDirectory();
   press("+ Found Order");
   write(" ab ");
@@ -75,7 +77,7 @@ test("an Order is founded and paid for once, however often its button is tapped"
     { id: "o7", name: "Wolves", el: "fire", role: "Arch-Magister", archMagister: "Ariston", orns: 0 },
     [{ id: "o7" }],
   ]);
-  const charter = { name: "Wolves", el: "fire", lang: "Русский", engagement: "Pacifist", minLvl: 25 };
+  const charter = { name: "Wolves", el: "fire", lang: "English", engagement: "Pacifist", minLvl: 25 };
   expect(asked.filter(([path]) => path === "/orders/create")).toEqual([["/orders/create", charter]]);
   expect(G.$("#modal.open .win-title")!.textContent).toBe("Order · Wolves");
 });
@@ -91,6 +93,41 @@ test("who closes the game before the server has answered has the Order that he h
   newGame({ hero: null, stored });
   G.load();
   expect([G.state.player.gold, currentOrder()?.name]).toEqual([150_000, "Wolves"]);
+});
+
+test("an Order that was founded without a line reaches the server later, or its founder has his gold", async () => {
+  const found = async () => {
+    G.openKingdomDirectory();
+    press("+ Found Order");
+    write("Wolves");
+    press("Found Order");
+    await play(0);
+  };
+  const founded = () => [G.state.player.gold, G.state.kingdom?.id, G.state.playerOrders!.at(-1)?.id];
+  answer({});
+  await found();
+  expect(founded()).toEqual([150_000, expect.stringMatching(/^ord_/), G.state.kingdom!.id]);
+  answer({ "/orders/create": { order: { id: 7 } } });
+  for (const minute of [60, 120]) G.bus.emit("beat", minute);
+  await play(0);
+  G.bus.emit("beat", 180);
+  expect([founded(), asked.filter(([path]) => path === "/orders/create").length]).toEqual([
+    [150_000, "7", "7"],
+    3,
+  ]);
+
+  answer({ "/orders/create": 409 });
+  await found();
+  expect([founded(), toasts().at(-1)]).toEqual([[150_000, undefined, "7"], "No."]);
+});
+
+test("nobody joins an Order that is gone", async () => {
+  answer({ "/orders": { orders: [{ id: "o1", name: "Wolves" }] }, "/orders/join": 404 });
+  G.openKingdomDirectory();
+  await play(0);
+  press("Join");
+  await play(0);
+  expect([G.state.kingdom, toasts()]).toEqual([undefined, ["No."]]);
 });
 
 test("whatever another player has typed is text, also in the language of the reader", async () => {
@@ -134,7 +171,7 @@ test("whatever another player has typed is text, also in the language of the rea
   expect(G.state.kingdom!.myContrib).toBe(5);
   expect(G.$$("#modal .row").map(({ textContent }) => textContent)).toEqual([
     `#1${hostile} · Arch-MagisterLv 9 Adept · Reserve◆ 5`,
-    "#2Ariston · Arch-Magister (You)Lv 9 Adept · Reserve◆ 5",
+    "#2Ariston (You) · Arch-MagisterLv 9 Adept · Reserve◆ 5",
   ]);
   await G.setLanguage("pl");
   expect(G.$("#modal .keeper")!.textContent).toBe("Hall");

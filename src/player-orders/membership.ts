@@ -1,12 +1,15 @@
-/** Into an Order of players, and out of it. The server is told; whatever it answers, the hero's own word holds. */
+/**
+ * Into an Order of players, and out of it. The server is told; whatever it answers, the hero's own word holds, unless
+ * there is no such Order. One that was founded without a line waits in the record until the server has it.
+ */
 
 import * as v from "valibot";
 import { type ServerId, serverId } from "../basics/forms";
 import { h } from "../basics/page-elements";
-import { anything, keepTold, tryServer } from "../online/ask-server";
+import { anything, askServer, keepTold, Refused, tryServer } from "../online/ask-server";
 import { G } from "../registry";
 import { button, typed } from "../ui/parts";
-import { isOpen } from "../ui/windows/window-shell";
+import { isOpen, redrawWith } from "../ui/windows/window-shell";
 import { FOUND_LEVEL, JOIN_LEVEL, SHORTEST_NAME } from "./charter";
 import { currentOrder, type PlayerOrder } from "./record";
 
@@ -50,7 +53,8 @@ export function changeButton(label: string, change: () => Promise<void>, look = 
 }
 
 export async function join(listing: OrderListing) {
-  await tryServer("/orders/join", anything, { orderId: listing.id });
+  const answer = await ask("/orders/join", anything, { orderId: listing.id });
+  if (answer instanceof Refused && answer.status === 404) return G.toast(answer.message, "warn");
   const current = currentOrder();
   const id = String(listing.id);
   if (current?.id === id) return enter(current, "Joined"); // he loses nothing by it
@@ -87,16 +91,46 @@ export async function found(typedName: string, lang: string, engagement: string)
     engagement,
     minLvl: JOIN_LEVEL,
     left: false,
+    isUnheard: true,
   };
-  const { id } = order;
   (G.state.playerOrders ??= []).push(structuredClone(order));
   enter(order, "Founded"); // with its price: whatever comes next, he has both or neither
+  await register();
+}
+
+/** Tells the server of the Order that the hero has founded, until it knows it: before, nobody can find it. */
+export async function register() {
+  const order = currentOrder();
+  if (!order?.isUnheard) return;
+  const { id, name, el, lang, engagement } = order;
   const charter = { name, el, lang, engagement, minLvl: JOIN_LEVEL };
-  const answer = await tryServer("/orders/create", created, charter);
-  if (!answer) return;
-  const { kingdom, playerOrders = [] } = G.state;
-  for (const known of [kingdom, ...playerOrders]) if (known?.id === id) known.id = String(answer.order.id);
+  const answer = await ask("/orders/create", created, charter);
+  const { kingdom, playerOrders = [] } = G.state ?? {};
+  if (!answer || kingdom?.id !== id) return; // he has left it meanwhile
+  if (answer instanceof Refused) {
+    if (answer.status === 400 || answer.status === 409) undo(id, answer.message);
+    return;
+  }
+  for (const known of [kingdom, ...playerOrders]) {
+    if (known.id === id) Object.assign(known, { id: String(answer.order.id), isUnheard: false });
+  }
   G.save();
+}
+
+/** The server will never take it: the founder gets back what he has paid. */
+function undo(id: string, why: string) {
+  G.state.kingdom = null;
+  G.state.playerOrders = G.state.playerOrders?.filter((order) => order.id !== id);
+  G.gain(FOUNDING_PRICE);
+  G.save();
+  G.toast(why, "bad");
+  redrawWith(".kingdom");
+}
+
+/** The answer, or the refusal; null for who isn't signed in. */
+async function ask<Form extends v.GenericSchema>(path: string, form: Form, body: object) {
+  if (!G.auth.getToken()) return null;
+  return askServer(path, form, body).catch((refusal: Refused) => refusal);
 }
 
 function enter(order: PlayerOrder, told: "Joined" | "Founded") {

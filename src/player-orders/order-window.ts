@@ -159,7 +159,7 @@ const ROLES: Record<string, OwnText> = {
 function memberRow({ name, role, lvl, cls, benched, contrib, isYou }: ShownMember, i: number) {
   return row({
     image: h("b", { class: "place" }, `#${i + 1}`),
-    name: [typed(name), " · ", h("span", {}, own(inOwnWords(ROLES), role) ?? role), isYou && " (You)"],
+    name: [typed(name), isYou && " (You)", " · ", h("span", {}, own(inOwnWords(ROLES), role) ?? role)],
     note: [h("span", {}, `Lv ${lvl}`), " ", h("span", {}, cls), benched && " · Reserve"],
     deed: h("b", { class: "gnosis-sum" }, `◆ ${fmt(contrib)}`),
     look: isYou ? "ranked you" : "ranked",

@@ -66,6 +66,8 @@ export interface PlayerOrder {
   engagement?: string;
   minLvl?: number;
   left?: boolean;
+  /** It was founded here, and the server has yet to hear of it. */
+  isUnheard?: boolean;
 }
 
 export interface OrderRaid {
@@ -164,6 +166,7 @@ const kind = record<PlayerOrder>(
     engagement: text,
     minLvl: number,
     left: flag,
+    isUnheard: flag,
   },
   { questsDay: ["quests"], gauntletDoneAt: ["gauntlet"] },
 );

@@ -33,16 +33,16 @@ test("two players share an Order: a quest, a raid worn down, and research that i
   await phryne.page.locator("#ord-dir-grid h3").getByText("Wolves & <b>Ravens</b>").waitFor();
   await tap(phryne, "Join");
   await sees(phryne, "◆ Order Gnosis: 500");
-  for (const one of [ariston, phryne]) {
-    await one.page.evaluate(() => G.ui.closeModal());
-    await enterHall(one);
-    await one.page.waitForFunction(() => {
+  for (const phone of [ariston, phryne]) {
+    await phone.page.evaluate(() => G.ui.closeModal());
+    await enterHall(phone);
+    await phone.page.waitForFunction(() => {
       G.ui.rerender(); // until the roster has come
       return G.$$("#modal .row").length === 2;
     });
-    const rows = await one.page.locator("#modal .row .name").allTextContents();
-    const [leader, member] = ["Ariston · Arch-Magister", "Phryne · Initiate"];
-    expect(rows).toEqual(one === ariston ? [`${leader} (You)`, member] : [leader, `${member} (You)`]);
+    const rows = await phone.page.locator("#modal .row .name").allTextContents();
+    const you = (one: Phone) => (one === phone ? " (You)" : "");
+    expect(rows).toEqual([`Ariston${you(ariston)} · Arch-Magister`, `Phryne${you(phryne)} · Initiate`]);
   }
 
   // A contract that only needs its last prey.

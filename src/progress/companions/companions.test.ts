@@ -1,5 +1,5 @@
 import { beforeEach, expect, test, vi } from "vitest";
-import { newGame } from "../../../tests/new-game";
+import { newGame, play } from "../../../tests/new-game";
 import type { Rewards } from "../../bag/purse";
 import { G } from "../../registry";
 
@@ -32,7 +32,7 @@ test("one spirit is always with the hero, and its share moves with the choice", 
   }
 });
 
-test("a hero wears up to three badges that he has earned, and the server hears of them", () => {
+test("a hero wears up to three badges that he has earned, and the server hears of them", async () => {
   G.auth.setSession("token", null);
   G.state.player.stats.kills = 249;
   G.state.fishing.totalCaught = 10;
@@ -50,7 +50,16 @@ test("a hero wears up to three badges that he has earned, and the server hears o
   G.state.player.stats.kills = 250;
   G.ui.rerender();
   plate("Abyss Slayer").click();
+  await play(0);
   expect([worn().length, sent().length]).toEqual([3, 3]);
+  vi.stubGlobal(
+    "fetch",
+    vi.fn(async () => new Response("{}")),
+  ); // out of the dead spot
+  for (const minute of [60, 120]) G.bus.emit("beat", minute);
+  await play(0);
+  expect(sent()).toEqual(['{"badges":["b_supporter","b_veteran","b_wharf"]}']);
   for (const name of worn()) plate(name).click();
+  await play(0);
   expect([worn(), sent().at(-1)]).toEqual([[], '{"badges":[]}']);
 });

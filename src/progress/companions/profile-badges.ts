@@ -1,6 +1,6 @@
 /** Badges: what the hero shows of his deeds on his public profile. */
 
-import { anything, tryServer } from "../../online/ask-server";
+import { isHeard } from "../../online/ask-server";
 import { G, provide } from "../../registry";
 
 declare module "../../registry" {
@@ -10,6 +10,8 @@ declare module "../../registry" {
     badgesOf(player: { badges?: string[] }): BadgeDef[];
     /** Those that the hero wears. */
     equippedBadges(): BadgeDef[];
+    /** Tells the server of them, when it doesn't know them yet. */
+    deliverBadges(): Promise<void>;
   }
 }
 
@@ -17,6 +19,8 @@ declare module "../../save/save-record" {
   interface SaveState {
     /** In the order in which they were put on. */
     profileBadges: string[];
+    /** The server has yet to hear of them. */
+    hasNewBadges?: boolean;
   }
 }
 
@@ -32,6 +36,7 @@ export interface BadgeDef {
 }
 
 export const MOST_WORN = 3;
+const DELIVERY_BEATS = 60;
 
 const orderLevel = (order: string) => () => G.guilds.ensure(order).lvl;
 
@@ -52,7 +57,26 @@ export function install() {
     BADGES: [...BADGES],
     badgesOf: ({ badges = [] }) => G.companions.BADGES.filter(({ id }) => badges.includes(id)),
     equippedBadges: () => G.companions.badgesOf({ badges: G.state.profileBadges }),
+    deliverBadges: messenger(),
   });
+  G.bus.on("beat", (beats) => {
+    if (beats % DELIVERY_BEATS === 0) void G.companions.deliverBadges();
+  });
+}
+
+/** The whole list, one after the other; what gets no answer is told again the next time. */
+function messenger() {
+  let under = Promise.resolve();
+  return () => {
+    under = under.then(async () => {
+      const { hasNewBadges, profileBadges: badges } = G.state ?? {};
+      if (!hasNewBadges || !(await isHeard("/player/badges", { badges }))) return;
+      if (G.state?.profileBadges.join() !== badges?.join()) return;
+      G.state.hasNewBadges = false;
+      G.save({ noSync: true });
+    });
+    return under;
+  };
 }
 
 export const isWorn = ({ id }: BadgeDef) => G.state.profileBadges.includes(id);
@@ -63,8 +87,9 @@ export function turnBadge(badge: BadgeDef) {
   const { profileBadges } = G.state;
   if (isWorn(badge)) G.state.profileBadges = profileBadges.filter((id) => id !== badge.id);
   else if (profileBadges.length >= MOST_WORN) return G.toast("Max 3 badges equipped.", "warn");
-  else profileBadges.push(badge.id);
+  else G.state.profileBadges = [...profileBadges, badge.id];
+  G.state.hasNewBadges = true;
   G.save();
-  void tryServer("/player/badges", anything, { badges: G.state.profileBadges }); // the next change sends the whole list again
+  void G.companions.deliverBadges();
   G.ui.rerender();
 }

@@ -4,7 +4,7 @@
  */
 
 import type { ServerId } from "../../basics/forms";
-import { anything, askServer, type Refused } from "../../online/ask-server";
+import { isHeard } from "../../online/ask-server";
 import { G } from "../../registry";
 import { receiveExp } from "./party-rules";
 
@@ -26,17 +26,13 @@ export interface ExpShare {
 
 export function giveExp(exp: number, to: ServerId[]) {
   G.state.expGiven = [...(G.state.expGiven ?? []), { id: G.uid(), exp, to }];
-  deliverExp().catch(() => {}); // it goes out with the next question to the server
+  void deliverExp(); // it goes out with the next question to the server
 }
 
-/** One after the other. Fails where nobody takes them now; a share that can't be is forgotten. */
+/** One after the other, until one isn't taken now. A share that can't be is forgotten. */
 export async function deliverExp() {
   for (const { id, exp, to } of G.state.expGiven ?? []) {
-    await askServer("/party/exp", anything, { exp, to }, { "Idempotency-Key": id }).catch(
-      (error: Refused) => {
-        if (error.status !== 400) throw error;
-      },
-    );
+    if (!(await isHeard("/party/exp", { exp, to }, { "Idempotency-Key": id }))) return;
     G.state.expGiven = G.state.expGiven?.filter((share) => share.id !== id);
     G.save({ noSync: true });
   }

@@ -3,10 +3,12 @@
  * has to say of his Seats waits here until the server knows it, through dead spots and reloads, and reaches it before
  * it is asked: so a Seat that was won offline is not lost.
  */
+
 import * as v from "valibot";
 import { word } from "../../basics/forms";
+import { hear } from "../../basics/hear";
 import { own } from "../../basics/own-rows";
-import { anything, askServer, type Refused, tryServer } from "../../online/ask-server";
+import { isHeard, tryServer } from "../../online/ask-server";
 import { G, provide } from "../../registry";
 import { redrawWith } from "../../ui/windows/window-shell";
 import { seatForm } from "./seat-form";
@@ -50,7 +52,7 @@ export function install() {
     if (beats % DELIVERY_BEATS === 0) G.settle.deliverClaims();
   });
   // Whoever tells of a Seat holds it himself.
-  G.net.on("settle-claim", news, ({ id, k, slot }, owner) => {
+  hear("settle-claim", news, ({ id, k, slot }, owner) => {
     if (own(G.state.settlements, id) && learn(id, k, { ...slot, owner })) G.save();
   });
 }
@@ -79,10 +81,7 @@ async function tell({ id, area, bracket }: Claim) {
   const slot = own(slots, bracket);
   if (slot && isOwn(slot)) {
     const claim = { settlementId: area, settlementName: name, bracket, slot };
-    if (!G.auth.getToken()) return;
-    const isRefused = ({ status }: Refused) => status === 400;
-    const isHeard = await askServer("/settlements/claim", anything, claim).then(() => true, isRefused);
-    if (!isHeard) return;
+    if (!(await isHeard("/settlements/claim", claim))) return;
   }
   if (G.state) G.state.claims = G.state.claims.filter((claim) => claim.id !== id);
 }
