@@ -47,9 +47,9 @@ export function mirrorTab() {
         { class: "measures" },
         `HP ${fmt(maxHp)} · ATT ${fmt(att)} · MAG ${fmt(mag)} · DEF ${fmt(def)} · RES ${fmt(res)}`,
       ),
-      entryButton("HOLD TO LOOK", look),
       h("p", { class: "fee" }, `Costs: 1 Arena Sigil (You have ${sigils()})`),
       buyButton(),
+      entryButton("HOLD TO LOOK", look),
     ),
   ];
 }

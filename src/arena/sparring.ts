@@ -6,7 +6,7 @@ import { h } from "../basics/page-elements";
 import { dayText } from "../basics/time";
 import { askServer, type Refused } from "../online/ask-server";
 import { G } from "../registry";
-import { button, called, empty, fighter, niche, picture, row, scene, section, typed } from "../ui/parts";
+import { button, called, empty, niche, picture, row, scene, section, typed } from "../ui/parts";
 import { type ChampionEntity, champion } from "./constructs";
 import { arenaRecord, ENTRY, FIRST_RATING } from "./duels";
 import { edictInForce } from "./edicts";
@@ -66,10 +66,9 @@ function edict() {
 
 /** Another one each day, and after each result. */
 function practice() {
-  const { name, level } = G.state.player;
   const { sprite, filter } = G.heroLook();
   const { wins, losses } = arenaRecord();
-  const foe = champion(level, `${dayText()}:${wins + losses}:quick`);
+  const foe = champion(G.state.player.level, `${dayText()}:${wins + losses}:quick`);
   const spar = () => G.arena.fight(foe, { deductSigil: true });
   return [
     h(
@@ -77,9 +76,9 @@ function practice() {
       { class: "duel" },
       scene(
         h("h3", {}, "PRACTICE PROVING GROUNDS"),
-        fighter(picture(`heroes/${sprite}_side`, "heroes/warrior_side", filter), typed(name), `Lv ${level}`),
+        picture(`heroes/${sprite}_side`, "heroes/warrior_side", filter),
         picture("ui/arena"),
-        fighter(construct(foe), [h("small", {}, "Opponent:"), called(foe.name)], `Lv ${foe.level}`, "them"),
+        construct(foe),
       ),
     ),
     h(
@@ -87,8 +86,9 @@ function practice() {
       { class: "about" },
       "Practice combat and test your loadout against Automated Training Constructs (PvE).",
     ),
-    entryButton("HOLD TO SPAR", spar, "No Arena Sigils left! Acquire more above."),
+    h("p", { class: "opponent" }, "Opponent:", " ", called(foe.name), ` · Lv ${foe.level}`),
     h("p", { class: "fee" }, "Costs: 1 Arena Sigil"),
+    entryButton("HOLD TO SPAR", spar, "No Arena Sigils left! Acquire more above."),
   ];
 }
 

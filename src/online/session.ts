@@ -98,9 +98,8 @@ export const PATIENCE = 15 * SECOND;
 export const NO_ANSWER = "Server connection error. Please try again.";
 
 export function install() {
-  const fromFiles = location.protocol === "file:" || location.origin === ANDROID_ASSETS;
   provide(G.auth, {
-    API_URL: `${fromFiles ? G.CONFIG.webOrigin : ""}/api`,
+    API_URL: `${isOnDevice() ? G.CONFIG.webOrigin : ""}/api`,
     token: null,
     user: null,
     _authWarned: false,
@@ -115,6 +114,9 @@ export function install() {
     reportClientEvent,
   });
 }
+
+/** The pages come from the device itself, as in the app, and not over the network. */
+export const isOnDevice = () => location.protocol === "file:" || location.origin === ANDROID_ASSETS;
 
 function getToken() {
   return (G.auth.token ??= readStored(TOKEN_KEY));

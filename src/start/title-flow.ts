@@ -7,7 +7,7 @@ import { ACCOUNT_TEXTS } from "../hud/account-texts";
 import { LANGUAGE_KEY } from "../lang/languages";
 import { inWordsOf } from "../lang/own-texts";
 import { takeServerCopy } from "../online/save-reconciliation";
-import { NO_ANSWER, type ServerPlayerRecord } from "../online/session";
+import { isOnDevice, NO_ANSWER, type ServerPlayerRecord } from "../online/session";
 import { G, provide } from "../registry";
 import { drawLanguages } from "./title-screen";
 
@@ -50,8 +50,7 @@ async function title() {
 }
 
 function leave() {
-  const isFar = location.protocol.startsWith("http");
-  if (isFar && navigator.onLine === false) return G.toast(NO_ANSWER, "warn"); // the page would not come back
+  if (!isOnDevice() && navigator.onLine === false) return G.toast(NO_ANSWER, "warn"); // the page would not come back
   G.save();
   G.auth.syncProgress();
   stayAtTitle();

@@ -1,7 +1,6 @@
 import { beforeEach, expect, test, vi } from "vitest";
-import { toasts } from "../../tests/fingers";
 import { newGame, play } from "../../tests/new-game";
-import { joinChannel, meet, say } from "../../tests/peers";
+import { joinChannel, say } from "../../tests/peers";
 import { HOUR } from "../basics/time";
 import { G } from "../registry";
 
@@ -36,20 +35,6 @@ test("one says something, and the others hear it as he has written it", async ()
   G.ui.rerender();
   await play(0);
   expect(feed()[0]).toMatch(/^Ariston10:00/);
-});
-
-test("whoever speaks where nobody is, hears so", async () => {
-  joinChannel();
-  const speak = async (channel: "local" | "party") => {
-    G.screens.chat(channel);
-    await write("Hail");
-    return toasts().length;
-  };
-  expect(await speak("local")).toBe(1);
-  meet("p2");
-  expect([await speak("local"), await speak("party")]).toEqual([1, 2]);
-  G.state.party = { id: "a", leader: "p1", members: ["p1", "p2"] };
-  expect(await speak("party")).toBe(2);
 });
 
 test("party and Order keep to themselves, and nobody can fill the log", () => {

@@ -2,6 +2,7 @@
 
 import * as v from "valibot";
 import { shownName, word } from "../basics/forms";
+import { hear } from "../basics/hear";
 import { entriesOf, keysOf } from "../basics/own-rows";
 import { $, h } from "../basics/page-elements";
 import { dayText, MINUTE } from "../basics/time";
@@ -64,7 +65,7 @@ export function install() {
     G.ui.modal("Comms & Rankings", [...channels, ranking], tab, { sub });
   };
   // Whoever plays in this browser is near; the party and the Order keep to themselves.
-  G.net.on("chat", message, ({ chan, who, txt, order }, from) => {
+  hear("chat", message, ({ chan, who, txt, order }, from) => {
     if (chan === "party" && !G.party.inParty(from)) return;
     if (chan === "kingdom" && (!order || order !== currentOrder()?.id)) return;
     add(chan, { who, txt, me: false });
@@ -102,8 +103,6 @@ function channel(chan: Channel) {
     const who = G.state.player.name;
     G.net.send("chat", { chan, who, txt, order: chan === "kingdom" ? currentOrder()?.id : null });
     add(chan, { who, txt, me: true });
-    const isHeard = keysOf(G.net.peers).some((id) => chan !== "party" || G.party.inParty(id));
-    if (!isHeard) G.toast("Nobody is here to read it.", "warn");
   };
   queueMicrotask(() => fill(feed, chan)); // once it stands in the window, it can be scrolled
   return [

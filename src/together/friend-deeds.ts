@@ -17,7 +17,7 @@ export function acceptFriendship({ id, name }: Named) {
   return G.social.act("/social/friends/respond", { id, accept: true }, nowFriends(name));
 }
 
-export const nowFriends = (name: string) => `You and ${name} are now friends!`;
+const nowFriends = (name: string) => `You and ${name} are now friends!`;
 
 export function inviteToParty({ id, name }: Named) {
   return G.social.act("/party/invite", { id }, `Party invitation sent to ${name}`);

@@ -159,9 +159,6 @@ function requestsTab(state: SocialState | null) {
 function summons({ party_id, from }: SocialState["invites"][number]) {
   const answer = (accept: boolean, done?: string) =>
     G.social.act("/party/respond", { party_id, accept }, done);
-  const join = async () => {
-    if ((await answer(true, "You joined the party!")) && $("#modal.open .company")) G.ui.modalTab("p");
-  };
   return h(
     "article",
     { class: "summons" },
@@ -170,7 +167,7 @@ function summons({ party_id, from }: SocialState["invites"][number]) {
     h("div", {}, h("b", {}, typed(from.name)), h("p", {}, calling(from)), seen(from)),
     buttonRow(
       button("Decline", () => answer(false)),
-      button("Join", join, "gold"),
+      button("Join", () => answer(true, "You joined the party!"), "gold"),
     ),
   );
 }
@@ -181,8 +178,8 @@ function request(player: PlayerCard) {
     deed: h(
       "div",
       { class: "deeds" },
-      button("Accept", () => acceptFriendship(player)),
       button("Decline", decline),
+      button("Accept", () => acceptFriendship(player)),
     ),
   });
 }

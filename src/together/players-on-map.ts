@@ -5,7 +5,7 @@ import { own } from "../basics/own-rows";
 import { $, h } from "../basics/page-elements";
 import { distM } from "../basics/places";
 import { G, provide } from "../registry";
-import { button, lookPicture, niche, typed, WITH_WAY_OUT } from "../ui/parts";
+import { button, lookPicture, niche, typed, wayOut } from "../ui/parts";
 import type { Standing } from "../world/map/map-ground";
 import { sitePopup } from "../world/sites/site-popup";
 import type { Peer } from "./presence";
@@ -77,17 +77,17 @@ function open(id: string) {
       },
       look,
     );
-  const canJoin = isMate && battle?.ent;
+  const foe = battle?.ent && (battle.ent.name ?? G.monsterName(battle.ent));
   sitePopup(
-    WITH_WAY_OUT,
+    { dim: true },
+    niche(lookPicture(sprite, filter)),
     h("h2", {}, typed(name)),
     h("p", { class: "level" }, `Level ${level} · ${calling} · ${away} m away${isMate ? " · Party" : ""}`),
-    niche(lookPicture(sprite, filter)),
-    canJoin &&
-      deed(`⚔ Join battle (${G.monsterName(battle.ent!)})`, () => G.netBattle.join(peer), "red big wide"),
+    isMate && foe && deed(`⚔ Join battle (${foe})`, () => G.netBattle.join(peer), "red big wide"),
     !isMate && !party && deed("Invite to party", () => G.party.invite(id), "gold wide"),
     isMate &&
       G.state.party?.leader === G.net.id &&
       deed("Remove from party", () => G.party.kick(id), "danger wide"),
+    wayOut("Close", "wide"),
   );
 }

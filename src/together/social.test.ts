@@ -72,22 +72,6 @@ test("the hero hears what is new, once, and the button counts", async () => {
   expect(G.social.pending()).toBe(2);
 });
 
-test("whoever has asked or invited hears that the other has come", async () => {
-  const me = friend("Ariston", { id: "1" });
-  const thales = friend("Thales");
-  signIn(newSocialState({ outgoing: [thales], members: [me] }));
-  await G.social.poll();
-  answer(newSocialState({ friends: [thales], members: [me, hypatia] }));
-  await G.social.poll();
-  expect(toasts()).toEqual(["You and Thales are now friends!", "Hypatia joined your party!"]);
-  answer(newSocialState({ friends: [thales], members: [friend("Zeno"), me] }));
-  await G.social.poll();
-  expect(toasts()).toHaveLength(2); // now it is he who has come
-  answer(newSocialState({ friends: [thales] }));
-  await G.social.poll();
-  expect(toasts()).toContain("You are not in a party."); // Zeno has gone, or sent him away
-});
-
 test("whoever leaves a party hears it once", async () => {
   signIn(newSocialState({ members: [hypatia, friend("Ariston", { id: "1" })] }));
   await G.social.poll();

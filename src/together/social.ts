@@ -8,7 +8,6 @@ import { SECOND } from "../basics/time";
 import { askServer, keepTold, tryServer } from "../online/ask-server";
 import { G, layer, provide } from "../registry";
 import { redrawUntouched, redrawWith } from "../ui/windows/window-shell";
-import { nowFriends } from "./friend-deeds";
 import { creditExp, deliverExp } from "./party/exp-shares";
 import { MOST_MEMBERS } from "./party/party-limits";
 import { playerCard } from "./profiles/profile-form";
@@ -20,6 +19,8 @@ declare module "../registry" {
     /** When it was asked, and when it has answered last. */
     lastPoll: number;
     lastAnswer: number;
+    /** Once there is somebody to ask for: from then on the server is asked again and again. */
+    start(): void;
     /** Asks the server, when it is time. */
     tick(): void;
     /** Asks the server now, unless it is being asked, and ends with its answer. */
@@ -79,12 +80,23 @@ const WATCHED = ":is(.company, .public-profile)";
 const PAUSE = { open: 6 * SECOND, closed: 25 * SECOND };
 
 export function install() {
+  let hasStarted = false;
   let running: Promise<void> | undefined;
   /** A second tap asks for nothing new. */
   const underWay = new Map<string, ReturnType<typeof act>>();
   const never = Number.NEGATIVE_INFINITY;
   provide(G.social, { st: null, lastPoll: never, lastAnswer: never, tick, pending, badge });
   provide(G.social, {
+    start() {
+      if (hasStarted) return;
+      hasStarted = true;
+      G.bus.on("beat", () => G.social.tick());
+      document.addEventListener("visibilitychange", () => document.hidden || G.social.poll(), {
+        signal: G.signal,
+      });
+      G.auth.syncProgress(); // the others see him as he is now
+      G.social.poll();
+    },
     async poll() {
       if (!running) {
         if (!G.auth.getToken() || !G.state?.player) return;
@@ -105,10 +117,7 @@ export function install() {
   layer(G, "isPerson", (earlier) => (name) => {
     return earlier(name) || everyCard().some((card) => card.name === name);
   });
-  G.bus.on("beat", () => G.social.tick());
-  document.addEventListener("visibilitychange", () => document.hidden || G.social.poll(), {
-    signal: G.signal,
-  });
+  G.bus.on("beat", () => G.auth.getToken() && G.state?.player && G.social.start());
 
   async function act(...[path, body, done]: Parameters<typeof G.social.act>) {
     try {
@@ -137,7 +146,7 @@ function isWatched() {
 
 /** Without an answer, what was known before still holds. */
 async function ask() {
-  await deliverExp().catch(() => {}); // the server takes only so many at once
+  await deliverExp();
   const now = await tryServer(`/social/state?paid=${G.state?.expPaid ?? 0}`, socialState);
   if (now && G.state?.player) guarded(() => takeIn(now)); // unless somebody has signed out meanwhile
 }
@@ -160,18 +169,9 @@ function tellNews(before: SocialState, now: SocialState) {
   for (const { party_id, from } of now.invites) {
     if (!invited.has(party_id)) G.toast(`${from.name} invites you to a party`, "gold");
   }
-  const sent = new Set(before.outgoing.map(({ id }) => id));
   const online = new Set(before.friends.filter((friend) => friend.online).map(({ id }) => id));
   for (const { id, name, online: isOnline } of now.friends) {
-    if (sent.has(id)) G.toast(nowFriends(name), "good");
-    else if (isOnline && !online.has(id) && before.friends.length) G.toast(`${name} is online`, "good");
-  }
-  const { leader } = before.party ?? {};
-  if (leader && leader !== now.me && !now.party) G.toast("You are not in a party.", "warn");
-  if (leader !== now.party?.leader) return; // the hero has come to the others
-  const known = new Set(before.party?.members.map(({ id }) => id));
-  for (const { id, name } of now.party?.members ?? []) {
-    if (!known.has(id)) G.toast(`${name} joined your party!`, "good");
+    if (isOnline && !online.has(id) && before.friends.length) G.toast(`${name} is online`, "good");
   }
 }
 

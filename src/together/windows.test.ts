@@ -70,7 +70,7 @@ test("what waits for an answer is shown first, and answered with one tap", async
     ["/social/friends/remove", { id: "Solon" }],
   ]);
   expect(toasts()).toEqual(["You joined the party!", "You and Bias are now friends!"]);
-  expect(G.$("#modal-tabs .on")!.textContent).toBe("Party");
+  expect(G.$("#modal-tabs .on")!.textContent).toBe("Requests (2)"); // he may have more to answer
 
   G.social.st = newSocialState();
   G.ui.rerender();

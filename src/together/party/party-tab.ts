@@ -80,14 +80,8 @@ function members(party: ServerParty, me: ServerId) {
       members.map((member) => memberRow(member, party, me)),
     ),
     !!invited.length && section("Invited", invited.map(invitedRow)),
-    button("Leave party", () => G.social.act("/party/leave", {}, gone), "danger wide leave"),
+    button("Leave party", () => G.social.act("/party/leave", {}, "You left the party"), "danger wide leave"),
   ];
-}
-
-/** The server's next answer is no news to who has left by himself. */
-function gone() {
-  G.social.st!.party = null;
-  return "You left the party";
 }
 
 /** What each of them gets, and whether somebody is near. */

@@ -20,6 +20,7 @@ declare module "../../registry" {
   interface Social {
     /** Opens a player's profile by his id on the server; "self" is the player's own, as this phone knows it. */
     openProfile(id: ServerId): Promise<void>;
+    /** The same by its other name. */
     profile(id: ServerId): Promise<void>;
   }
 }
@@ -46,6 +47,7 @@ const STATS = {
 };
 
 export function install() {
+  G.social.profile = (id) => G.social.openProfile(id);
   G.social.openProfile = async (id) => {
     const { _lastModal: asked } = G.ui;
     const profile = await find(id);
