@@ -53,6 +53,8 @@ interface SyncOptions {
   /** Instead of the sync that was about to come. */
   forceFlush?: boolean;
   _merged409Retry?: boolean;
+  /** It comes by itself, and may have nothing new to tell. */
+  isRound?: boolean;
 }
 
 interface PreparedFlush {
@@ -110,7 +112,7 @@ export function install() {
 function startSyncLoop() {
   G.auth._loopStarted = true;
   clearInterval(G.auth.syncTimer);
-  G.auth.syncTimer = setInterval(() => G.auth.syncProgress(), PERIOD);
+  G.auth.syncTimer = setInterval(() => G.auth.syncProgress({ isRound: true }), PERIOD);
   if (!G.auth._listenersAttached) listen();
   G.auth._listenersAttached = true;
   G.auth._prepareKeepaliveGz();
@@ -142,8 +144,9 @@ function scheduleSync(delayMs?: number) {
   G.auth._debouncedSyncTimer = setTimeout(() => G.auth.syncProgress(), delay);
 }
 
-async function syncProgress({ keepalive, forceFlush, _merged409Retry }: SyncOptions = {}) {
+async function syncProgress(options: SyncOptions = {}) {
   const { auth } = G;
+  const { keepalive, forceFlush } = options;
   if (forceFlush) clearTimeout(auth._debouncedSyncTimer);
   // Before it has seen the server's copy, the game must not send its own.
   const isFlush = keepalive && !auth._needsServerHydrate;
@@ -155,7 +158,7 @@ async function syncProgress({ keepalive, forceFlush, _merged409Retry }: SyncOpti
   if (isFlush) return sendFlush().catch(() => {});
   auth._syncBusy = true;
   auth._syncPending = false;
-  auth._syncPromise = runPass(_merged409Retry);
+  auth._syncPromise = runPass(options);
   return auth._syncPromise;
 }
 
@@ -222,11 +225,11 @@ function prepareFlush() {
   });
 }
 
-async function runPass(isRetry?: boolean) {
+async function runPass(options: SyncOptions) {
   const { auth } = G;
   let again = false;
   try {
-    again = await pass(isRetry);
+    again = await pass(options);
   } catch (error) {
     console.warn("sync failed", error);
   }
@@ -240,7 +243,7 @@ async function runPass(isRetry?: boolean) {
 }
 
 /** True when the same should be tried again at once. */
-async function pass(isRetry?: boolean) {
+async function pass(options: SyncOptions) {
   const { auth } = G;
   if (unanswered().length > MOST_UNANSWERED) auth._needsServerHydrate = true;
   if (auth._needsServerHydrate) {
@@ -260,7 +263,7 @@ async function pass(isRetry?: boolean) {
     auth._handleAuthExpired("sync");
     return false;
   }
-  if (answer?.status === 409) return settleConflict(await readJson(answer).catch(() => null), isRetry);
+  if (answer?.status === 409) return settleConflict(await readJson(answer).catch(() => null), options);
   const response: SyncResponse | null = answer?.ok ? await readJson(answer).catch(() => null) : null;
   if (response) {
     takeAnswer(response, nonce);
@@ -273,7 +276,7 @@ async function pass(isRetry?: boolean) {
 }
 
 /** Another device has been faster: what it has done comes into the hero here, and both go back. */
-function settleConflict(conflict: SyncConflict | null, isRetry?: boolean) {
+function settleConflict(conflict: SyncConflict | null, { _merged409Retry: isRetry, isRound }: SyncOptions) {
   const { character, sync_rev, level, nickname } = conflict ?? {};
   if (!conflict?.stale || !character || !G.state?.player) return false;
   const leads = G.auth.shouldKeepLocalOverServer(character, sync_rev, { nickname });
@@ -283,7 +286,8 @@ function settleConflict(conflict: SyncConflict | null, isRetry?: boolean) {
   if (!takeServerCopy({ ...conflict, data: character })) return false;
   // Two idle devices take turns with the server: only who has come further elsewhere needs to hear of it.
   if (!leads && expOf(G.state.player) > before) G.toast("Progress verified by the server.", "warn");
-  if (isRetry || Date.now() - G.auth._last409MergeTs <= AT_ONCE_AGAIN) return false;
+  const isIdle = isRound && !leads && !G.auth._failedSyncOffline;
+  if (isIdle || isRetry || Date.now() - G.auth._last409MergeTs <= AT_ONCE_AGAIN) return false;
   G.auth._last409MergeTs = Date.now();
   return true;
 }

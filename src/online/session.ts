@@ -218,7 +218,7 @@ function handleAuthExpired() {
 function logout() {
   if (G.auth.getToken()) endOnServer();
   endSession();
-  location.reload();
+  startAnew();
 }
 
 /** Goes on while the page reloads. Without a connection the session ends by itself, in three months. */
@@ -234,7 +234,7 @@ async function deleteAccount() {
   delete (G as Partial<Registry>).state;
   for (const key of [G.CONFIG.saveKey, PLACE_KEY]) store(key, null);
   if (!isGone) leaveNotice("The server has not deleted your account. Log in and delete it again.");
-  location.reload();
+  startAnew();
 }
 
 async function deleteOnServer() {
@@ -269,6 +269,12 @@ export function takeNotice() {
   } catch {
     return "";
   }
+}
+
+function startAnew() {
+  location.reload();
+  // A window that has just closed takes a step back in the page's history, and that wins.
+  addEventListener("popstate", () => location.reload(), { once: true, signal: G.signal });
 }
 
 function endSession() {

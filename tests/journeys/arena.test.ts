@@ -1,5 +1,5 @@
 import { expect, test } from "vitest";
-import { hold, newHero, save, tap, win } from "./phone";
+import { newHero, save, tap, win } from "./phone";
 
 test("a duel with a real player's construct raises the rating, and a round of the Crucible leads into the next", async () => {
   const [ariston, phryne] = await Promise.all(["Ariston", "Phryne"].map((name) => newHero(name)));
@@ -22,7 +22,7 @@ test("a duel with a real player's construct raises the rating, and a round of th
     G.state.arenaTokens! += 11;
     G.coliseum.open();
   });
-  await hold(page.getByText("Enter the Grand Crucible · 20 Sigils (you have 20)"));
+  await tap(ariston, "Enter the Grand Crucible · 20 Sigils (you have 20)");
   await win(ariston);
   await tap(ariston, "Round 2 ▸");
   await page.locator("#battle.active [data-act=attack]").waitFor();
