@@ -296,8 +296,6 @@ interface Way {
   icon: string;
   /** Its centre, in percent of the hub. */
   at: [left: number, top: number];
-  /** So much waits there. */
-  due?: number;
   go: () => void;
 }
 
@@ -307,13 +305,12 @@ export function hub(heart: Child, ways: readonly Way[]) {
     "div",
     { class: "hub" },
     h("div", { class: "heart" }, heart),
-    ways.map(({ label, icon, at: [left, top], due, go }) =>
+    ways.map(({ label, icon, at: [left, top], go }) =>
       h(
         "button",
         { class: "way", style: { left: `${left}%`, top: `${top}%` }, onclick: go },
         h("span", { class: "orb" }, picture(icon)),
         h("span", {}, label),
-        !!due && h("b", { class: "count" }, due),
       ),
     ),
   );

@@ -47,10 +47,7 @@ function render(body: HTMLElement) {
       { class: "character-hub" },
       hub(
         heart(),
-        WAYS.map(([label, icon, screen, ...at]) => {
-          const due = screen === "achievements" ? G.achievementsDue() : 0;
-          return { label, icon, at, due, go: () => G.ui.open(screen) };
-        }),
+        WAYS.map(([label, icon, screen, ...at]) => ({ label, icon, at, go: () => G.ui.open(screen) })),
       ),
       chips,
       buttonRow(

@@ -8,13 +8,6 @@ import { earnedTitle } from "../../data/titles";
 import { G } from "../../registry";
 import { medal } from "../../ui/parts";
 
-declare module "../../registry" {
-  interface Registry {
-    /** On how many tracks a stage is reached and not yet claimed. */
-    achievementsDue(): number;
-  }
-}
-
 /** Bronze, silver and gold, then what lies beyond. */
 const COLORS = "#cd7f32 #b0bec5 #ffd36b #d78bff #60a5fa #4ade80 #fb923c #f472b6 #38bdf8 #ff3a3a".split(" ");
 /** How far the hero is on a track. */
@@ -29,7 +22,6 @@ export interface Standing {
 }
 
 export function install() {
-  G.achievementsDue = () => G.ACH.filter(isDue).length;
   for (const track of G.ACH) {
     for (const place of track.titleBase ? track.tiers.keys() : []) {
       G.TITLES[titleId(track, place)] = earnedTitle(

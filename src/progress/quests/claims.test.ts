@@ -55,16 +55,6 @@ test("the way to the quests leads on to what waits there", () => {
   expect(G.$("#modal-tabs")!.textContent).toBe("Quests1Goals");
 });
 
-test("the hub counts the achievements that wait", () => {
-  const shown = () => {
-    G.ui.open("character");
-    return Number(G.$("#modal .way .count")!.textContent);
-  };
-  const before = shown();
-  claimStage(track("kills"));
-  expect(shown()).toBe(before - 1);
-});
-
 test("a medal leaves for the finger that claims the next one", () => {
   claimStage(track("bosses"));
   dispatchEvent(new Event("pointerdown"));
