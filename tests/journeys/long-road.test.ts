@@ -1,5 +1,5 @@
 import { beforeEach, expect, test } from "vitest";
-import { hold, newHero, open, openFromMap, type Phone } from "./phone";
+import { newHero, open, openFromMap, type Phone } from "./phone";
 
 let phone: Phone;
 beforeEach(async () => {
@@ -59,7 +59,7 @@ test("a specialization gives the hero its looks and its songs, and a foe stops t
     G.ui.open("classes", "specs");
   });
   const bard = page.locator(".calling", { hasText: "Aeon Bard" });
-  await hold(bard.getByText("Free (1st)"));
+  await bard.getByText("Free (1st)").tap();
   await bard.getByText("✓ Wearing Look").waitFor();
   await page.locator("#modal-close").tap();
 

@@ -62,13 +62,12 @@ test("a memory is walked from its first fragment to a Soul-Charm, which is felt 
   await page.getByText("Path of Silence").tap();
   await page.locator("#popup .echo-choice").first().tap();
 
-  // His first charm is worn at once.
   const bodyInFight = async () => (await heroInFight(hero)).maxHp;
-  const withCharm = await bodyInFight();
+  const without = await bodyInFight();
   await openCharms();
-  await page.locator("#modal .soul-charm.here").getByText("Remove", { exact: true }).tap();
-  await page.locator("#modal .soul-charm:not(.here)").waitFor();
+  await page.locator("#modal .soul-charm").getByText("Equip", { exact: true }).tap();
+  await page.locator("#modal .soul-charm.here").waitFor();
   await page.evaluate(() => G.ui.closeModal());
-  expect(withCharm / (await bodyInFight())).toBeCloseTo(1 + life, 2);
+  expect((await bodyInFight()) / without).toBeCloseTo(1 + life, 2);
   expect(errors).toEqual([]);
 });
