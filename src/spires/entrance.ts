@@ -5,7 +5,7 @@ import { own } from "../basics/own-rows";
 import { h } from "../basics/page-elements";
 import { G, provide } from "../registry";
 import type { SpireRun } from "../save/save-record";
-import { button, buttonRow, facts, niche, picture, WITH_WAY_OUT, wayOut } from "../ui/parts";
+import { button, buttonRow, facts, niche, picture, WITH_WAY_OUT, wayOut, whole } from "../ui/parts";
 import { sitePopup } from "../world/sites/site-popup";
 import { endClimb, heightOf, kept, keyOf, type WhichSpire } from "./climbs";
 
@@ -43,13 +43,13 @@ function openHub(towerId?: string, options: WhichSpire = {}) {
     if (own(G.state.towerRuns, key)) reopen();
     else G.tower.startRun(towerId, options);
   };
-  const works = buttonRow();
+  const works = h("div", { class: "works" });
   if (options.own) G.towerBuild.ownActions(works, options.own, reopen);
   sitePopup(
     WITH_WAY_OUT,
     niche(picture(`places/${id}`, "places/light_cathedral"), { light: color }),
     h("h2", {}, isOwn ? `${name} (Yours)` : name),
-    h("p", { class: "level" }, title, " • ", "Tier 10 Spire", " • ", `${floors} floors`),
+    h("p", { class: "level" }, title, whole(" •"), " ", "Tier 10 Spire", " • ", `${floors} floors`),
     h("p", {}, desc),
     facts([
       ["Personal Record", best ? `Floor ${best} / ${floors}` : "None"],

@@ -10,7 +10,7 @@ import { G, provide } from "../registry";
 import type { Building, Counts } from "../save/save-record";
 import { isFoundation } from "../town/building-looks";
 import { isOwn, townChanged } from "../town/town-record";
-import { button, buttonRow, dot, niche, picture, WITH_WAY_OUT } from "../ui/parts";
+import { button, dot, niche, picture, WITH_WAY_OUT } from "../ui/parts";
 import { sitePopup } from "../world/sites/site-popup";
 
 declare module "../registry" {
@@ -222,8 +222,8 @@ function openOwn(building: Building) {
     G.ui.closePopup();
     G.tower.openCelestialSpire("construct");
   };
-  const deeds = buttonRow();
-  G.towerBuild.ownActions(deeds, building, () => {
+  const works = h("div", { class: "works" });
+  G.towerBuild.ownActions(works, building, () => {
     const now = current(building);
     if (now) G.tower.openOwn(now);
   });
@@ -233,7 +233,7 @@ function openOwn(building: Building) {
     h("h2", {}, name, dot(), "Foundation"),
     h("p", { class: "level" }, `Stage 1 of 3 · Unbound Foundation (Floor 0 / ${G.TOWER_CFG.MAX_FLOOR})`),
     h("p", {}, `Bind an Aeon Heart (${price}) to awaken Floor 1, then construct Floors 2–50 piece by piece!`),
-    deeds,
+    works,
     button("⚒️ Open Aeon Workshop", visitWorkshop, "wide"),
   );
 }

@@ -195,7 +195,8 @@ export function typed(text: string) {
 
 /** Words that stay on one line. A space in front ties them to the word before. */
 export function whole(...words: Child[]) {
-  return h("span", { class: "whole" }, words);
+  const isTied = typeof words[0] === "string" && words[0].startsWith(" ");
+  return h("span", { class: isTied ? "whole tied" : "whole" }, words);
 }
 
 /** The dot between two texts: it begins no line. */
