@@ -43,6 +43,9 @@ interface Grip {
 
 type Place = Pick<Touch, "clientX" | "clientY">;
 
+/** Buildings find their places: the finger moves them, not the map. */
+export const isArranging = () => !!(G.placing || G.groundPlan);
+
 export function install() {
   G.map.resetGestures = resetGestures;
   G.map.noteZoom = zoomNoter();
@@ -120,7 +123,7 @@ function watchFingers(container: HTMLElement) {
       notePinch();
     } else if (map._isZooming) {
       grip = gripAt(touches[0], SWIPE_SLIP); // the pinch has just ended: go on from here, without a jump
-    } else if (G.groundPlan) grip = null;
+    } else if (isArranging()) grip = null;
     else if (grip) turnWith(grip, touches[0]);
   }
 
@@ -135,14 +138,14 @@ function watchFingers(container: HTMLElement) {
       }
     }
     grip = left.length === 1 ? gripAt(left[0], SWIPE_SLIP) : null;
-    if (!left.length && !G.groundPlan) aroundHero({});
+    if (!left.length && !isArranging()) aroundHero({});
   }
 }
 
 function watchMouse(container: HTMLElement) {
   let grip: Grip | null = null;
   container.addEventListener("mousedown", (event) => {
-    if (event.button === 0 && !G.groundPlan && !isSite(event.target)) {
+    if (event.button === 0 && !isArranging() && !isSite(event.target)) {
       grip = gripAt(event, MOUSE_SLIP);
     }
   });
@@ -188,7 +191,7 @@ function endDrag() {
 }
 
 function aroundHero(camera: { zoom?: number; bearing?: number; pitch?: number }) {
-  const center = G.groundPlan ? G.map.map!.camera.center : (G.geo.pos ?? G.geo.savedPos());
+  const center = isArranging() ? G.map.map!.camera.center : (G.geo.pos ?? G.geo.savedPos());
   G.map.map!.jumpTo({ ...camera, center });
 }
 

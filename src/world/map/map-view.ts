@@ -6,7 +6,7 @@ import { every, SECOND } from "../../basics/time";
 import { G, provide } from "../../registry";
 import { isMapCovered } from "../../ui/windows/window-shell";
 import { ZOOM } from "./camera";
-import { watchGestures } from "./map-gestures";
+import { isArranging, watchGestures } from "./map-gestures";
 import { createGround, type Ground, type Standing } from "./map-ground";
 import { paintLand } from "./painted-land";
 
@@ -132,7 +132,7 @@ function posFollower() {
     map.walkAnim(pos);
     if (map._touchCount && performance.now() - map._lastTouchT > LOST_TOUCH_MS) map.resetGestures();
     const isSeen = !isMapCovered();
-    if (isSeen && !map._touchCount && !G.groundPlan) {
+    if (isSeen && !map._touchCount && !isArranging()) {
       map.map.jumpTo({ center: pos });
       if (!map.follow) map.setFollow(true); // the camera is with him again
     }
@@ -173,7 +173,7 @@ function centerOnPlayer() {
 function ensureFollow() {
   G.map.resetGestures();
   G.map.setFollow(true);
-  if (!G.groundPlan) G.map.map?.jumpTo({ center: G.geo.pos ?? G.geo.savedPos() });
+  if (!isArranging()) G.map.map?.jumpTo({ center: G.geo.pos ?? G.geo.savedPos() });
 }
 
 function setFollow(on: boolean) {

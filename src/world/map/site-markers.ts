@@ -5,6 +5,7 @@ import { SECOND } from "../../basics/time";
 import type { MapEntity } from "../../bestiary/map-entity";
 import { G, provide } from "../../registry";
 import { SITE_KINDS } from "../site-kinds";
+import { isArranging } from "./map-gestures";
 import type { Standing } from "./map-ground";
 
 declare module "../../registry" {
@@ -127,7 +128,7 @@ function looksLike(before: MapEntity, now: MapEntity) {
 function newMarker(site: MapEntity, depth: number): Marker {
   const el = G.map.entElement(site);
   G.map.bindSafeTap(el, () => {
-    if (!G.groundPlan) G.map.onEntClick(G.map.markers.get(site.id)?.ent ?? site);
+    if (!isArranging()) G.map.onEntClick(G.map.markers.get(site.id)?.ent ?? site);
   });
   return { marker: G.map.map!.stand(el, site.pos, depth), ent: site, el };
 }
