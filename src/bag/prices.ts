@@ -68,15 +68,6 @@ export function held(id: string, count: Child) {
   return h("span", { class: "held", title: word }, picture(image), h("b", {}, count));
 }
 
-/** How much of these materials the hero has. */
-export function stores(...ids: string[]) {
-  return h(
-    "p",
-    { class: "stores" },
-    ids.map((id) => held(id, fmt(own(G.state.mats, id) ?? 0))),
-  );
-}
-
 function nameOf(id: string) {
   return own(COINS, id)?.[1] ?? own(G.MATS, id)?.name ?? own(G.CONSUMABLES, id)?.name ?? id;
 }

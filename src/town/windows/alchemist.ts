@@ -16,8 +16,8 @@ declare module "../../registry" {
     openAlchemist(alchemist: Building): void;
     /** Makes one draught. */
     brew(recipe: Brew): void;
-    /** Five ore become a crystal, or a crystal three ore. */
-    transmute(mode: keyof typeof TRANSMUTATIONS): void;
+    /** Five ore become a crystal with "ore_to_crystal", else a crystal three ore. */
+    transmute(mode: string): void;
   }
 }
 
@@ -139,8 +139,8 @@ function transmutation() {
   );
 }
 
-function transmute(mode: keyof typeof TRANSMUTATIONS) {
-  const { takes, gives, told, refusal } = TRANSMUTATIONS[mode];
+function transmute(mode: string) {
+  const { takes, gives, told, refusal } = own(TRANSMUTATIONS, mode) ?? TRANSMUTATIONS.crystal_to_ore;
   if (!G.pay({ mats: takes })) return G.toast(refusal, "bad");
   G.gain({ mats: gives });
   G.save();
