@@ -44,7 +44,10 @@ export function install() {
     const withAmounts = phrasebook(phrases, AMOUNT, WORDS);
     const inFull = (text: string): string =>
       translate(text, book, (english) => translate(english, withAmounts, inParts));
-    return (text) => set(inFull(text).replace(/(?<![.?!])\.{2}(?!\.)/g, "."));
+    return (text) => {
+      const translated = inFull(text).replace(/(?<![.?!])\.{2}(?!\.)/g, "."); // behind "godz."
+      return translated === text ? text : set(translated);
+    };
 
     function inParts(text: string) {
       if (!WORDS.test(text)) return text;
