@@ -5,6 +5,7 @@ import { h } from "../basics/page-elements";
 import { type TitleDef, titleTexts } from "../data/titles";
 import { inOwnWords, type OwnText } from "../lang/own-texts";
 import { G } from "../registry";
+import { typed } from "../ui/parts";
 import { buyLook } from "./hero-look";
 
 /** A title is chosen where gear is put on, and no switch stands there: nothing is "on" in the other languages. */
@@ -56,6 +57,9 @@ function shining(row: TitleDef) {
   return h("b", { class: "shining", style: { "--c": row.color, "--glow": row.glow } }, `★ ${name}`);
 }
 
+/** The Polish words of a row stay as they are written. */
+const asWritten = (text?: string, polish?: string) => (text && text === polish ? typed(text) : text);
+
 function card(id: string, row: TitleDef, isBorne: boolean) {
   const isOwned = G.cosm.ownsTitle(id);
   const { equip, equipped } = inOwnWords(WORDS);
@@ -70,8 +74,12 @@ function card(id: string, row: TitleDef, isBorne: boolean) {
     },
     shining(row),
     isBorne && wornMark(),
-    desc && h("span", { class: "dim tale" }, desc),
-    h("span", { class: isOwned ? "won" : "dim" }, isOwned ? "✓ Unlocked" : ["🔒 ", source]),
+    desc && h("span", { class: "dim tale" }, asWritten(desc, row.descPl)),
+    h(
+      "span",
+      { class: isOwned ? "won" : "dim" },
+      isOwned ? "✓ Unlocked" : ["🔒 ", asWritten(source, row.sourcePl)],
+    ),
     h("span", { class: "deed" }, deed),
   );
 }

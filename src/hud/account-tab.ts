@@ -3,7 +3,7 @@
 import { readStored } from "../basics/device-store";
 import { type Child, h, whileOpen } from "../basics/page-elements";
 import { SECOND } from "../basics/time";
-import { inOwnWords } from "../lang/own-texts";
+import { inWordsOf } from "../lang/own-texts";
 import { G } from "../registry";
 import { isKept } from "../save/known-states";
 import { button, wayOut } from "../ui/parts";
@@ -11,7 +11,7 @@ import { ACCOUNT_TEXTS } from "./account-texts";
 
 const UNKNOWN_EMAIL = "wanderer@example.com";
 
-const words = () => inOwnWords(ACCOUNT_TEXTS);
+const words = () => inWordsOf(G.curLang(), ACCOUNT_TEXTS);
 
 export function renderAccount() {
   return [whoPlays(), logoutCard(), deletionCard()];
