@@ -220,11 +220,14 @@ test("answers that nobody reads give way to the next", () => {
 });
 
 test("a body in crumbs ends its line, and a page elsewhere sends nothing", async () => {
-  const line = connect(Number(new URL(server.url).port)).on("error", () => {});
-  line.write(
-    `GET /api/version HTTP/1.1\r\nHost: x\r\nTransfer-Encoding: chunked\r\n\r\n${"1\r\n \r\n".repeat(20_000)}`,
-  );
-  await new Promise((cut) => line.on("close", cut));
+  const crumbs = (path: string, count: number) =>
+    `GET ${path} HTTP/1.1\r\nHost: x\r\nTransfer-Encoding: chunked\r\n\r\n${"1\r\n \r\n".repeat(count)}`;
+  const waiting = `GET /api/version HTTP/1.1\r\nHost: x\r\n\r\n${crumbs("/api/version", 1)}`;
+  for (const sent of [crumbs("/api/version", 20_000), crumbs("/game.html", 20_000), waiting]) {
+    const line = connect(Number(new URL(server.url).port)).on("error", () => {});
+    line.resume().write(sent);
+    await new Promise((cut) => line.on("close", cut));
+  }
 
   const app = "https://appassets.androidplatform.net";
   const own = new URL(server.url).host;

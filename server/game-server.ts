@@ -59,7 +59,7 @@ export async function startServer(settings: Settings = {}): Promise<GameServer> 
 
   const server = createServer(async (request, response) => {
     try {
-      if (!response.socket) await inTurn(request.socket, response);
+      if (!response.socket) await inTurn(request, response);
       response.on("timeout", () => drop(response, log));
       for (const [name, value] of Object.entries(guards)) response.setHeader(name, value);
       await answer(request, response);
@@ -101,6 +101,7 @@ function answerer(data: Data, settings: Settings) {
     const found = findRoute(request.method!, pathname);
     if (!found) {
       if (pathname.startsWith("/api/")) throw new Refusal(404, "Unknown request.");
+      await receive(request, response, 0); // what nobody reads would pile up here
       return servePage(request, response, pathname);
     }
     const { route, path } = found;
@@ -143,11 +144,11 @@ const waiting = new WeakMap<Socket, number>();
 
 /**
  * Whoever asks on and on without reading gets the next answer only when the last has gone. Each request that waits
- * takes up far more room than it took to send: a line with too many is cut.
+ * takes up far more room than it took to send, and so does each crumb of its body: a line with too many is cut.
  */
-async function inTurn(line: Socket, response: ServerResponse) {
+async function inTurn({ socket: line, headers }: IncomingMessage, response: ServerResponse) {
   const others = waiting.get(line) ?? 0;
-  if (others >= MOST_WAITING) {
+  if (others >= MOST_WAITING || headers["transfer-encoding"]) {
     line.destroy();
     throw new Refusal(429, "Too many requests at once.");
   }

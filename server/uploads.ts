@@ -26,6 +26,7 @@ export function newUploads(mostHeld: number) {
     return new Promise<Buffer>((resolve, reject) => {
       const chunks: Buffer[] = [];
       let size = 0;
+      let pieces = 0;
       const forget = () => {
         held -= size + chunks.length * PIECE;
         size = 0;
@@ -40,12 +41,12 @@ export function newUploads(mostHeld: number) {
       onTheirWay.add(giveWay);
       // What comes after a refusal is still read, and dropped: only then does the client see the answer.
       request.on("data", (chunk: Buffer) => {
+        if (++pieces > MOST_PIECES) request.destroy(); // even to drop what would follow takes long
         if (!onTheirWay.has(giveWay)) return;
         chunks.push(chunk);
         size += chunk.length;
         held += chunk.length + PIECE;
         if (size > largest) refuse(tooLarge());
-        if (chunks.length > MOST_PIECES) request.destroy(); // even to drop what would follow takes long
         makeRoom();
       });
       request.on("end", () => {
