@@ -80,7 +80,7 @@ test("a site opens in reach, and what was used stays away after a reload", async
   expect(await page.evaluate((id) => G.map.markers.has(id), met)).toBe(false);
 });
 
-test("whatever the hero has walked to opens at a tap: beside, under and behind him, and at the edge under the tools", async () => {
+test("whatever the hero has walked to opens at a tap: beside, under and behind him, behind a town, and at the edge under the tools", async () => {
   const phone = await newHero("Ariston");
   const { page } = phone;
   await page.evaluate(() => {
@@ -100,6 +100,8 @@ test("whatever the hero has walked to opens at a tap: beside, under and behind h
       },
       { id: "s", type: "shrine", shrine: G.SHRINES[0].id, pos: at(-140, 40) },
       { id: "i", type: "inn", pos: at(32, 19) }, // where the chest would step aside
+      { id: "a", type: "arcanist", pos: at(70, -45) },
+      { id: "t", type: "town", name: "Ravenford", seed: 5, pos: at(70, -55) }, // before it, and larger
     ];
     G.map.refreshSpawns(true);
   });
@@ -109,6 +111,7 @@ test("whatever the hero has walked to opens at a tap: beside, under and behind h
     cache: "Open",
     shrine: "Pray",
     inn: "Rest",
+    arcanist: "Leave",
   })) {
     await page.locator(`.ent-${kind}`).tap();
     await page.locator("#popup .btn", { hasText: deed }).waitFor();
