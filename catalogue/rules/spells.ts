@@ -111,7 +111,6 @@ function rank({ key, name, form: [type, traits], effects, desc }: SpellLine, tie
     pow: strikes ? fixed(pow, 2) : undefined,
     execute: is("ending") ? ENDS_BELOW : undefined,
     hits: hits > 1 ? hits : undefined,
-    trained: is("trained") ? 1 : undefined,
     aoe: is("all") ? 1 : undefined,
     cast: slow ? 2 : undefined,
     bossCharge: is("charged") ? 2 : undefined,

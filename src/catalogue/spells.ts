@@ -8,8 +8,6 @@ declare module "../data/skills" {
     kind?: string;
     /** Of the catalogue. */
     codex?: boolean;
-    /** A blow that is worth its mana beside the plain attack. */
-    trained?: 1;
     /** Only gear grants it: nobody sells it. */
     weaponOnly?: boolean;
     /** After its damage the hero's Ward comes back by this share. */
