@@ -247,7 +247,7 @@ test("one member raises another neither at once nor far above what he wins himse
   expect(await given(77 * 3)).toBe(50); // three monsters each
 });
 
-test("however many small gifts the others make, they lift a beginner by some fifty levels a day", async () => {
+test("however many small gifts the others make, they lift a beginner by no more than fifty levels at once", async () => {
   await gather(ariston, phryne);
   const levels = async () => (await state(phryne, "?paid=0")).exp.length;
   for (let i = 0; i < 80; i++) await ariston.ask("POST /api/party/exp", { exp: 500, to: [phryne.user.id] });
@@ -259,5 +259,7 @@ test("a deleted account leaves lists and parties", async () => {
   await add(thais, ariston);
   await ariston.ask("DELETE /api/player/account");
   expect(await state(phryne)).toMatchObject({ friends: [], party: null });
+  const late = { exp: 250, to: [ariston.user.id] }; // won before she knew
+  expect((await phryne.ask("POST /api/party/exp", late)).status).toBe(200);
   expect((await state(thais)).outgoing).toEqual([]);
 });

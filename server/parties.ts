@@ -47,8 +47,8 @@ const DAY = 24 * 3600 * SECOND;
  * What he has won offline comes little by little.
  */
 const gifts = { what: "give", atOnce: MOST_MONSTERS, pause: 2 * SECOND };
-/** What others may lift a hero by, in levels: more than a party reaches on a long evening. */
-const lifts = { what: "lift", atOnce: 50, pause: 12 * 60 * SECOND };
+/** What others may lift a hero by, in levels: twice of what a party does for a beginner on a long evening. */
+const lifts = { what: "lift", atOnce: 50, pause: 6 * 60 * SECOND };
 /** So many shares wait for somebody who stays away. */
 const MOST_WAITING = 1000;
 
@@ -176,8 +176,9 @@ function giveExp({ data, account, session, now, header, body: { exp, to } }: Pla
   const given = Math.min(exp, mostExp(giver.level));
   take(data, now, gifts, account, Math.ceil(given / monsterExp(giver.level)));
   for (const id of new Set(to)) {
+    if (id === account || !members.includes(id)) continue;
     const { level } = cardOf(data, id, now);
-    if (id === account || !members.includes(id) || !canShare(giver.level, level)) continue;
+    if (!canShare(giver.level, level)) continue;
     const { waiting } = data.row<{ waiting: number }>`
       SELECT count(*) AS waiting FROM expShares WHERE account = ${id}`!;
     if (waiting >= MOST_WAITING) continue;
