@@ -313,8 +313,8 @@ test("pages are served from their folders only, packed, in parts, and from the c
     return [status, headers["content-range"], bytes.toString()];
   };
   expect(await part("bytes=3-10")).toEqual([206, "bytes 3-10/1500", "Halvenir"]);
-  const lured = await get("/index.html?test=1", { "Sec-Fetch-Site": "cross-site" });
-  expect([lured.status, lured.headers.location]).toEqual([302, "/index.html"]);
+  const lured = await get("/index.html?test=1&profile=2", { "Sec-Fetch-Site": "cross-site" });
+  expect([lured.status, lured.headers.location]).toEqual([302, "/index.html?&profile=2"]);
   for (const site of ["same-origin", "none"]) {
     expect((await get("/index.html?test=1", { "Sec-Fetch-Site": site })).status).toBe(200);
   }

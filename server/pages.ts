@@ -44,7 +44,8 @@ export function pageServer(folders: string[]) {
     if (request.method !== "GET" && request.method !== "HEAD") throw new Refusal(405, "Unknown request.");
     const file = await findFile(folders, pathname);
     if (isLuredIntoTest(request)) {
-      return void response.writeHead(302, { Location: pathname, "Cache-Control": "no-store" }).end();
+      const query = request.url!.slice(request.url!.indexOf("?")).replace(/([?&])test(?!\w)[^&]*/g, "$1");
+      return void response.writeHead(302, { Location: pathname + query, "Cache-Control": "no-store" }).end();
     }
     const type = types[extname(file.path)] ?? "application/octet-stream";
     response.setHeader("ETag", file.tag);

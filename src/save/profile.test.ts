@@ -8,6 +8,6 @@ test("each profile of the page address has a record of its own", () => {
   };
   expect(keyOf("?profile=2")).toBe("_p2");
   expect(keyOf("?from=5&profile=ab-c")).toBe("_pab");
-  expect(keyOf("?test=5&profile=2")).toBe("_p2_ptest"); // no hero of his own becomes rich by it
+  expect(keyOf("?test=5&profile=2")).toBe("_p2-test"); // no profile can have such a name
   for (const search of ["?profile=", "?profile=-a", "?myprofile=2", ""]) expect(keyOf(search)).toBe("");
 });

@@ -6,5 +6,5 @@ import { inTestMode } from "./save-repair";
 export function install() {
   const [, name] = /(?:^\?|&)profile=(\w+)/.exec(location.search) ?? [];
   if (name) G.CONFIG.saveKey += `_p${name}`;
-  if (inTestMode()) G.CONFIG.saveKey += "_ptest"; // what a tester is given is no hero's own
+  if (inTestMode()) G.CONFIG.saveKey += "-test"; // what a tester is given is no hero's own, whatever profile is asked for
 }
