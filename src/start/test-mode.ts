@@ -21,6 +21,8 @@ declare module "../save/save-record" {
 const RICH = 999_999_999;
 const PLENTY = 999_999;
 const FOLLOWERS = ["f_wolf", "f_wisp", "f_golem", "f_phoenix"];
+/** Where the phones of the journeys stand. */
+const MARKET: Position = [50.0616, 19.9373];
 const GEAR = ["sword", "staff", "dagger", "mace", "helmet", "armor", "legs", "shield", "focus"];
 
 /** Metres east and north of the town's centre. */
@@ -137,7 +139,7 @@ function buildTown() {
   if (state.buildings.length) return;
   const { lat, lng } = state.originTown ?? {};
   const settled: Position | null = lat != null && lng != null ? [lat, lng] : null;
-  const centre = G.geo.pos ?? settled ?? G.CONFIG.defaultPos;
+  const centre = G.geo.pos ?? settled ?? MARKET;
   for (const [type, [east, north]] of Object.entries(TOWN)) {
     if (!G.bldgDef(type)) continue;
     const stage = type === "b_keep" ? { stage: "fortress" } : {};

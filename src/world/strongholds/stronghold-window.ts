@@ -9,6 +9,7 @@ import {
   button,
   buttonRow,
   called,
+  dot,
   fighter,
   gallery,
   holdButton,
@@ -219,7 +220,7 @@ function proxies() {
         const [lowest, highest] = bracket.t;
         return {
           image: niche(proxyPicture(bracket)),
-          name: [`${titleOf(bracket)} (${lowest}–${highest}★)`, " · ", proxyName(bracket)],
+          name: [`${titleOf(bracket)} (${lowest}–${highest}★)`, dot(), proxyName(bracket)],
           note: `Cap Lv ${topLevel(bracket)} · Skills: ${ensureProxy(bracket).skills.length}/4`,
           deeds: button("Configure", () => G.settle.openOthersoulEditor(bracket)),
         };
