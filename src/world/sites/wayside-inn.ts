@@ -52,12 +52,12 @@ function openInn(inn: MapEntity) {
       "Wayside Inn",
       "Travellers rest here. The job board pays well, and the tavern hears everything.",
     ),
-    restButton(),
     section(
       "Job board",
       jobsOf(inn).map((job) => jobRow(inn, job)),
     ),
     section("Tavern", rumourButton()),
+    restButton(),
     wayOut("Leave", "wide"),
   );
 }

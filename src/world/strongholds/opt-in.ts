@@ -2,7 +2,7 @@
 
 import { h } from "../../basics/page-elements";
 import { G } from "../../registry";
-import { button, niche, picture } from "../../ui/parts";
+import { button, buttonRow, niche, picture } from "../../ui/parts";
 import { sitePopup } from "../sites/site-popup";
 
 declare module "../../save/save-record" {
@@ -34,7 +34,9 @@ export function showOptInPopup(onDone: () => void) {
       {},
       "Regents contest Stronghold Seats using tier-capped, classless Astral Proxies. Unclaimed Seats are guarded by neutral AI Sentinels until claimed by real players.",
     ),
-    button("Opt In & Claim!", () => answer(true), "gold wide"),
-    button("Not Now", () => answer(false), "wide"),
+    buttonRow(
+      button("Not Now", () => answer(false)),
+      button("Opt In & Claim!", () => answer(true), "gold"),
+    ),
   );
 }

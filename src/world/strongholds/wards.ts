@@ -72,6 +72,11 @@ function citadel(): Child[] {
   return [
     scene(picture("places/bld_conqueror_guild")),
     wordOf("Five chairs a castle, and everybody wants the cushion."),
+    h(
+      "p",
+      { class: "note" },
+      "Each Stronghold has 5 classless, tier-capped Seats (Warden..Sovereign). Claimed by real players; unclaimed Seats hold AI Sentinels.",
+    ),
     buttonRow(
       button(
         waiting ? ["🎁 ", `Claim Tributes (${waiting})`] : "Claim Tributes (0 ready)",
@@ -79,11 +84,6 @@ function citadel(): Child[] {
         "gold",
       ),
       button("⚙️ Configure Proxies", () => G.settle.openOthersoulEditor(own)),
-    ),
-    h(
-      "p",
-      { class: "note" },
-      "Each Stronghold has 5 classless, tier-capped Seats (Warden..Sovereign). Claimed by real players; unclaimed Seats hold AI Sentinels.",
     ),
     estate(),
   ];
