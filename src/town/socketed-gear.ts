@@ -3,7 +3,7 @@
 import type { Item } from "../bag/item-model";
 import { lackText } from "../bag/prices";
 import { gemsOf } from "../bag/windows/sockets";
-import { h } from "../basics/page-elements";
+import { type Child, h } from "../basics/page-elements";
 import { capBars } from "../hero/worn-gear";
 import { G } from "../registry";
 import { button } from "../ui/parts";
@@ -20,7 +20,7 @@ declare module "../registry" {
 interface Words {
   set: string;
   purge: string;
-  filled(gems: number, sockets: number): string;
+  filled(gems: number, sockets: number): Child;
   none: string;
 }
 

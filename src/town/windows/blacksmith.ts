@@ -6,7 +6,7 @@ import { own } from "../../basics/own-rows";
 import { h } from "../../basics/page-elements";
 import { G } from "../../registry";
 import type { Building } from "../../save/save-record";
-import { bar, button, picture, scene, wordOf } from "../../ui/parts";
+import { bar, button, picture, scene, whole, wordOf } from "../../ui/parts";
 import { levelOf } from "../building-looks";
 import { inHand, openHouse, sign } from "../building-window";
 import { forgeJobs } from "../forging";
@@ -47,7 +47,11 @@ const SPARKS = [[-96, -64, -0.2], [-62, -108, -0.9], [-118, -18, -1.3], [88, -84
 const GEM_WORK = {
   set: "Socket / Smelt",
   purge: "Smelt All",
-  filled: (gems: number, sockets: number) => `Adornments socketed: ${gems} / ${sockets} slots`,
+  filled: (gems: number, sockets: number) => [
+    "Adornments socketed:",
+    " ",
+    whole(`${gems} / ${sockets} slots`),
+  ],
   none: "No socketable equipment found in your inventory.",
 };
 

@@ -13,6 +13,7 @@ import { G } from "../../registry";
 import type { Building } from "../../save/save-record";
 import {
   button,
+  dot,
   empty,
   picture,
   row,
@@ -165,12 +166,12 @@ function whereTo(lvl: number) {
 function gains(item: Item) {
   const { lvl = 1 } = item;
   const now: Record<string, number> = G.itemStats(item);
-  const grown = Object.entries(G.itemStats({ ...item, lvl: lvl + 1 })).flatMap(([stat, value]) => {
-    const gain = value - (now[stat] ?? 0);
-    return gain > 0.0005 ? `+${statText(stat, gain)} ${statName(stat)}` : [];
-  });
+  const grown = Object.entries(G.itemStats({ ...item, lvl: lvl + 1 }))
+    .map(([stat, value]) => [stat, value - (now[stat] ?? 0)] as const)
+    .filter(([, gain]) => gain > 0.0005)
+    .map(([stat, gain], i) => [i > 0 && dot(), whole(`+${statText(stat, gain)} ${statName(stat)}`)]);
   if (!grown.length) return null;
-  return h("p", { class: "gain" }, `Level ${lvl} → Level ${lvl + 1}:`, " ", grown.join(" · "));
+  return h("p", { class: "gain" }, `Level ${lvl} → Level ${lvl + 1}:`, " ", grown);
 }
 
 function costs(item: Item) {
