@@ -286,10 +286,11 @@ function settleConflict(conflict: SyncConflict | null, { _merged409Retry: isRetr
   if (!takeServerCopy({ ...conflict, data: character })) return false;
   // Two idle devices take turns with the server: only who has come further elsewhere needs to hear of it.
   if (!leads && expOf(G.state.player) > before) G.toast("Progress verified by the server.", "warn");
-  const isIdle = isRound && !leads && !G.auth._failedSyncOffline;
-  if (isIdle || isRetry || Date.now() - G.auth._last409MergeTs <= AT_ONCE_AGAIN) return false;
+  if (isRetry || Date.now() - G.auth._last409MergeTs <= AT_ONCE_AGAIN) return false;
+  if (!leads && isRound && !G.auth._failedSyncOffline) return false; // nothing was done here
   G.auth._last409MergeTs = Date.now();
-  return true;
+  if (!leads) G.auth.scheduleSync();
+  return leads;
 }
 
 const expOf = ({ level, exp }: Player) => totalExp(level, exp);

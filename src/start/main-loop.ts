@@ -74,15 +74,18 @@ function startBeat() {
     if (beats % DAILY_CHECK_BEATS === 0) G.checkAutoDailyReward();
     if (beats % SAVE_BEATS === 0) {
       G.questProgress("walk", G.state.player.stats.walked);
-      G.save();
+      G.save({ noSync: true }); // the sync has a rhythm of its own
+      G.auth._prepareKeepaliveGz();
     }
     G.bus.emit("beat", beats);
   });
 }
 
+/** The server has been told by then. */
 function saveWhenHidden() {
-  addEventListener("pagehide", () => G.save(), { signal: G.signal });
-  document.addEventListener("visibilitychange", () => document.hidden && G.save(), { signal: G.signal });
+  const keep = () => G.save({ noSync: true });
+  addEventListener("pagehide", keep, { signal: G.signal });
+  document.addEventListener("visibilitychange", () => document.hidden && keep(), { signal: G.signal });
 }
 
 function welcome() {
