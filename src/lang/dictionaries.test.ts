@@ -135,6 +135,7 @@ test("phrases of the game in three languages", async () => {
     ["a word that is short in English", "0 / 500 XP", "0 / 500 PD", "0 / 500 ОП", "0 / 500 经验"],
     ["one word, two buttons", "REMOVE", "ZDEJMIJ", "СНЯТЬ", "卸下"],
     ["one word, two buttons", "Remove", "Usuń", "Удалить", "删除"],
+    ["a line that ends in a level", "Level 1/10 · requires Lv 1", "Poziom 1/10 · Wymaga poz. 1", "Уровень 1/10 · Нужен ур. 1", "等级 1/10 · 需要 Lv 1"],
     ["capitals", "OPTIONS", "OPCJE", "НАСТРОЙКИ", "选项"],
     ["a number behind a phrase", "Accessory #1", "Akcesorium #1", "Аксессуар #1", "饰品 #1"],
     ["the id of a class", "warrior", "Fighter", "Fighter", "Fighter"],

@@ -26,7 +26,7 @@ const CUTS = [
   /( \(\d+ absorbed by Ward\)| \(Blocked!\)| Resisted\.)/,
   /(\.{3}|[.;])$/,
   /(, )/,
-  /( (?:×\d+|★+)$)/,
+  /( (?:×\d+|★+|Lv \d+)$)/,
   /(: )(?=.*[↑↓!])/, // whose steps: "Ann: Attack ↑"
   /( \(|\)$)/,
   /((?<=[↑↓]) )/,
