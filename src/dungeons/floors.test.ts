@@ -33,19 +33,19 @@ test("each floor has its foes, whoever comes and however often", () => {
     });
   expect(met({ seed: 1 })).toMatchInlineSnapshot(`
     [
-      "bat normal",
-      "orc normal",
-      "spider_q normal",
-      "champ_k_beowulf normal",
+      "rat_p normal",
+      "bat_v normal",
+      "wolf_i normal",
+      "tower_archon normal",
       "asmodeus dungeonBoss",
     ]
   `);
   expect(met({ seed: 2 ** 32 + 5, mode: "horde" })).toMatchInlineSnapshot(`
     [
-      "skel berserk 2",
-      "golem normal 2",
-      "champ_mage normal 2",
-      "champ_k_heretic normal 3",
+      "bat berserk 2",
+      "skel_m normal 2",
+      "spider_q normal 2",
+      "golem_l normal 3",
       "hydra_t dungeonBoss 2",
     ]
   `);

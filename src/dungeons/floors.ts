@@ -75,15 +75,16 @@ export function lootOf(run: DungeonRun) {
   return (modeOf(run).loot ?? 1) * (run.hard ? HARD_LOOT : 1);
 }
 
-/** Who stands on floors that are walked: lords, or the others. The constructs of the arena do not. */
-export function species(lords: boolean) {
-  return Object.values(G.MONSTERS).filter(({ boss, champ }) => !champ && !!boss === lords);
+/** Who can be met below: everybody, or only lords, or only the others. The constructs of the arena stay there. */
+export function species(lords?: boolean) {
+  const all = Object.values(G.MONSTERS).filter(({ champ }) => !champ);
+  return lords === undefined ? all : all.filter(({ boss }) => !!boss === lords);
 }
 
 function inhabitants({ family }: DungeonTypeDef, isBoss: boolean) {
-  const all = Object.values(G.MONSTERS);
-  const kin = all.filter((row) => !!row.boss === isBoss && (!isBoss || !family || row.family === family));
-  return kin.length ? kin : all;
+  const all = species(isBoss);
+  const kin = isBoss && family ? all.filter((row) => row.family === family) : all;
+  return kin.length ? kin : species();
 }
 
 function floorLevel(run: DungeonRun, floor: number) {

@@ -34,6 +34,13 @@ test("an entrance has the same boards for everybody, floor by floor", () => {
   expect(worlds).toEqual([4203229108, 527298159, 3012198526]);
 });
 
+test("a run that names no cleared floors stands on the first", () => {
+  const [board, catacombs] = ["maze", "crawl"].map((dtype) => newRun({ dtype, cleared: undefined }));
+  G.dgx.gen(board);
+  G.crawl.gen(catacombs);
+  expect([board.maze!.floor, catacombs.crawl!.floor]).toEqual([1, 1]);
+});
+
 test("on thousands of boards every gate can be reached, and the last one has a lord and no other end", () => {
   const isWay = ({ t }: GridCell) => !["w", "l"].includes(t);
   for (let seed = 1; seed <= 1500; seed++) {
