@@ -1,5 +1,8 @@
 import { setImmediate } from "node:timers/promises";
 
+/** Newcomers between two pieces of work: the system lets in one at a time. */
+const LET_IN = 20;
+
 /** Whose work waits; the next turn is his who stands first. */
 const waiting = new Map<string, (() => void)[]>();
 
@@ -19,7 +22,7 @@ export function breathe(who: string) {
 
 async function takeTurns() {
   while (waiting.size) {
-    await setImmediate();
+    for (let i = 0; i < LET_IN; i++) await setImmediate();
     const [[who, pieces]] = waiting;
     const goOn = pieces.shift()!;
     waiting.delete(who);

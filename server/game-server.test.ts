@@ -207,16 +207,18 @@ test("an upload that takes for ever gives way to the next", async () => {
 
 test("answers that nobody reads give way to the next", () => {
   const { deliver } = newUploads(100);
-  const answer = (size: number) => {
-    const response = Object.assign(new EventEmitter(), { destroy: vi.fn() });
+  const answer = (size: number, destroyed = false) => {
+    const response = Object.assign(new EventEmitter(), { destroyed, destroy: vi.fn() });
     deliver(response as unknown as ServerResponse, size);
     return response;
   };
+  const abandoned = answer(60, true);
   const [unread, read] = [answer(60), answer(30)];
   read.emit("close");
   const next = answer(50);
   answer(50);
-  expect([unread, next].map(({ destroy }) => destroy.mock.calls.length)).toEqual([1, 0]);
+  const cut = [abandoned, unread, next].map(({ destroy }) => destroy.mock.calls.length);
+  expect(cut).toEqual([0, 1, 0]);
 });
 
 test("a body in crumbs ends its line, and a page elsewhere sends nothing", async () => {

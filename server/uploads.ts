@@ -63,6 +63,7 @@ export function newUploads(mostHeld: number) {
 
   /** An answer counts until it was read. */
   function deliver(response: ServerResponse, size: number) {
+    if (response.destroyed) return; // nobody waits for it any more
     const forget = () => {
       if (onTheirWay.delete(giveWay)) held -= size;
     };
