@@ -9,6 +9,7 @@ import { inWordsOf } from "../lang/own-texts";
 import { takeServerCopy } from "../online/save-reconciliation";
 import { isOnDevice, NO_ANSWER, type ServerPlayerRecord } from "../online/session";
 import { G, provide } from "../registry";
+import { dot, whole } from "../ui/parts";
 import { drawLanguages } from "./title-screen";
 
 declare module "../registry" {
@@ -24,7 +25,7 @@ declare module "../registry" {
 
 /** The player has left the game for the title, and not for good. */
 const PAUSE_KEY = "halvenir_at_title";
-const CHOOSE = "Choose your language · Wybierz język · 选择语言 · Выберите язык";
+const CHOOSE = ["Choose your language", "Wybierz język", "选择语言", "Выберите язык"];
 const PUSH_DELAY_MS = 300;
 
 export function install() {
@@ -119,7 +120,8 @@ function chooseLanguage() {
       });
       return button;
     });
-    fillMenu(h("div", { class: "languages", "data-noi18n": true }, h("h2", {}, CHOOSE), buttons));
+    const question = CHOOSE.map((text, i) => [i > 0 && dot(), whole(text)]);
+    fillMenu(h("div", { class: "languages", "data-noi18n": true }, h("h2", {}, question), buttons));
   });
 }
 
