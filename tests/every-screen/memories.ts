@@ -46,11 +46,6 @@ export function memories({ enter }: Shared): Screens {
       ownCharms();
       G.ui.modal("Soul-Charms", [{ key: "charms", label: "Soul-Charms", render: G.renderEchoes }]);
     },
-    "charms in the bag": () => {
-      ownCharms();
-      G.ui._inv2.cat = "other";
-      G.ui.open("inventory");
-    },
     "memory fusion": () => {
       for (const { uid } of ownCharms().slice(2)) G.ui._fusion.chosen.add(uid);
       G.ui._echoTempleSub = "recollection";
