@@ -20,46 +20,51 @@ const { SHOTS } = process.env;
 
 /** A file for each language, so that they are looked at beside each other. */
 export function everythingFits(language: string) {
-  test(`on the smallest phone every text and button has its place: ${language}`, async () => {
-    const { page } = await newPhone({ width: 360, height: 640, language, time: MORNING });
-    await page.addInitScript(prepare);
-    await page.goto("/game.html?test=112");
-    // The code of the game comes after its splash.
-    await page.waitForFunction(() => globalThis.G?.state?._dev && G.map.markers.size > 3);
-    // Time passes only here, and the hero comes once more: with the same things in each run.
-    await page.clock.pauseAt(MORNING + HOUR);
-    await page.evaluate(() => {
-      drawAnew();
-      delete (G as Partial<typeof G>).state;
-    });
-    await page.clock.runFor(5000);
-    await page.evaluate(() => {
-      G.state.daily = { lastClaimAt: Date.now(), streak: 2, pickedIdx: 0 };
-    });
-    await page.evaluate(`
+  test(`on the smallest phone every text and button has its place: ${language}`, () =>
+    fits({ width: 360, height: 640, language }));
+}
+
+/** Of all screens, or of some. */
+export async function fits(phone: { width: number; height: number; language?: string }, only?: string[]) {
+  const { language } = phone;
+  const { page } = await newPhone({ ...phone, time: MORNING });
+  await page.addInitScript(prepare);
+  await page.goto("/game.html?test=112");
+  // The code of the game comes after its splash.
+  await page.waitForFunction(() => globalThis.G?.state?._dev && G.map.markers.size > 3);
+  // Time passes only here, and the hero comes once more: with the same things in each run.
+  await page.clock.pauseAt(MORNING + HOUR);
+  await page.evaluate(() => {
+    drawAnew();
+    delete (G as Partial<typeof G>).state;
+  });
+  await page.clock.runFor(5000);
+  await page.evaluate(() => {
+    G.state.daily = { lastClaimAt: Date.now(), streak: 2, pickedIdx: 0 };
+  });
+  await page.evaluate(`
       globalThis.screens = (${everyScreen})();
       globalThis.faults = async () => [
         ...(${clashes})(),
         ...(${language === "ru"} ? await (${untranslated})() : []).map((text) => '"' + text + '" stays English'),
       ];`);
-    // All is there to be seen, and only for a picture is it painted.
-    const clip = SHOTS ? "none" : "inset(100%)";
-    await page.addStyleTag({ content: `html { opacity: 1 !important; clip-path: ${clip} }` });
+  // All is there to be seen, and only for a picture is it painted.
+  const clip = SHOTS ? "none" : "inset(100%)";
+  await page.addStyleTag({ content: `html { opacity: 1 !important; clip-path: ${clip} }` });
 
-    const all: string[] = [];
-    for (const name of await page.evaluate(() => Object.keys(screens))) {
-      await page.evaluate(closeEverything);
-      const tabs = await page.evaluate(show, name);
-      for (let tab = 0; tab < tabs; tab++) {
-        if (tab) await page.evaluate(turnTo, tab);
-        await page.clock.runFor(1000); // also for what comes a moment later
-        const found = await page.evaluate(() => faults());
-        if (found.length && SHOTS) await page.screenshot({ path: `${SHOTS}/${name}-${tab}-${language}.png` });
-        all.push(...found.map((fault) => `${name}${tab ? `, tab ${tab + 1}` : ""}: ${fault}`));
-      }
+  const all: string[] = [];
+  for (const name of only ?? (await page.evaluate(() => Object.keys(screens)))) {
+    await page.evaluate(closeEverything);
+    const tabs = await page.evaluate(show, name);
+    for (let tab = 0; tab < tabs; tab++) {
+      if (tab) await page.evaluate(turnTo, tab);
+      await page.clock.runFor(1000); // also for what comes a moment later
+      const found = await page.evaluate(() => faults());
+      if (found.length && SHOTS) await page.screenshot({ path: `${SHOTS}/${name}-${tab}-${language}.png` });
+      all.push(...found.map((fault) => `${name}${tab ? `, tab ${tab + 1}` : ""}: ${fault}`));
     }
-    expect(all).toEqual([]);
-  });
+  }
+  expect(all).toEqual([]);
 }
 
 // The rest works inside the page.

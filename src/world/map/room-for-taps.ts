@@ -90,7 +90,7 @@ function moveAside() {
       covered.push({ el, middle });
     else {
       el.style.translate = "";
-      if (counts) staying.push(around(middle, el.offsetWidth / 4));
+      if (counts) staying.push(around(middle, reachOf(el)));
     }
   }
   taken.push(...full);
@@ -98,7 +98,7 @@ function moveAside() {
     // Into a crowd only where there is no other way.
     const [x, y] = wayAside(el, middle, [...taken, ...staying]) ?? wayAside(el, middle, taken) ?? [0, 0];
     el.style.translate = `${x}px ${y}px`;
-    taken.push(around([middle[0] + x, middle[1] + y], el.offsetWidth / 4)); // no house behind another
+    taken.push(around([middle[0] + x, middle[1] + y], reachOf(el))); // no house behind another
   }
 }
 
@@ -161,6 +161,11 @@ function freePlace([east, south]: Point, [x, y]: Point, taken: Box[]): Point | u
       if (isFree([x + aside[0], y + aside[1]], taken)) return aside;
     }
   }
+}
+
+/** Whoever keeps his distance from it stands beside the picture of a large site, too. */
+function reachOf({ offsetWidth }: HTMLElement) {
+  return Math.max(offsetWidth / 4, offsetWidth / 2 - ROOM + STEP);
 }
 
 function around([x, y]: Point, reach: number): Box {
