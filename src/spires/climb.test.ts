@@ -30,6 +30,9 @@ test("the way in costs a key, and a climb waits where it was left", async () => 
   G.tower.openHub("spire_dawn");
   await press("Resume Climb (Floor 1) • ✨ 12345 Shards");
   expect([climb.hero, G.$("#popup.open, #modal.open")]).toEqual([{ x: 20, y: 20 }, null]);
+  await G.tower.openFloor(climb, true);
+  expect(G.$("#popup h2")!.textContent).toBe("FLOOR 1");
+  G.ui.closePopup();
   G.tower.closeFloorScreen();
 
   G.tower.openHub("spire_dawn");

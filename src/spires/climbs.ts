@@ -150,7 +150,7 @@ function startRun(towerId?: string, options: WhichSpire = {}) {
     fs: untouched(),
     stats: { chests: 0, kills: 0, puzzles: 0 },
     startedAt: Date.now(),
-    pendingSummary: false,
+    pendingSummary: true,
   };
   G.state.towerRuns[key] = run;
   countFloor(run);

@@ -64,8 +64,12 @@ export interface Surfaces {
 
 export function paintSurfaces(): Surfaces {
   const pictures = Object.entries(PICTURES).map(async ([name, path]) => [name, await G.loadPicture(path)]);
-  const later = Promise.all(pictures).then((found) => dressed(Object.fromEntries(found)));
-  return { now: dressed({}), later };
+  const later = Promise.all(pictures).then((found) => {
+    surfaces.now = dressed(Object.fromEntries(found));
+    return surfaces.now;
+  });
+  const surfaces: Surfaces = { now: dressed({}), later };
+  return surfaces;
 }
 
 export function useSurfaces(use: (surfaces: HTMLCanvasElement[]) => void) {
