@@ -80,7 +80,7 @@ interface SyncConflict {
 
 const PERIOD = 25 * SECOND;
 /** More unanswered requests than this are no accident: the server is asked what it has. */
-const MOST_UNANSWERED = 3;
+const MOST_UNANSWERED = 6;
 /** What a browser still sends when the page is gone. */
 const KEEPALIVE_LIMIT = 58_000;
 const PACKED_ABOVE = 16_384;

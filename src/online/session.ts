@@ -218,7 +218,7 @@ function handleAuthExpired() {
 function logout() {
   if (G.auth.getToken()) endOnServer();
   endSession();
-  startAnew();
+  location.reload();
 }
 
 /** Goes on while the page reloads. Without a connection the session ends by itself, in three months. */
@@ -234,7 +234,7 @@ async function deleteAccount() {
   delete (G as Partial<Registry>).state;
   for (const key of [G.CONFIG.saveKey, PLACE_KEY]) store(key, null);
   if (!isGone) leaveNotice("The server has not deleted your account. Log in and delete it again.");
-  startAnew();
+  location.reload();
 }
 
 async function deleteOnServer() {
@@ -269,12 +269,6 @@ export function takeNotice() {
   } catch {
     return "";
   }
-}
-
-function startAnew() {
-  location.reload();
-  // A window that has just closed takes a step back in the page's history, and that wins.
-  addEventListener("popstate", () => location.reload(), { once: true, signal: G.signal });
 }
 
 function endSession() {
