@@ -28,8 +28,8 @@ declare module "../registry" {
     ): boolean;
     /** Makes one hero of the record here and the server's copy; false when there was nothing to take. */
     applyServerSnapshot(server: ServerPlayerRecord | null | undefined, options?: SnapshotOptions): boolean;
-    /** Puts the bag, and all that travels beside the player, into the record as the server has them. */
-    restoreExt(server: ServerPlayerRecord): void;
+    /** Brings the server's copy into the record, beside what was done here or in its place. True when it is news. */
+    restoreExt(server: ServerPlayerRecord, options?: SnapshotOptions): boolean;
     /** The keys of the record that travel beside the player and his bag. */
     extState(): Partial<SaveState>;
     /** Looks whether another device has played on, and takes that over. */
@@ -57,6 +57,8 @@ interface SnapshotOptions {
   nickname?: string;
   classId?: string;
   isNew?: boolean;
+  /** In the place of what is here. */
+  replace?: boolean;
 }
 
 export function install() {
@@ -119,7 +121,7 @@ function applyServerSnapshot(server: ServerPlayerRecord | null | undefined, opti
   let isNews = !isSame;
   if (isNews) takeOver(server, options);
   // A damaged copy must not keep the player from his hero.
-  else guarded(() => (isNews = join(server, options)));
+  else guarded(() => (isNews = G.auth.restoreExt(server, options)));
   guarded(fitHero);
   showHero(isNews);
   G.applyLang(); // The record may have been kept in another language.
@@ -131,15 +133,17 @@ function takeOver(server: ServerPlayerRecord, { nickname, classId }: SnapshotOpt
   const name = nickname || server.name || "Wanderer";
   const { player } = G.newState(name, classId || server.classId || server.class || "warrior");
   Object.assign(player, recordOf(server).player);
-  G.auth.restoreExt(server);
+  G.auth.restoreExt(server, { replace: true });
   G.save({ noSync: true });
   G.state._known = [{ texts: {} }];
 }
 
-function restoreExt(server: ServerPlayerRecord) {
+function restoreExt(server: ServerPlayerRecord, options: SnapshotOptions = {}) {
+  if (!options.replace) return join(server, options);
   const { player, ...theirs } = recordOf(G.auth._cloneVal(server));
   saveRecord.mend(Object.assign(G.state, theirs));
   if (theirs.consumables && !player._starterPotions30) giveStarterPotions(G.state.consumables);
+  return true;
 }
 
 /** What was done here and elsewhere, since both copies were the same, comes together. False when it was all done here. */

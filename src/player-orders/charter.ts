@@ -10,9 +10,11 @@ export const ENGAGEMENTS = ["Pacifist", "Balanced", "Aggressive"] as const;
 export const JOIN_LEVEL = 25;
 export const FOUND_LEVEL = 100;
 export const SHORTEST_NAME = 3;
-/** So much of a name and of a motto stands in the windows of other players. */
+/** So much of a name stands in the windows, and of a motto in those of other players. */
 const LONGEST_NAME = 60;
 export const LONGEST_MOTTO = 200;
+
+export const shownOf = (name: string) => name.slice(0, LONGEST_NAME);
 
 /** Whoever joins takes over what his Order holds: no honest one holds more. */
 export const MOST_HELD = 1e9;
@@ -22,12 +24,7 @@ export const level = v.pipe(count, v.minValue(1), v.maxValue(20));
 
 /** What a founder sends. */
 export const charter = v.object({
-  name: v.pipe(
-    v.string(),
-    v.trim(),
-    v.minLength(SHORTEST_NAME),
-    v.transform((name) => name.slice(0, LONGEST_NAME)),
-  ),
+  name: v.pipe(v.string(), v.trim(), v.minLength(SHORTEST_NAME), v.transform(shownOf)),
   el,
   lang: v.picklist(LANGUAGES),
   engagement: v.picklist(ENGAGEMENTS),

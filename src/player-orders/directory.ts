@@ -18,7 +18,7 @@ import {
   WITH_WAY_OUT,
   wayOut,
 } from "../ui/parts";
-import { directory, ENGAGEMENTS, JOIN_LEVEL, LANGUAGES } from "./charter";
+import { directory, ENGAGEMENTS, JOIN_LEVEL, LANGUAGES, shownOf } from "./charter";
 import {
   changeButton,
   FOUNDING_PRICE,
@@ -131,7 +131,7 @@ function orderCard(order: OrderListing) {
     "article",
     { class: "card" },
     h("i", { class: "crest" }, crest),
-    h("h3", {}, typed(name)),
+    h("h3", {}, typed(shownOf(name))),
     h(
       "p",
       { class: "note" },

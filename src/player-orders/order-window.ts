@@ -21,7 +21,7 @@ import {
   typed,
 } from "../ui/parts";
 import { redrawWith } from "../ui/windows/window-shell";
-import { roster } from "./charter";
+import { roster, shownOf } from "./charter";
 import { changeButton, FIRST_MOTTO, leave } from "./membership";
 import { questsTab } from "./quests";
 import { autoSpawnOrderRaids, raidsTab } from "./raids";
@@ -72,7 +72,7 @@ export function install() {
       },
     }));
     const sub = `Lv ${level} · ◆ ${fmt(orns)} O.Gnosis`;
-    G.ui.modal("Order", tabs, tab === "temple" ? "research" : tab, { sub, named: name });
+    G.ui.modal("Order", tabs, tab === "temple" ? "research" : tab, { sub, named: shownOf(name) });
   };
 
   async function fetchOrderRoster(id: string) {
@@ -106,7 +106,13 @@ function hall(order: PlayerOrder, roster: ShownMember[]): Child[] {
   };
   return [
     scene(picture("ui/kingdom"), battlements(level, HIGHEST_LEVEL)),
-    h("h3", { class: "banner" }, h("i", { style: { color: element.color } }, element.icon), " ", typed(name)),
+    h(
+      "h3",
+      { class: "banner" },
+      h("i", { style: { color: element.color } }, element.icon),
+      " ",
+      typed(shownOf(name)),
+    ),
     h("p", { class: "keeper" }, !motto || motto === FIRST_MOTTO ? motto || NO_MOTTO : typed(motto)),
     h("p", { class: "level" }, h("span", { class: "badge" }, `Lv ${level} / ${HIGHEST_LEVEL}`)),
     h(
@@ -180,7 +186,7 @@ function warTab(): Child[] {
 
 function optionsTab({ role, archMagister, motto = "" }: PlayerOrder): Child[] {
   const leads = role === "Arch-Magister" || archMagister === (G.state.player.name || "You");
-  return [leads && charter(motto), changeButton("LEAVE ORDER", leave, "danger wide")];
+  return [changeButton("LEAVE ORDER", leave, "danger wide"), leads && charter(motto)];
 }
 
 function charter(motto: string) {

@@ -35,9 +35,13 @@ test("whoever returns to the title goes on from there himself, once", async () =
   const line = vi.spyOn(navigator, "onLine", "get").mockReturnValue(false);
   G.main.leave();
   expect(reload).not.toHaveBeenCalled(); // there would be no title
+  const pages = vi.spyOn(location, "origin", "get").mockReturnValue("https://appassets.androidplatform.net");
+  G.main.leave();
+  expect(reload).toHaveBeenCalledOnce(); // the app has its pages with it
+  pages.mockRestore();
   line.mockReturnValue(true);
   G.main.leave();
-  expect(reload).toHaveBeenCalledOnce();
+  expect(reload).toHaveBeenCalledTimes(2);
   G.main.boot();
   await play(1000);
   const choices = G.$$("#title-menu .btn");
