@@ -46,7 +46,7 @@ const syncForm = v.object({
 
 export const routes = [
   { ...player("GET /api/player/me", readCharacter), isLong: true },
-  { ...player("POST /api/player/sync", sync, syncForm), largest: 4 * 1024 * 1024 },
+  { ...player("POST /api/player/sync", sync, syncForm), isLong: true, largest: 4 * 1024 * 1024 },
 ];
 
 interface Row {

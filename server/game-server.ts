@@ -12,7 +12,7 @@ import { newCrowds } from "./crowds";
 import { type Data, openData } from "./database";
 import { endpoints } from "./endpoints";
 import { pageServer } from "./pages";
-import { readBody } from "./request-body";
+import { parse, unpack } from "./request-body";
 import { Content, inForm, Refusal } from "./route";
 import { findRoute, parseUrl } from "./routing";
 import { newUploads } from "./uploads";
@@ -47,6 +47,8 @@ const tables = endpoints.map((module) => module.tables ?? "").join("\n");
 const root = join(import.meta.dirname, "..");
 const MINUTE = 60_000;
 const MEGABYTE = 1024 * 1024;
+/** What is read in a millisecond or so, and need not wait for larger ones. */
+const SMALL = 100_000;
 /** Requests of one line that wait for the answers before them. No browser sends a second one so early. */
 const MOST_WAITING = 50;
 /** Players who come back together, as when the network is back, wait until they are let in: more would be cut off. */
@@ -119,17 +121,12 @@ function answerer(data: Data, settings: Settings) {
 
     await crowd.work(async () => {
       await meet?.(pathname);
-      const value = await readBody(
-        sent,
-        request.headers["content-encoding"],
-        route.largest,
-        account || "strangers",
-      );
-      const body = route.form && (inForm(route.form, value) as undefined);
+      const json = await unpack(sent, request.headers["content-encoding"], route.largest);
+      if (route.isLong || json.length > SMALL) await breathe(account || "strangers");
+      const body = route.form && (inForm(route.form, parse(json)) as undefined);
       const header = (name: string) => String(request.headers[name] ?? "");
       const from = { address: addressOf(request), ...deviceOf(request, response), header };
       const call = { data, now: now(), ...from, path, query, body, sent, log };
-      if (route.isLong) await breathe(account);
       const result = await route.answer({ ...call, ...whoAsks() });
       if (route.method !== "GET") await data.onDisk();
       if (result === undefined) return void response.writeHead(204).end();

@@ -1,23 +1,13 @@
 // Reads a request's JSON, plain or gzipped, within limits.
 import { promisify } from "node:util";
 import { gunzip } from "node:zlib";
-import { breathe } from "./breathe";
 import { isModest } from "./json-size";
 import { Refusal } from "./route";
 import { tooLarge } from "./uploads";
 
-/** What is read in a millisecond or so, and need not wait for larger ones. */
-const SMALL = 100_000;
-
-/** The value of a body. `largest` counts the bytes, packed or not; `who` has sent it. */
-export async function readBody(sent: Buffer, encoding: string | undefined, largest: number, who: string) {
-  const json = sent.length ? await unpack(sent, encoding, largest) : sent;
-  if (json.length > SMALL) await breathe(who);
-  return json.length ? parse(json) : undefined;
-}
-
-async function unpack(bytes: Buffer, encoding = "identity", largest: number) {
-  if (encoding === "identity") return bytes;
+/** The JSON of a body. `largest` counts the bytes, packed or not. */
+export async function unpack(bytes: Buffer, encoding = "identity", largest: number) {
+  if (!bytes.length || encoding === "identity") return bytes;
   if (encoding !== "gzip") throw new Refusal(415, "Unknown content encoding.");
   try {
     // Heroes shrink to a fifth or so: most are unpacked in one go.
@@ -31,7 +21,8 @@ async function unpack(bytes: Buffer, encoding = "identity", largest: number) {
 
 const utf8 = new TextDecoder("utf-8", { fatal: true });
 
-function parse(json: Buffer): unknown {
+export function parse(json: Buffer): unknown {
+  if (!json.length) return undefined;
   if (!isModest(json)) throw tooLarge();
   try {
     return JSON.parse(utf8.decode(json));
