@@ -122,7 +122,7 @@ test("a level is paid whole or not at all, and each house has its highest", () =
   expect(raise(keep)).toEqual([11, "The Castle reached level 11!"]);
 });
 
-test("taxes grow for a day, follow the morale, and are paid once, whoever's hall it is", () => {
+test("taxes grow for a day, follow the morale and the hall, also a friend's, and are paid once", () => {
   const [, hall] = newTown({ type: "b_town_hall", level: 2 });
   const town = G.town.getState();
   const dueAfter = (ms: number) => {
@@ -134,10 +134,10 @@ test("taxes grow for a day, follow the morale, and are paid once, whoever's hall
   town.morale = 65;
   expect(dueAfter(2 * HOUR)).toBe(7474);
 
-  visit({ id: "v", type: "b_town_hall", pos: HOME, level: 1e9 });
+  visit({ id: "v", type: "b_town_hall", pos: HOME, level: 3 });
   G.town.openBuilding("v");
   G.$<HTMLButtonElement>(".taxes .btn")!.click();
-  expect(G.state.player.gold).toBe(500 + 7474);
+  expect(G.state.player.gold).toBe(500 + 22_425);
   expect(G.$<HTMLButtonElement>(".taxes .btn")!.disabled).toBe(true);
   vi.setSystemTime(Date.now() - DAY);
   expect(G.town.collectTaxes()).toBe(0);
@@ -372,19 +372,20 @@ test("the Keep's brazier draws a quarter more monsters, as the blessing says", (
   expect(moreEncounters() - before).toBeCloseTo(0.25);
 });
 
-test("who is fresh keeps the rest in the Keep for when he needs it, once an hour", () => {
-  const [keep] = newTown();
+test("whoever rests in the Keep, weary or not, rests again in an hour", () => {
+  newTown();
   const { player } = G.state;
-  const restAt = (hp: number) => {
-    player.hp = hp;
+  const { maxHp } = G.calcStats();
+  const rest = () => {
     G.town.openBuilding("b0");
     press("Rest");
     return player.hp;
   };
-  const { maxHp } = G.calcStats();
-  restAt(maxHp);
-  expect([keep.lastRest, toasts().at(-1)]).toEqual([undefined, "HP and Mana are already full!"]);
-  expect([restAt(1), restAt(1)]).toEqual([maxHp, 1]);
+  expect(rest()).toBe(maxHp);
+  player.hp = 1;
+  expect(rest()).toBe(1);
+  vi.setSystemTime(Date.now() + HOUR);
+  expect(rest()).toBe(maxHp);
 });
 
 test("what two devices have collected apart is paid once, and what is due on two days twice", () => {

@@ -8,8 +8,8 @@ import { distM } from "../../basics/places";
 import { dayText, HOUR, knownTime } from "../../basics/time";
 import { G, provide } from "../../registry";
 import type { Building } from "../../save/save-record";
-import { bar, button, card, empty, forToday, niche, row, section } from "../../ui/parts";
-import { housePicture, nameOf } from "../building-looks";
+import { bar, button, card, forToday, niche, row, section } from "../../ui/parts";
+import { housePicture, levelOf, nameOf } from "../building-looks";
 import { front, openHouse } from "../building-window";
 import { renameTown } from "../rename";
 import { townName } from "../town-record";
@@ -45,9 +45,6 @@ export function morale() {
 /** What the people's mood makes of taxes and offerings. */
 export const moraleFactor = () => 0.5 + morale() / 100;
 
-/** A friend's hall shows the player's own town, and his own taxes. */
-const hallLevel = () => G.state.buildings.find(({ type }) => type === "b_town_hall")?.level ?? 0;
-
 function getTaxDue(level = 1) {
   const town = G.town.getState();
   town.lastTax = knownTime(town.lastTax ?? Date.now());
@@ -69,7 +66,9 @@ function collectTaxes(level = 1) {
   return gold;
 }
 
+/** A friend's hall shows the player's own town, as a hall of its level serves it. */
 function draw(hall: Building) {
+  const { level } = levelOf(hall);
   return [
     front(
       hall,
@@ -79,8 +78,8 @@ function draw(hall: Building) {
       "Settlement prosperity & treasury taxes scale with Town Hall level.",
     ),
     growth(hall, "Maximum realm prosperity achieved"),
-    mood(),
-    taxes(),
+    mood(level),
+    taxes(level),
     section(
       "Settlement Administration",
       button("Rename Town", () => renameTown(), "wide"),
@@ -92,26 +91,25 @@ function draw(hall: Building) {
   ];
 }
 
-function taxes() {
-  if (!hallLevel()) return empty("Build Town Hall in your town first."); // only a guest reads it
-  const due = G.town.getTaxDue(hallLevel());
+function taxes(level: number) {
+  const due = G.town.getTaxDue(level);
   const collect = () => {
-    G.town.collectTaxes(hallLevel());
+    G.town.collectTaxes(level);
     G.ui.rerender();
   };
   return h(
     "section",
     { class: "taxes" },
-    h("p", {}, `Treasury Taxes (3,250●/lvl/hr × Morale · Level ${hallLevel()})`),
+    h("p", {}, `Treasury Taxes (3,250●/lvl/hr × Morale · Level ${level})`),
     h("b", { class: "gold-sum" }, `● ${fmt(due)} gold`),
     button("Collect Taxes", due > 0 && collect, "gold wide"),
   );
 }
 
-function mood() {
+function mood(level: number) {
   const now = morale();
   const isHeld = G.town.getState().moraleDay === dayText();
-  const price = FESTIVAL * Math.max(1, hallLevel());
+  const price = FESTIVAL * level;
   const inspire = `Inspire (+${FESTIVAL_MORALE}% · ${fmt(price)}●)`;
   const celebrate = () => {
     const town = G.town.getState();
