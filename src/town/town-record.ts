@@ -92,9 +92,9 @@ export function install() {
 }
 
 /** As the player has called it. */
-export function townName() {
+export function townName(unnamed = "Origin Town") {
   const name = G.state.originTown?.name;
-  return name ? called(name) : h("span", {}, "Origin Town");
+  return name ? called(name) : h("span", {}, unnamed);
 }
 
 /** "Ariston's Haven Blacksmith" */

@@ -93,9 +93,11 @@ export function travelTo({ name, townName, pos, buildings }: Destination) {
   G.toast(h("span", {}, "🌀 The Astral Beacon carries you to", " ", called(townName), "!"), "good");
 }
 
+const home = () => townName("your Origin Town");
+
 /** Stands wherever a visit is told. */
 export function wayHome(look = "gold wide") {
-  return button(h("span", {}, "🏠 Return to", " ", townName()), goHome, look);
+  return button(h("span", {}, "🏠 Return to", " ", home()), goHome, look);
 }
 
 function goHome() {
@@ -105,7 +107,7 @@ function goHome() {
   G.ui.closeModal();
   stand([lat!, lng!]);
   G.geo._handedOver = true;
-  G.toast(h("span", {}, "Returned to", " ", townName(), "."), "good");
+  G.toast(h("span", {}, "Returned to", " ", home(), "."), "good");
 }
 
 /** The towns of the party, then of the friends, then of those who play in the same browser. */
