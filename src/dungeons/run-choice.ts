@@ -50,7 +50,7 @@ export function runChoice({ id, grid }: DungeonTypeDef, chosen: { tier: number }
     const isOpen = G.state.player.level >= minLevel;
     const choose = isOpen && (() => (G._dMode = mode));
     const button = chip(isOpen ? name : `${name} (Lv ${minLevel})`, mode === G._dMode, choose);
-    button.title = isOpen ? desc : `Requires: Level ${minLevel}`;
+    if (!isPersonal) button.title = isOpen ? desc : `Requires: Level ${minLevel}`;
     return button;
   }
 
