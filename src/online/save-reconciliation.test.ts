@@ -121,6 +121,18 @@ test("a copy that comes late changes nothing; without a common state the leading
   expect(meet(5, 5)).toEqual([10, 500]);
 });
 
+test.each([{}, { _last_nonce: "n2" }])("what a server by somebody else may know counts once: %o", (told) => {
+  const G = newGame();
+  const { player } = G.state;
+  G.save({ noSync: true });
+  G.state._known = [{ mark: "n1", texts: {} }];
+  player.gold += 100;
+  G.save({ noSync: true });
+  G.state._known.push({ mark: "n2", texts: {}, isOpen: true });
+  G.auth.applyServerSnapshot({ ...structuredClone(player), _sync_rev: 9, ...told });
+  expect(player.gold).toBe(600);
+});
+
 test("an open window shows what another device has done, but not under a finger that writes", () => {
   const G = newGame();
   Object.assign(G.state.player, { _sync_rev: 4, gold: 5 });

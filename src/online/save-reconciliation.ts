@@ -155,13 +155,14 @@ function join(server: ServerPlayerRecord, options: SnapshotOptions) {
   const weLead = shouldKeepLocalOverServer(server, undefined, options);
 
   const known = state._known ?? [];
-  const [mark, keptAt] = record._devices?.[state._device!]?.split(" ") ?? [];
+  const [mark = server._last_nonce, keptAt] = record._devices?.[state._device!]?.split(" ") ?? [];
   const place = known.findIndex((one) => one.mark === mark);
   const oldest = known.find(({ isOpen }) => !isOpen);
   // Marks begin with their time. A copy that grew from a restored backup may name a state older than all that are known.
   const isForgotten = !!mark && !!oldest?.mark && mark < oldest.mark;
-  const common =
-    known[place] ?? known.find((one) => one.mark === keptAt) ?? (isForgotten ? undefined : oldest);
+  // Of a server by somebody else that keeps no marks, nobody knows whether it has what nobody has heard an answer to.
+  const isUnclear = mark || record._devices ? isForgotten : known.some(({ isOpen }) => isOpen);
+  const common = known[place] ?? known.find((one) => one.mark === keptAt) ?? (isUnclear ? undefined : oldest);
   // Without a common state the leading copy stands alone.
   const before = !common && weLead ? theirs.texts : { ...ours.texts, ...common?.texts };
 
