@@ -139,6 +139,6 @@ function ranked(you: OrderLeaderboardRow, others: OrderLeaderboardRow[]) {
 function rankRow(player: OrderLeaderboardRow, place: number) {
   const { title, playerTitle, lvl, guildLvl, metric, sprite } = player;
   const look = player.look ?? (sprite ? { sprite, filter: "none" } : null);
-  const notes = [`Lv ${lvl} · ${title}`, `Order Rank ${guildLvl} · ${metric}`];
+  const notes = [title ? `Lv ${lvl} · ${title}` : `Lv ${lvl}`, `Order Rank ${guildLvl} · ${metric}`];
   return rankedRow({ ...player, look, title: playerTitle }, place + 1, notes);
 }

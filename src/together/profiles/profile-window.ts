@@ -108,8 +108,10 @@ function ownProfile(): PlayerProfile {
 
 /** The lists know him from an earlier answer. */
 function renewCards({ id, level, tier, classId, className, online, last_seen }: PlayerProfile) {
+  const told = Object.entries({ level, tier, classId, className, online, last_seen });
+  const news = Object.fromEntries(told.filter(([, value]) => value !== undefined));
   for (const card of [...everyCard(), ...(G._leaderboardCache ?? [])]) {
-    if (card.id === id) Object.assign(card, { level, tier, classId, className, online, last_seen });
+    if (card.id === id) Object.assign(card, news);
   }
 }
 
