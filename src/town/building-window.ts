@@ -5,7 +5,7 @@ import { own } from "../basics/own-rows";
 import { $, type Child, h } from "../basics/page-elements";
 import { G } from "../registry";
 import type { Building } from "../save/save-record";
-import { battlements, empty, scene, wordOf } from "../ui/parts";
+import { battlements, empty, scene, sign, wordOf } from "../ui/parts";
 import type { WindowOptions } from "../ui/windows/window-layout";
 import { isOpen } from "../ui/windows/window-shell";
 import { housePicture, levelOf, nameOf } from "./building-looks";
@@ -69,18 +69,6 @@ export function front(building: Building, says: string, name?: Child, ...lines: 
     name && sign(name, `Level ${level}/${levels}`, ...lines),
     wordOf(says),
   ];
-}
-
-/** What the house is called and how high it is, what it is for, and what the hero has for it. */
-export function sign(name: Child, level: string, ...lines: Child[]) {
-  return h(
-    "header",
-    { class: "sign" },
-    h("h3", {}, name),
-    " ",
-    h("span", { class: "badge" }, level),
-    lines.map((line) => h("p", { class: "note" }, line)),
-  );
 }
 
 const IN_HAND = {

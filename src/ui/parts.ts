@@ -370,6 +370,18 @@ export function forToday(text: string) {
   return timeUntil(tomorrow(), () => text);
 }
 
+/** What the house is called and how high it is, what it is for, and what the hero has for it. */
+export function sign(name: Child, level: string, ...lines: Child[]) {
+  return h(
+    "header",
+    { class: "sign" },
+    h("h3", {}, name),
+    " ",
+    h("span", { class: "badge" }, level),
+    lines.map((line) => h("p", { class: "note" }, line)),
+  );
+}
+
 /** What the keeper of the house says. */
 export function wordOf(keeper: string) {
   return h("p", { class: "keeper" }, keeper);

@@ -8,8 +8,8 @@ import { own } from "../../basics/own-rows";
 import { h } from "../../basics/page-elements";
 import { G } from "../../registry";
 import type { Building } from "../../save/save-record";
-import { bar, button, cell, empty, glory, picture, row, scene, section } from "../../ui/parts";
-import { front, openHouse, sign } from "../building-window";
+import { bar, button, cell, empty, glory, picture, row, scene, section, sign } from "../../ui/parts";
+import { front, openHouse } from "../building-window";
 import {
   CATCHES,
   type Catch,

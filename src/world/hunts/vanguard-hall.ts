@@ -2,7 +2,7 @@
 import { keysOf, own } from "../../basics/own-rows";
 import { h } from "../../basics/page-elements";
 import { G } from "../../registry";
-import { button, card, cell, facts, picture, row, scene, section } from "../../ui/parts";
+import { button, card, cell, facts, picture, row, scene, section, sign, wordOf } from "../../ui/parts";
 import { BOUNTIES, type BountyDef, claimBounty, isCapped, priceOf } from "./royal-bounties";
 import { bountyWeek, minutesUntil, TALLIES, VIGILS, type Vigil } from "./vigils";
 
@@ -35,15 +35,9 @@ function hall() {
   return h(
     "div",
     { class: "house" },
-    scene(
-      picture("places/bld_kings_guard"),
-      h("span", { class: "badge" }, `Rank ${G.guilds.ensure("watch").lvl}`),
-    ),
-    h(
-      "p",
-      { class: "keeper" },
-      "Seek Starlit foes & Quarry Beacons around you. Hourly respawns ignore map view caps.",
-    ),
+    scene(picture("places/bld_kings_guard")),
+    sign("Vanguard of the Crown", `Rank ${G.guilds.ensure("watch").lvl}`),
+    wordOf("Seek Starlit foes & Quarry Beacons around you. Hourly respawns ignore map view caps."),
     card(facts(counts)),
     section("Tallow Vigils (1h Stackable)", keysOf(VIGILS).map(vigilRow)),
   );
