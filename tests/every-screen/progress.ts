@@ -3,11 +3,6 @@ import type { Screens } from "./shared";
 
 export function progress(): Screens {
   return {
-    "a bond": () => {
-      const id = Object.keys(G.FOLLOWERS).find((one) => G.FOLLOWERS[one].bond && !G.FOLLOWERS[one].alias)!;
-      Object.assign(G.state, { activeFollower: id, folBond: { [id]: { xp: 190 } } });
-      G.ui.open("followers");
-    },
     companions: () => {
       G.state.profileBadges = ["b_veteran", "b_supporter"];
       G.companions.open();

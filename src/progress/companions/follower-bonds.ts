@@ -1,12 +1,10 @@
 /** Followers grow closer to the hero with every fight that they win together: they act more, and strike harder. */
 
-import { fixed, round } from "../../basics/numbers";
+import { round } from "../../basics/numbers";
 import { own } from "../../basics/own-rows";
-import { h } from "../../basics/page-elements";
 import type { FollowerActor } from "../../battle/rules/actors";
 import { hasBossRank } from "../../bestiary/map-entity";
 import { G, layer } from "../../registry";
-import { bar, facts } from "../../ui/parts";
 
 declare module "../../registry" {
   interface Registry {
@@ -82,27 +80,6 @@ function level(follower: string) {
   return LEVELS.filter(({ from }) => xp >= from).length;
 }
 
-const bondName = (follower: string) => LEVELS[G.bond.level(follower) - 1].name;
-
-/** How far a bond has come, and what it does. */
-export function bondOf(follower: string) {
-  const { xp } = G.bond.rec(follower);
-  const next = G.bond.next(follower);
-  const { from } = LEVELS[G.bond.level(follower) - 1];
-  const { exp, gold, orns } = G.bond.bonus(follower);
-  const { act, pow } = own(G.FOLLOWERS, follower)?.rates ? G.bond.mult(follower) : { act: 1, pow: 1 };
-  const shares = Object.entries({ Actions: act - 1, Power: pow - 1, EXP: exp, Gold: gold, Gnosis: orns });
-  return [
-    bar(
-      next ? (xp - from) / (next - from) : 1,
-      `${bondName(follower)}${next ? ` · ${xp}/${next}` : ""}`,
-      "exp",
-    ),
-    next && h("p", { class: "dim" }, "The bond grows with every fight that you win together."),
-    facts(shares.filter(([, share]) => share).map(([name, share]) => [name, `+${fixed(share * 100, 1)}%`])),
-  ];
-}
-
 function next(follower: string) {
   return LEVELS[G.bond.level(follower)]?.from ?? null;
 }
@@ -130,9 +107,10 @@ function bonus(follower: string): BondBonus {
 function gain(follower: string, points: number) {
   const before = G.bond.level(follower);
   G.bond.rec(follower).xp += points;
-  if (G.bond.level(follower) === before) return;
+  const now = G.bond.level(follower);
+  if (now === before) return;
   const name = own(G.FOLLOWERS, follower)?.name ?? "Your follower";
-  G.toast(`${name}: bond rises to ${bondName(follower)}!`, "good");
+  G.toast(`${name}: bond rises to ${LEVELS[now - 1].name}!`, "good");
 }
 
 /** The follower as bond and gear make it for this turn. */

@@ -6,7 +6,6 @@ import type { FollowerDef } from "../../data/followers";
 import { inOwnWords, type OwnText } from "../../lang/own-texts";
 import { G } from "../../registry";
 import { button, buttonRow, empty, niche, row, rubric } from "../../ui/parts";
-import { bondOf } from "./follower-bonds";
 
 declare module "../../registry" {
   interface Screens {
@@ -68,7 +67,6 @@ function follow(id: string | null) {
 }
 
 function activeCard(row: FollowerDef) {
-  const id = G.state.activeFollower!;
   const { name, tier = 1, el, desc } = row;
   return h(
     "div",
@@ -83,7 +81,6 @@ function activeCard(row: FollowerDef) {
       el && h("p", {}, `Element: ${own(G.ELEMENTS, el)?.name ?? el}`),
       h("p", { class: "dim" }, desc || "Fights beside you in battle."),
     ),
-    h("div", { class: "bond" }, bondOf(id)),
     button("Dismiss", () => follow(null), "danger wide"),
   );
 }
