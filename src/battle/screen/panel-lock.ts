@@ -20,6 +20,7 @@ function lockPanel(action = "", skillId = "") {
   panel.classList.add("resolving");
   const buttons = $$<HTMLButtonElement>("button", panel);
   for (const button of buttons) {
+    if (!button.disabled) button.classList.add("waiting");
     button.disabled = true;
     button.classList.remove("active-cast");
   }
