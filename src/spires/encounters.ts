@@ -30,7 +30,7 @@ interface Role {
 }
 
 const ROLES: Record<GroupRole, Role> = {
-  titan: { badge: "👑 APEX TITAN OF THE SUMMIT", color: "#ff6f92", reward: "TITAN REWARDS" },
+  titan: { badge: "👑 APEX TITAN OF THE SUMMIT", color: "#ff3366", reward: "TITAN REWARDS" },
   stairs: { badge: "⚔️ STAIRCASE GATEKEEPERS", color: "#ffd700", reward: "GUARANTEED ASCENT REWARDS" },
   door: { badge: "🛡️ DOOR WARDENS", color: "#ff9a4a", reward: "DOOR REWARDS" },
   roam: { badge: "💀 ROAMING SENTINELS (OPTIONAL)", color: "#00d4ff", reward: "BONUS SHARD REWARD" },

@@ -66,6 +66,6 @@ function tellWhy(type: string) {
   }
   if (row && G.state.player.level < (row.minLevel ?? 1))
     return G.toast(`${row.name} unlocks at level ${row.minLevel}.`, "warn");
-  if (row) G.toast(`Build ${row.name} in your town first.`, "warn");
+  if (type.startsWith("b_")) G.toast(`Build ${row?.name ?? "this building"} in your town first.`, "warn");
   G.town.openDirectory();
 }

@@ -68,9 +68,11 @@ test("a tap, a call by type and an inner house lead to one window each", () => {
   G.town.openBuilding("b_alchemist");
   expect(opened).toEqual(["b1 3", "v 9", "b1 3", "b_bestiary_town 1", "b0 1", "b_alchemist_fort 1"]);
   G.town.openBuilding("b_circle_anguish");
+  G.town.openBuilding("b_of_another_time");
   expect(toasts()).toEqual([
     "Evolve The Keep into a Fortress (Lv 10 Keep) to unlock the inner Alchemist!",
     "Altar of Torment unlocks at level 175.",
+    "Build this building in your town first.",
   ]);
 });
 
