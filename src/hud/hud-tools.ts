@@ -24,7 +24,6 @@ function drawBadges() {
   // Once the server knows the hero's friends, it counts them.
   if (!G.social.st) show($("#party-n"), String(party?.members?.length ?? 0));
   badge("inbox-n", inbox?.filter(({ read }) => !read).length ?? 0);
-  badge("quests-n", G.questsDue());
   badge("aeon-n", G.aeon.seeds());
 }
 

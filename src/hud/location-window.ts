@@ -4,7 +4,6 @@ import { fmt, round } from "../basics/numbers";
 import { $, h, onTap } from "../basics/page-elements";
 import { distM } from "../basics/places";
 import type { SiteType } from "../bestiary/map-entity";
-import { locateTarget } from "../progress/quests/daily-quests";
 import { G } from "../registry";
 import { townName } from "../town/town-record";
 import { wayHome } from "../town/visits";
@@ -23,13 +22,9 @@ export function install() {
     G.ui.modal("Location", [{ key: "loc", label: "Location", render }], null, { sub: area() });
 }
 
-/**
- * A tap on the dial of the hour asks where we are; one on the name of the land, what has been built there; one on the
- * count of the dungeons, where the nearest is.
- */
+/** A tap on the dial of the hour asks where we are; one on the name of the land, what has been built there. */
 export function openFromMap() {
   onTap($("#daynight"), () => G.state?.player && G.ui.open("gps"));
-  onTap($("#near-ico"), () => locateTarget({ id: "dungeon" }));
   onTap($("#area-name"), () => G.state?.player && G.town.openDirectory("area_details"));
 }
 

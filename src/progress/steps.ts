@@ -25,7 +25,6 @@ import * as chronicle from "./quests/chronicle";
 import * as dailyQuests from "./quests/daily-quests";
 import * as dailyRewards from "./quests/daily-rewards";
 import * as dailyRewardsPage from "./quests/daily-rewards-page";
-import * as dueRewards from "./quests/due-rewards";
 import * as questCompleted from "./quests/quest-completed";
 import * as questsWindow from "./quests/quests-window";
 import * as specializationLayers from "./specializations/specialization-layers";
@@ -47,7 +46,6 @@ export const bonds: Steps = {
 export const road: Steps = {
   achievements: achievements.install,
   questSeeds: dailyQuests.install,
-  dueRewards: dueRewards.install,
   dailyRewards: dailyRewards.install,
   dailyRewardsPage: dailyRewardsPage.install,
   questCompleted: questCompleted.install,

@@ -46,15 +46,6 @@ beforeEach(() => {
   Object.assign(G.state.player.stats, { kills: 20, bosses: 10, lords: 10, walked: 1500 });
 });
 
-test("the way to the quests leads on to what waits there", () => {
-  G.ui.open("quests");
-  expect(G.$$("#modal-tabs button").map((tab) => tab.textContent)).toEqual(["Quests1", "Goals4"]);
-  for (const goal of G.GOAL_MILESTONES) claimGoal(goal);
-  completeChapter();
-  G.ui.rerender();
-  expect(G.$("#modal-tabs")!.textContent).toBe("Quests1Goals");
-});
-
 test("a medal leaves for the finger that claims the next one", () => {
   claimStage(track("bosses"));
   dispatchEvent(new Event("pointerdown"));
@@ -62,12 +53,9 @@ test("a medal leaves for the finger that claims the next one", () => {
   expect(G.$$(".given").map(({ textContent }) => textContent)).toEqual([expect.stringContaining("II")]);
 });
 
-test("after midnight the quests of yesterday wait no longer, and deeds count for the new day", () => {
+test("after midnight deeds count for the new day", () => {
   newGame({ now: new Date(2026, 4, 4, 23, 59) });
-  for (const quest of G.state.quests!.list) quest.done = true;
-  expect(G.questsDue()).toBe(4);
   vi.setSystemTime(new Date(2026, 4, 5));
-  expect(G.questsDue()).toBe(0);
   for (const { id } of G.QUEST_POOL) G.questProgress(id);
   const { day, list } = G.state.quests!;
   expect([day, list.filter(({ prog }) => prog > 0).length]).toEqual(["Tue May 05 2026", 4]);

@@ -9,7 +9,6 @@ import { G } from "../../registry";
 import { button, card, picture, section, timeUntil } from "../../ui/parts";
 import { openCompletedQuests } from "./completed-quests";
 import { canLocate, claimDaily, dailyReward, locateTarget } from "./daily-quests";
-import { goalsDue, tasksDue } from "./due-rewards";
 import { claimButton, done, questCard, rewardLine } from "./quest-card";
 import { claimWeekly, isWeeklyDue, type WeeklyQuest, weeklyQuests, weeklyRecord } from "./weekly-quests";
 
@@ -32,8 +31,8 @@ const IMAGES: Record<string, string> = {
 export function install() {
   G.screens.quests = () => {
     const tabs = [
-      { key: "quests", label: () => ["Quests", count(tasksDue())], render },
-      { key: "goals", label: () => ["Goals", count(goalsDue())], render: renderGoals },
+      { key: "quests", label: "Quests", render },
+      { key: "goals", label: "Goals", render: renderGoals },
     ];
     G.ui.modal("Quests", tabs, null, { nav: "quests" });
   };
@@ -97,9 +96,6 @@ function renderGoals(body: HTMLElement) {
   G.renderStory(body);
 }
 
-/** A mark of how much waits there; nothing is no mark. */
-const count = (waiting: number) => h("b", { class: "count" }, waiting || "");
-
 const viewCompleted = () => button("VIEW COMPLETED", openCompletedQuests);
 
 function treeButton() {
@@ -108,7 +104,10 @@ function treeButton() {
     G.ui.open("aeon");
   };
   const seeds = Math.floor(G.state.player.aeon.seeds);
-  const tree = button([picture("aeon/seed"), h("span", {}, "Aeon Tree"), count(seeds)], open);
+  const tree = button(
+    [picture("aeon/seed"), h("span", {}, "Aeon Tree"), h("b", { class: "count" }, seeds || "")],
+    open,
+  );
   tree.title = "Open Aeon Tree";
   return tree;
 }

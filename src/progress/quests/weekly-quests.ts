@@ -42,12 +42,10 @@ export interface WeeklyQuest {
 /** A clock that is set back, or another time zone, begins no new week. */
 const SURELY_LATER = 3 * DAY;
 
-const isPast = () => isOver(G.state.weeklyQuests.wk + SURELY_LATER, weekMark());
-
 /** This week's record. It begins when it is asked for. */
 export function weeklyRecord() {
   const { weeklyQuests } = G.state;
-  if (isPast()) {
+  if (isOver(weeklyQuests.wk + SURELY_LATER, weekMark())) {
     const fresh = { wk: weekMark(), dailyDone: 0, bossBase: allBosses(), claimed: {} };
     Object.assign(weeklyQuests, fresh);
   }
@@ -75,11 +73,6 @@ export function weeklyQuests(): WeeklyQuest[] {
       reward: { shards: 1, orns: 350 * tier },
     },
   ];
-}
-
-/** Those whose reward waits; this begins no week. */
-export function weeklyDue() {
-  return isPast() ? [] : weeklyQuests().filter(isWeeklyDue);
 }
 
 export function isWeeklyDue({ id, prog, n }: WeeklyQuest) {

@@ -181,8 +181,6 @@ test("the dial tells where the hero is, the name of the land what stands there",
     G.$(tapped)!.click();
     expect(G.$("#modal-title")!.textContent).toBe(opened);
   }
-  G.$("#near-ico")!.click();
-  expect(G.$("#toasts")!.textContent).toContain("Target located");
 });
 
 test("whoever calls his town here sees it on the map", () => {
