@@ -1,7 +1,6 @@
 /** One question to the server, in the player's name. */
 
 import * as v from "valibot";
-import { SECOND } from "../basics/time";
 import { G } from "../registry";
 import { giveUpAfter, headersFor, NO_ANSWER, PATIENCE } from "./session";
 
@@ -59,12 +58,6 @@ export async function isHeard(path: string, body: object, headers = {}) {
   if (!G.auth.getToken()) return false;
   const isRefused = ({ status }: Refused) => status === 400;
   return askServer(path, anything, body, headers).then(() => true, isRefused);
-}
-
-/** For what the player has tapped: on a slow line he is told that it is under way. */
-export async function keepTold<Answer>(answer: Promise<Answer>) {
-  const late = setTimeout(() => G.toast("Contacting server..."), SECOND);
-  return answer.finally(() => clearTimeout(late));
 }
 
 /** What stands between the phone and the server may answer for it, in words of its own: they are no answer. */

@@ -6,7 +6,7 @@
 import * as v from "valibot";
 import { type ServerId, serverId } from "../basics/forms";
 import { h } from "../basics/page-elements";
-import { anything, askServer, keepTold, Refused, tryServer } from "../online/ask-server";
+import { anything, askServer, Refused, tryServer } from "../online/ask-server";
 import { G } from "../registry";
 import { button, typed } from "../ui/parts";
 import { isOpen, redrawWith } from "../ui/windows/window-shell";
@@ -43,7 +43,7 @@ export function changeButton(label: string, change: () => Promise<void>, look = 
     if (G._changesOrder) return;
     G._changesOrder = true;
     deed.disabled = true;
-    await keepTold(change()).finally(() => {
+    await change().finally(() => {
       G._changesOrder = false;
       deed.disabled = false;
     });

@@ -55,10 +55,9 @@ test("without the server the hero stands alone, and the next look asks again", a
   G.ui.rerender();
   expect(ask).toHaveBeenCalledTimes(2);
   await play(0);
-  expect(toasts()).toEqual([]);
   press("↻ Refresh");
   await play(0);
-  expect(toasts()).toEqual(["Server connection error. Please try again."]);
+  expect([ask.mock.calls.length, toasts()]).toEqual([3, []]);
   const open = vi.spyOn(G.social, "openProfile").mockResolvedValue();
   G.$(".ranking .row")!.click();
   G.social.st = newSocialState();
@@ -74,18 +73,4 @@ test("the players appear, even where the list was drawn anew before the server's
   answer(Response.json({ players: [player("Myrto", { rating: 1300 })] }));
   await play(100);
   expect(rows()).toEqual(["Myrto", "Ariston (You)"]);
-});
-
-test("who asks for the players while they are on their way hears how it goes", async () => {
-  newGame({ level: 9 });
-  let answer!: (response: Response) => void;
-  const ask = vi.fn(() => new Promise<Response>((resolve) => (answer = resolve)));
-  vi.stubGlobal("fetch", ask);
-  G.screens.chat("ranks");
-  press("↻ Refresh");
-  await play(1000);
-  answer(new Response("", { status: 500 }));
-  await play(0);
-  expect(toasts()).toEqual(["Contacting server...", "Server connection error. Please try again."]);
-  expect(ask).toHaveBeenCalledOnce();
 });

@@ -7,8 +7,7 @@ import { fmt } from "../basics/numbers";
 import { entriesOf } from "../basics/own-rows";
 import { $, h } from "../basics/page-elements";
 import { SECOND } from "../basics/time";
-import { keepTold } from "../online/ask-server";
-import { giveUpAfter, NO_ANSWER, PATIENCE, readJson } from "../online/session";
+import { giveUpAfter, PATIENCE, readJson } from "../online/session";
 import { G } from "../registry";
 import { longList } from "../ui/long-list";
 import { button, tabs } from "../ui/parts";
@@ -86,17 +85,14 @@ const FRESH_MS = 15 * SECOND;
 export function install() {
   G.ui._lbSort = "level";
   let reading: ReturnType<typeof readPlayers> | undefined;
-  const renew = async (isAsked = false) => {
+  const renew = async () => {
     reading ??= readPlayers()
       .catch(() => null)
       .finally(() => {
         reading = undefined;
       });
-    const players = await (isAsked ? keepTold(reading) : reading);
-    if (!players) {
-      if (isAsked) G.toast(NO_ANSWER, "warn");
-      return;
-    }
+    const players = await reading;
+    if (!players) return;
     Object.assign(G, { _leaderboardCache: players, _leaderboardAt: Date.now() });
     redrawWith(".ranking");
   };
@@ -115,7 +111,7 @@ async function readPlayers(): Promise<LeaderboardRow[] | null> {
   return answer.ok ? v.parse(leaderboard, await readJson(answer)).players : null;
 }
 
-function draw(body: HTMLElement, renew: (isAsked: boolean) => void) {
+function draw(body: HTMLElement, renew: () => void) {
   const { worth, told }: Order = ORDERS[G.ui._lbSort];
   const entries = everybody()
     .map((entry) => ({ entry, worth: worth(entry) }))
@@ -127,7 +123,7 @@ function draw(body: HTMLElement, renew: (isAsked: boolean) => void) {
   };
   const refresh = () => {
     G._leaderboardAt = 0;
-    renew(true);
+    renew();
   };
   const list = h("div");
   body.append(

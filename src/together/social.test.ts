@@ -125,16 +125,6 @@ test("a deed is shown at once, and a refusal in the server's words", async () =>
   expect(toasts().at(-1)).toBe("Server connection error. Please try again.");
 });
 
-test("on a slow line the player is told that he was heard", async () => {
-  signIn(newSocialState());
-  vi.stubGlobal("fetch", () => new Promise(() => {}));
-  void G.social.act("/party/leave", {}, "You left the party");
-  await play(900);
-  expect(toasts()).toEqual([]);
-  await play(200);
-  expect(toasts()).toEqual(["Contacting server..."]);
-});
-
 const rewards = (exp: number) => ({ exp, gold: 0, orns: 0, items: [], mats: {}, cons: {}, follower: null });
 const win = (exp: number) => {
   const won = rewards(exp);

@@ -5,7 +5,7 @@ import { count, ifSound, listOf, serverId, shownName, soundParts, word } from ".
 import { guarded } from "../basics/guarded";
 import { $, show } from "../basics/page-elements";
 import { SECOND } from "../basics/time";
-import { askServer, keepTold, tryServer } from "../online/ask-server";
+import { askServer, tryServer } from "../online/ask-server";
 import { G, layer, provide } from "../registry";
 import { redrawUntouched, redrawWith } from "../ui/windows/window-shell";
 import { creditExp, deliverExp } from "./party/exp-shares";
@@ -121,7 +121,7 @@ export function install() {
 
   async function act(...[path, body, done]: Parameters<typeof G.social.act>) {
     try {
-      const answer = await keepTold(askServer(path, outcome, body));
+      const answer = await askServer(path, outcome, body);
       await running; // it may have been answered before the deed
       if (done) G.toast(typeof done === "string" ? done : done(answer), "good");
       await G.social.poll();

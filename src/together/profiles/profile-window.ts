@@ -5,7 +5,7 @@ import { type ServerId, word } from "../../basics/forms";
 import { fmt, round, several } from "../../basics/numbers";
 import { own } from "../../basics/own-rows";
 import { h } from "../../basics/page-elements";
-import { askServer, keepTold } from "../../online/ask-server";
+import { askServer } from "../../online/ask-server";
 import { G } from "../../registry";
 import { button, buttonRow, dialog, empty, section, typed, wayOut } from "../../ui/parts";
 import { redrawWith } from "../../ui/windows/window-shell";
@@ -76,7 +76,7 @@ async function find(id: ServerId): Promise<PlayerProfile | null> {
   if (id === "self" || (isOwn && !isSignedIn)) return ownProfile();
   try {
     if (!isSignedIn) throw new Error("Sign in to inspect other players.");
-    const answer = await keepTold(askServer(`/social/profile/${encodeURIComponent(id)}`, inspected));
+    const answer = await askServer(`/social/profile/${encodeURIComponent(id)}`, inspected);
     if ("error" in answer) throw new Error(answer.error);
     return answer;
   } catch (error) {
