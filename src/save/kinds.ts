@@ -85,11 +85,12 @@ export const names = members<string>(
  */
 export function things<T extends object>(
   isSound: (thing: T) => boolean = () => true,
-  idOf: (thing: T) => unknown = (thing) => own(thing, "uid") ?? own(thing, "id"),
+  idOf: (thing: T, place: number) => unknown = (thing) => own(thing, "uid") ?? own(thing, "id"),
   kinds: { [K in keyof T]?: Kind<T[K]> } = {},
 ) {
   const kindOf = (key: string) => own(kinds, key) as Kind<unknown> | undefined;
-  const isThing = (thing: unknown) => isRecord(thing) && !!idOf(thing as T) && isSound(thing as T);
+  const isThing = (thing: unknown, place: number) =>
+    isRecord(thing) && !!idOf(thing as T, place) && isSound(thing as T);
   const plain = members<T>(isThing, idOf, (key) => kindOf(key)?.merge ?? mergeByChange);
   return kind<T[]>(
     (value) =>
@@ -99,12 +100,12 @@ export function things<T extends object>(
 }
 
 function members<T>(
-  isSound: (member: unknown) => boolean,
-  idOf: (member: T) => unknown,
+  isSound: (member: unknown, place: number) => boolean,
+  idOf: (member: T, place: number) => unknown,
   ruleOf: (key: string) => Merge = () => mergeByChange,
 ) {
   const byId = (value: unknown) =>
-    new Map(Array.isArray(value) ? value.map((member) => [idOf(member), member]) : []);
+    new Map(Array.isArray(value) ? value.map((member, place) => [idOf(member, place), member]) : []);
   return kind<T[]>(
     (value) => (Array.isArray(value) ? value.filter(isSound) : undefined),
     (base, ...copies) => {

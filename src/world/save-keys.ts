@@ -78,7 +78,10 @@ export const saveKeys = {
       skills: names.or([]),
     }),
   ).or({}),
-  pendingTributes: things<PendingTribute>(({ mult }) => Number.isFinite(mult)).or([]),
+  pendingTributes: things<PendingTribute>(
+    ({ mult }) => Number.isFinite(mult),
+    ({ id }, place) => id ?? `tribute ${place}`,
+  ).or([]),
   conquestOptIn: flag.or(null),
   innJobs: table(things<InnJob>(undefined, ({ kind }) => kind)),
   bazaars: staysHere(table(anyRecord<BazaarStock>())),

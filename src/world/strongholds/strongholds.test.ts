@@ -169,6 +169,17 @@ test("what two devices have collected apart is paid once, and nothing waits that
   expect([G.state.player.gold, toasts().at(-1)]).toEqual([gold, "No daily tributes ready to collect yet."]);
 });
 
+test("tributes that another game has laid aside are all paid, though they bear no names", () => {
+  const tribute = { title: "Warden of Gloamwatch", rwKey: "crown", mult: 4, distMult: "1.00" };
+  G.state.pendingTributes = [tribute, { ...tribute }];
+  G.save();
+  G.load();
+  const stored = structuredClone(G.state);
+  Object.assign(G.state, mergeHeroes(stored, structuredClone(stored), stored));
+  G.settle.collectRewards();
+  expect(G.state.proofs!.crown).toBe(4);
+});
+
 test("the Gate-Champion is beaten once in two hours, and a tie costs nothing", async () => {
   enter();
   const strike = (foe: "sword" | "axe" | "shield") => {

@@ -34,8 +34,8 @@ interface TributeDef {
 }
 
 export interface PendingTribute {
-  /** Of one Seat and one day. */
-  id: string;
+  /** Of one Seat and one day. Another game writes none. */
+  id?: string;
   title: string;
   rwKey: string;
   mult: number;
@@ -141,7 +141,7 @@ function distanceFactor({ pos }: SettlementRecord) {
   return 1 + Math.min(0.85, 0.08 * km);
 }
 
-const isPaid = ({ id }: Pick<PendingTribute, "id">) => wasGiven(id);
+const isPaid = ({ id }: Pick<PendingTribute, "id">) => !!id && wasGiven(id);
 
 /** Those that no other device has collected meanwhile. */
 export const tributesDue = () => G.state.pendingTributes.filter((tribute) => !isPaid(tribute));
