@@ -61,9 +61,9 @@ export function install() {
   G.KEEPERS.coliseumClears = ({ arena }) => arena;
   provide(G.coliseum, { open, hasCastle, render, nextRound, complete });
   G.coliseum.run = () => G.state.coliseum;
-  layer(G.ui, "battleResult", (earlier) => (win, ...outcome) => {
-    earlier(win, ...outcome);
-    if (win && G.battle.opts.coliseum && G.coliseum.run()) showNextRound();
+  layer(G.ui, "battleResult", (earlier) => (win, rewards, ups, options, ent) => {
+    earlier(win, rewards, ups, options, ent);
+    if (win && options.coliseum && G.coliseum.run()) showNextRound();
   });
 }
 

@@ -62,9 +62,14 @@ test("each ending has its words and its ways on", () => {
 
 test("the result and the question before a flight need no fight", () => {
   const G = newGame();
-  G.ui.battleResult(false, noRewards(), [], {}, { id: "m:1", type: "monster", pos: [0, 0] });
-  expect(texts("#popup .fate")).toEqual(["Nothing is lost. You rise again, weakened."]);
-  tap("Continue");
+  for (const [win, heading] of [
+    [true, "VICTORY!"],
+    [false, "Defeated"],
+  ] as const) {
+    G.ui.battleResult(win, noRewards(), [], {}, { id: "m:1", type: "monster", pos: [0, 0] });
+    expect(texts("#popup h2")).toEqual([heading]);
+    tap("Continue");
+  }
   const fled = vi.fn();
   G.ui.fleeConfirm(fled);
   expect(texts("#popup .question")).toEqual(["Are you sure you would like to flee from this battle?"]);
