@@ -121,6 +121,27 @@ test("an Order that was founded without a line reaches the server later, or its 
   expect([founded(), toasts().at(-1)]).toEqual([[150_000, undefined, "7"], "No."]);
 });
 
+test("whoever has joined an Order without a line is told of later, unless it is gone by then", async () => {
+  const joinsAfter = async (later: object | number) => {
+    answer({ "/orders": { orders: [{ id: "o1", name: "Wolves" }] } });
+    G.openKingdomDirectory();
+    await play(0);
+    press("Join");
+    await play(0);
+    answer({ "/orders/join": later });
+    asked = [];
+    for (const minute of [60, 120]) {
+      G.bus.emit("beat", minute);
+      await play(0);
+    }
+    return [G.state.kingdom?.id, asked.filter(([path]) => path === "/orders/join")];
+  };
+  const once = [["/orders/join", { orderId: "o1" }]];
+  expect(await joinsAfter({})).toEqual(["o1", once]);
+  G.state.kingdom = null;
+  expect([await joinsAfter(404), toasts().at(-1)]).toEqual([[undefined, once], "No."]);
+});
+
 test("nobody joins an Order that is gone", async () => {
   answer({ "/orders": { orders: [{ id: "o1", name: "Wolves" }] }, "/orders/join": 404 });
   G.openKingdomDirectory();

@@ -1,6 +1,6 @@
 /**
  * Into an Order of players, and out of it. The server is told; whatever it answers, the hero's own word holds, unless
- * there is no such Order. One that was founded without a line waits in the record until the server has it.
+ * there is no such Order. One that was founded or joined without a line waits in the record until the server knows.
  */
 
 import * as v from "valibot";
@@ -61,7 +61,7 @@ export async function join(listing: OrderListing) {
   const { name, el = "fire", motto = "", level = 1, orns = 0, treasury: florens = 0 } = listing;
   const { lang = "English", engagement = "Balanced", arch_magister_name: archMagister = "Founder" } = listing;
   const terms = { role: "Initiate", archMagister, lang, engagement, raids: {}, temple: {}, left: false };
-  enter({ id, name, el, motto, level, orns, florens, ...terms }, "Joined");
+  enter({ id, name, el, motto, level, orns, florens, ...terms, isUnheard: isSilence(answer) }, "Joined");
 }
 
 export async function found(typedName: string, lang: string, engagement: string) {
@@ -98,11 +98,12 @@ export async function found(typedName: string, lang: string, engagement: string)
   await register();
 }
 
-/** Tells the server of the Order that the hero has founded, until it knows it: before, nobody can find it. */
+/** Tells the server of the Order that the hero has founded or joined, until it knows: before, nobody finds him there. */
 export async function register() {
   const order = currentOrder();
   if (!order?.isUnheard) return;
-  const { id, name, el, lang, engagement } = order;
+  const { id, name, el, lang, engagement, role } = order;
+  if (role === "Initiate") return enlist(id);
   const charter = { name, el, lang, engagement, minLvl: JOIN_LEVEL };
   const answer = await ask("/orders/create", created, charter);
   const { kingdom, playerOrders = [] } = G.state ?? {};
@@ -117,15 +118,32 @@ export async function register() {
   G.save();
 }
 
+async function enlist(id: string) {
+  const answer = await ask("/orders/join", anything, { orderId: id });
+  const { kingdom } = G.state ?? {};
+  if (!answer || isSilence(answer) || kingdom?.id !== id) return;
+  if (answer instanceof Refused && answer.status === 404) return drop(answer.message);
+  kingdom.isUnheard = false;
+  G.save();
+}
+
 /** The server will never take it: the founder gets back what he has paid. */
 function undo(id: string, why: string) {
-  G.state.kingdom = null;
   G.state.playerOrders = G.state.playerOrders?.filter((order) => order.id !== id);
   G.gain(FOUNDING_PRICE);
+  drop(why);
+}
+
+/** There is no such Order. */
+function drop(why: string) {
+  G.state.kingdom = null;
   G.save();
   G.toast(why, "bad");
   redrawWith(".kingdom");
 }
+
+/** No word from the server itself. */
+const isSilence = (answer: unknown) => answer instanceof Refused && !(answer.status! < 500);
 
 /** The answer, or the refusal; null for who isn't signed in. */
 async function ask<Form extends v.GenericSchema>(path: string, form: Form, body: object) {
