@@ -1,4 +1,5 @@
 import { afterAll, beforeAll, expect, test, vi } from "vitest";
+import { press } from "../../../tests/fingers";
 import { closeGame, enterAs, playOnline, type Store } from "../../../tests/online";
 import { type GameServer, startServer } from "../../../tests/server";
 import { DAY } from "../../basics/time";
@@ -93,7 +94,7 @@ test("a Seat won offline counts, and whoever takes it keeps it", async () => {
   expect(letters()).toEqual([]);
 });
 
-test("the Citadel lists no Seat that another player has taken", async () => {
+test("the Citadel lists no Seat that another player has taken, and sells no ward for it", async () => {
   await enter("Beroe");
   await win();
   await playOnline(0);
@@ -111,6 +112,9 @@ test("the Citadel lists no Seat that another player has taken", async () => {
   G.ui.modalTab("territories");
   const held = () => /Held Seats: (\d)/.exec(G.$("#modal-body")!.textContent!)![1];
   expect(held()).toBe("1");
+  const { conquest } = (G.state.proofs = { conquest: 40 });
+  G.ui.rerender();
+  press("Iron Palisade"); // before the server has answered
   await playOnline(0);
-  expect(held()).toBe("0");
+  expect([held(), G.state.proofs.conquest]).toEqual(["0", conquest]);
 });

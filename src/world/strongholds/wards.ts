@@ -57,11 +57,9 @@ function guardSeats() {
   G.save();
 }
 
-/** Who has lost a Seat meanwhile is sold no ward for it: each time the server is asked first. */
 function renderTerritories(body: HTMLElement) {
   G.settle.payout();
-  for (const area of new Set(heldSeats().map(({ area }) => area)))
-    void G.settle.pullSettlementFromServer(area);
+  void askForSeats();
   body.append(h("div", { class: "house citadel" }, citadel()));
 }
 
@@ -169,11 +167,32 @@ export function renderBastionWards(area?: string): Child[] {
   ];
 }
 
+/** The server knows whether the hero still holds them, in one Stronghold or in all. */
+function askForSeats(area?: string) {
+  const areas = new Set(heldSeats(area).map((held) => held.area));
+  return Promise.all([...areas].map((one) => G.settle.pullSettlementFromServer(one)));
+}
+
+/** Who has lost a Seat meanwhile pays nothing for it. */
+function wardButton(words: Child, price: Amounts, raise: () => void, area?: string) {
+  const act = async () => {
+    deed.disabled = true;
+    await askForSeats(area);
+    deed.disabled = false;
+    if (G.state) raise();
+  };
+  const deed = button(words, !G.shortOf(price) && act);
+  return deed;
+}
+
+const upkeepPrice = (count: number) => seals(Math.max(5, 3 * count));
+
 function upkeep(count: number, area?: string) {
-  const price = seals(Math.max(5, 3 * count));
+  const price = upkeepPrice(count);
   const maintain = () => {
-    if (!G.pay(price)) return;
-    for (const { seat } of heldSeats(area)) {
+    const held = heldSeats(area);
+    if (!held.length || !G.pay(upkeepPrice(held.length))) return;
+    for (const { seat } of held) {
       seat.visit = Date.now();
       seat.rampart = Math.max(seat.rampart ?? 0, Date.now() + DAY);
     }
@@ -182,7 +201,7 @@ function upkeep(count: number, area?: string) {
   return row({
     name: "Citadel Upkeep (All Seats · 1d)",
     note: `Refreshes yield decay timers across all ${count} held Seats.`,
-    deed: button(`${price.proofs.conquest} Seals`, !G.shortOf(price) && maintain),
+    deed: wardButton(`${price.proofs.conquest} Seals`, price, maintain, area),
   });
 }
 
@@ -211,9 +230,11 @@ function seatCard({ area, record, bracket, seat }: HeldSeat) {
     ),
     bar(seat.hp, `Proxy HP: ${round(seat.hp * 100)}%`),
     [...WARDS, ...signets].map((ward) =>
-      button(
+      wardButton(
         [h("span", {}, ward.name), h("small", {}, ward.terms)],
-        !G.shortOf(ward.price) && (() => raise(ward, area, bracket)),
+        ward.price,
+        () => raise(ward, area, bracket),
+        area,
       ),
     ),
   );
