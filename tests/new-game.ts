@@ -48,6 +48,7 @@ export function newGame(options: GameOptions = {}) {
   localStorage.clear();
   sessionStorage.clear();
   for (const [key, value] of Object.entries(stored)) localStorage.setItem(key, value);
+  document.documentElement.dataset.lang = "en";
   document.body.innerHTML = skeleton;
 
   G.CODEX = (options.catalogue ?? CATALOGUE) as Catalogue;

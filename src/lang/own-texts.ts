@@ -2,18 +2,15 @@
  * Texts that carry their translations with them, since their words differ from those of the phrases. The columns are
  * those of the phrases, English first.
  */
-import { G } from "../registry";
-import { hasPhrases } from "./dictionaries";
 import type { Language } from "./languages";
 
 export type OwnText = readonly [en: string, pl: string, ru: string, zh: string];
 
 const COLUMNS = ["en", "pl", "ru", "zh"];
 
-/** All texts of a table in the current language, or in English as long as its phrases are not here. */
+/** All texts of a table in the language of the page: it waits for the phrases of the one that was chosen. */
 export function inOwnWords<Key extends string>(texts: Record<Key, OwnText>) {
-  const language = G.curLang();
-  return inWordsOf(hasPhrases(language) ? language : "en", texts);
+  return inWordsOf(document.documentElement.dataset.lang as Language, texts);
 }
 
 /** For what is drawn only once, and can't wait for them. */

@@ -98,7 +98,11 @@ test("what carries its translation with it comes with the phrases, not before th
   await phrases;
   expect(words()).toEqual(["Czat", "tak"]);
   G.I18N_DATA.pl = null; // no connection
-  expect([...words().slice(1), G.t("nav_items")]).toEqual(["yes", "Items"]);
+  expect(G.t("nav_items")).toBe("Items");
+  const others = G.setLanguage("ru");
+  expect(words()).toEqual(["Czat", "tak"]); // as long as all else is Polish
+  await others;
+  expect(words()).toEqual(["Чат", "да"]);
 });
 
 test("a button is called the same at the start of the game as after a switch", async () => {
