@@ -161,7 +161,7 @@ function openBar({ title, aside, hint, done, confirm }: Words, ghosts: Ghost[]):
     "aside",
     { id: "place-bar", class: "panel" },
     row({ image: housePicture(ghosts[0]), name: title, note: status, deed: aside }),
-    buttonRow(place, cancel),
+    buttonRow(cancel, place),
   );
   $("#game")!.append(bar);
   return (ghost) => {
