@@ -77,10 +77,3 @@ function autoSlot(id: string) {
   if (free < 0 || list.includes(id)) return;
   list[free] = id;
 }
-
-/** The latest come first. */
-export function takeToHand(id: string) {
-  const { player } = G.state;
-  const others = (player.recentSkills ?? []).filter((other) => other !== id);
-  player.recentSkills = [id, ...others].slice(0, AT_HAND);
-}

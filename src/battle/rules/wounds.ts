@@ -60,12 +60,6 @@ export function firstHp(ent: MapEntity, opts: BattleOptions, maxHp: number) {
   return wounds ? clamp(round(maxHp * wounds.f), 1, maxHp) : maxHp;
 }
 
-/** What the fights before have left of a foe on the map. */
-export function hpLeft(ent: MapEntity, maxHp: number) {
-  if (ent.type === "raid") return own(G.state.raids, ent.id) ?? ent.hp ?? maxHp;
-  return maxHp * (own(G.state.mobHp, ent.id)?.f ?? 1);
-}
-
 function raidHpLeft({ id }: MapEntity, maxHp: number) {
   const { raids } = G.state;
   G.battle.raidEnteredAt = Date.now();

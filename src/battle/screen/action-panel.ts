@@ -4,7 +4,7 @@ import { nameIn, own } from "../../basics/own-rows";
 import { $, type Child, h } from "../../basics/page-elements";
 import { DRAUGHTS } from "../../data/consumables";
 import type { SkillDef } from "../../data/skills";
-import { AT_HAND, takeToHand } from "../../hero/spell-loadouts";
+import { AT_HAND } from "../../hero/spell-loadouts";
 import { G, layer, provide } from "../../registry";
 import { isCelebrating } from "../../ui/windows/back-stack";
 import { isOpen } from "../../ui/windows/window-shell";
@@ -15,7 +15,7 @@ declare module "../../registry" {
   interface Battle {
     /** Draws the panel; `sid` is the spell for which an ally is picked. */
     showActions(mode?: PanelMode, extra?: { sid?: string }): void;
-    /** The spells within reach: those learned or cast last, filled up from the loadout. */
+    /** The spells within reach: those cast last, the latest first, filled up from the loadout. */
     getRecentSkills(): string[];
     pushRecentSkill(id?: string): void;
   }
@@ -185,6 +185,8 @@ function getRecentSkills() {
 function pushRecentSkill(id?: string) {
   const spell = own(G.SKILLS, id);
   if (!id || !spell || spell.weaponOnly) return;
-  takeToHand(id);
+  const { player } = G.state;
+  const others = (player.recentSkills ?? []).filter((other) => other !== id);
+  player.recentSkills = [id, ...others].slice(0, AT_HAND);
   G.save();
 }

@@ -40,7 +40,7 @@ export interface GridBoard extends Plan {
 
 type BoardKind = "halls" | "maze";
 
-export const THEMES = 3;
+const THEMES = 3;
 
 export function install() {
   G.maze = G.dgx;

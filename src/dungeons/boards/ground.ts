@@ -31,7 +31,7 @@ export interface BoardLook {
 /** What lies around, by the number of the cell; then what belongs to walls and traps. */
 const PROPS = ["bones", "skulls", "rubble", "candles", "torch", "trap"] as const;
 
-export const THEMES: BoardLook[] = [
+const THEMES: BoardLook[] = [
   { name: "Molten", tex: "embers", pool: "none", light: "#ff8a3a" },
   { name: "Acid", tex: "order", pool: "hue-rotate(95deg) saturate(1.3)", light: "#9bffb0" },
   {

@@ -38,7 +38,7 @@ export function install() {
 }
 
 /** In percent. */
-export function morale() {
+function morale() {
   return G.town.getState().morale ?? 50;
 }
 

@@ -4,7 +4,6 @@ import { fmt } from "../../basics/numbers";
 import { own } from "../../basics/own-rows";
 import { $, h } from "../../basics/page-elements";
 import { MINUTE } from "../../basics/time";
-import { hpLeft } from "../../battle/rules/wounds";
 import type { MapEntity, MonsterRank } from "../../bestiary/map-entity";
 import { G, provide } from "../../registry";
 import { codexEntry } from "../../save/shared-lookups";
@@ -78,7 +77,8 @@ function readiness() {
 
 /** Only raids keep their wounds. */
 function hpBar(ent: MapEntity, maxHp: number) {
-  const hp = ent.type === "raid" ? hpLeft(ent, maxHp) : maxHp;
+  const left = ent.type === "raid" ? (own(G.state.raids, ent.id) ?? ent.hp) : undefined;
+  const hp = left ?? maxHp;
   return bar(hp / maxHp, hp < maxHp ? `${fmt(hp)} / ${fmt(maxHp)}` : undefined);
 }
 
