@@ -54,7 +54,7 @@ function buildCard(plan: Plan) {
     name: row.name,
     badge: count > 0 && (row.max ? `${count}/${row.max}` : `×${count}`),
     note: [
-      h("p", { class: "about" }, row.desc),
+      h("p", {}, row.desc),
       isFull ? h("p", { class: "built" }, "✓ Constructed in Origin Town") : priceLine(plan),
     ],
     deeds: isLocked

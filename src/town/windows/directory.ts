@@ -133,7 +133,7 @@ function structure(building: Building, isAway: boolean) {
   return row({
     image: niche(housePicture(building)),
     name: type === "b_keep" ? `👑 ${nameOf(building)}` : nameOf(building),
-    note: [`Level ${level}`, " · ", `${fmt(way)} m away`, h("p", { class: "about" }, G.bldgDef(type)?.desc)],
+    note: [`Level ${level}`, " · ", `${fmt(way)} m away`, h("p", {}, G.bldgDef(type)?.desc)],
     deed: buttonRow(
       button("Enter", !isAway && (() => G.town.openBuilding(id))),
       button("Move", !isAway && (() => G.moveBuilding(id))),
