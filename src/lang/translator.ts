@@ -13,7 +13,7 @@ declare module "../registry" {
   }
 }
 
-export interface Phrasebook {
+interface Phrasebook {
   exact: Map<string, string>;
   /** By the phrase in small letters; of two that differ in capitals only, the later serves. */
   anyCase: Map<string, string>;

@@ -52,7 +52,7 @@ declare module "../save/save-record" {
   }
 }
 
-export interface RunBoon {
+interface RunBoon {
   id: string;
   stat: string;
   /** A share: 0.07 is +7 %. */

@@ -29,7 +29,7 @@ import type { SettlementRecord, SettlementSlot } from "./strongholds/seats";
 import type { PendingTribute } from "./strongholds/tributes";
 
 /** Whoever takes a Seat begins anew: nothing of the holder before him is left. */
-export const seatKind = record<SettlementSlot>(
+const seatKind = record<SettlementSlot>(
   {
     owner: text.or("ai"),
     name: text.or(""),
