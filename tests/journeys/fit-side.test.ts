@@ -1,7 +1,7 @@
 import { test } from "vitest";
 import { fits } from "../fit";
 
-/** What a thumb would press by mistake. */
+/** What a thumb would press by mistake, what hid a part of itself, and what pushed the game out of the screen. */
 const CROWDED = [
   "halls",
   "guardian of the halls",
@@ -13,7 +13,10 @@ const CROWDED = [
   "factions",
   "a climb to take up",
   "chat",
+  "end of a chapter",
+  "a catch",
+  "achievements",
 ];
 
-test("on a phone that lies on its side no button lies under another", () =>
+test("on a phone that lies on its side no button lies under another, and all has its place", () =>
   fits({ width: 740, height: 360 }, CROWDED));
