@@ -374,20 +374,19 @@ test("the Keep's brazier draws a quarter more monsters, as the blessing says", (
   expect(moreEncounters() - before).toBeCloseTo(0.25);
 });
 
-test("whoever rests in the Keep, weary or not, rests again in an hour", () => {
-  newTown();
+test("who is fresh keeps the rest in the Keep for when he needs it, once an hour", () => {
+  const [keep] = newTown();
   const { player } = G.state;
-  const { maxHp } = G.calcStats();
-  const rest = () => {
+  const restAt = (hp: number) => {
+    player.hp = hp;
     G.town.openBuilding("b0");
     press("Rest");
     return player.hp;
   };
-  expect(rest()).toBe(maxHp);
-  player.hp = 1;
-  expect(rest()).toBe(1);
-  vi.setSystemTime(Date.now() + HOUR);
-  expect(rest()).toBe(maxHp);
+  const { maxHp } = G.calcStats();
+  restAt(maxHp);
+  expect([keep.lastRest, toasts().at(-1)]).toEqual([undefined, "HP and Mana are already full!"]);
+  expect([restAt(1), restAt(1)]).toEqual([maxHp, 1]);
 });
 
 test("what two devices have collected apart is paid once, and what is due on two days twice", () => {

@@ -182,6 +182,7 @@ function rest({ id, lastRest = 0 }: Building) {
   const lieDown = () => {
     const { player } = G.state;
     const { maxHp, maxMp } = G.calcStats();
+    if (player.hp >= maxHp && player.mp >= maxMp) return G.toast("HP and Mana are already full!", "info");
     Object.assign(player, { hp: maxHp, mp: maxMp });
     Object.assign(buildingOf(id) ?? {}, { lastRest: Date.now() });
     G.save();
