@@ -20,3 +20,6 @@ const CROWDED = [
 
 test("on a phone that lies on its side no button lies under another, and all has its place", () =>
   fits({ width: 740, height: 360 }, CROWDED));
+
+test("on a short phone, too, no thumb that walks meets an answer", () =>
+  fits({ width: 360, height: 560 }, ["guardian of the halls", "question of an Archon"]));
