@@ -4,7 +4,7 @@ import { own } from "../basics/own-rows";
 import { h } from "../basics/page-elements";
 import { statName } from "../data/gear-quality";
 import { G, provide } from "../registry";
-import { whole } from "../ui/parts";
+import { dot, whole } from "../ui/parts";
 import { levelCap, statText } from "./gear-rules";
 import type { Item } from "./item-model";
 import type { CodexItemDef } from "./named-gear";
@@ -173,7 +173,12 @@ function itemBadges(item: Item) {
 
 function itemDescNode(item: Item) {
   const { usage, element, effects, immunities, ...about } = G.describeItem(item);
-  const sockets = about.sockets ? ` · ${about.sockets} adornment slot${about.sockets > 1 ? "s" : ""}` : "";
+  const asked = [
+    whole(`Requires level ${about.reqLevel}`),
+    about.usableBy,
+    whole(`Upgrade level ${about.level}/${about.maxLevel}`),
+    about.sockets && whole(`${about.sockets} adornment slot${about.sockets > 1 ? "s" : ""}`),
+  ].filter((part) => !!part);
   return h(
     "div",
     { class: "it-desc" },
@@ -184,7 +189,7 @@ function itemDescNode(item: Item) {
     h(
       "p",
       { class: "dim" },
-      `Requires level ${about.reqLevel} · ${about.usableBy} · Upgrade level ${about.level}/${about.maxLevel}${sockets}`,
+      asked.map((part, i) => [i > 0 && dot(), part]),
     ),
   );
 }

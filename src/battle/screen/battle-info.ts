@@ -4,7 +4,7 @@ import { nameIn } from "../../basics/own-rows";
 import { type Child, h } from "../../basics/page-elements";
 import { G } from "../../registry";
 import { flip, isOn } from "../../save/preferences";
-import { button, buttonRow, heroPicture, picture, row, tabs, wayOut } from "../../ui/parts";
+import { button, buttonRow, dot, heroPicture, picture, row, tabs, wayOut } from "../../ui/parts";
 import type { BattleActor, FoeActor, FollowerActor, HeroActor, LogClass, SummonActor } from "../rules/actors";
 import { alive } from "../rules/sides";
 import { summonLook } from "./formation";
@@ -136,7 +136,7 @@ interface Titled {
 }
 
 /** Each phrase stands in a text node of its own, so that it is translated. */
-function card(unit: Titled, role: string, color: string, image: Child, lines: Child[] = []) {
+function card(unit: Titled, role: Child, color: string, image: Child, lines: Child[] = []) {
   return h(
     "article",
     { class: "unit-card", style: { "--c": color } },
@@ -165,8 +165,8 @@ function card(unit: Titled, role: string, color: string, image: Child, lines: Ch
 function heroRole() {
   const { player } = G.state;
   if (!player) return "Hero";
-  const names = [G.classDef(player.classId)?.name, G.specDef(player)?.name];
-  return [`Lv ${player.level}`, ...names.filter(Boolean)].join(" · ");
+  const names = [`Lv ${player.level}`, G.classDef(player.classId)?.name, G.specDef(player)?.name];
+  return names.filter(Boolean).map((name, i) => [i > 0 && dot(), name]);
 }
 
 function followerCard(follower: FollowerActor) {

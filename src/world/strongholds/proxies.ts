@@ -10,6 +10,7 @@ import {
   called,
   cell,
   dialog,
+  dot,
   empty,
   hub,
   lookPicture,
@@ -137,7 +138,15 @@ function showStats(bracket: BracketDef) {
   const hp = round((maxHp * shown) / Math.max(1, level));
   ask(
     [proxyName(bracket), " ", "· Bracket Cap Stats"],
-    h("p", {}, `Tier Cap: T${lowest}-T${highest} · Level Cap: ${shown} · Classless & No Accessories`),
+    h(
+      "p",
+      {},
+      `Tier Cap: T${lowest}-T${highest}`,
+      dot(),
+      `Level Cap: ${shown}`,
+      dot(),
+      "Classless & No Accessories",
+    ),
     h("p", {}, `HP ~${fmt(hp)} · ATK ${fmt(att)} · MAG ${fmt(mag)}`),
     wayOut("OK", "wide"),
   );
