@@ -94,7 +94,7 @@ test("a Seat won offline counts, and whoever takes it keeps it", async () => {
   expect(letters()).toEqual([]);
 });
 
-test("the Citadel lists no Seat that another player has taken, and sells no ward for it", async () => {
+test("the Citadel lists no Seat that another player has taken, and keeps no Seals for it", async () => {
   await enter("Beroe");
   await win();
   await playOnline(0);

@@ -197,26 +197,25 @@ test("the Gate-Champion is beaten once in two hours, and a tie costs nothing", a
   expect(await untranslated()).toEqual([]);
 });
 
-test("wards are paid in Seals, last on top of each other, and the imperial one begins anew", async () => {
+test("wards are paid in Seals, last on top of each other, and the imperial one begins anew", () => {
   const now = Date.now();
   hold("b23", { rampart: now + 10 * HOUR });
   hold("b45", { rampart: now + 30 * DAY });
   enter();
   const hours = () => ["b23", "b45"].map((k) => (seat(k).rampart! - now) / HOUR);
-  const ward = async (label: string) => {
+  const ward = (label: string) => {
     G.ui.modalTab("rewards");
     press(label);
-    await play(0);
     return [seals(), ...hours()];
   };
-  expect(await ward("Iron Palisade")).toEqual([35, 34, 720]);
-  expect(await ward("Bulwark")).toEqual([15, 46, 720]);
+  expect(ward("Iron Palisade")).toEqual([35, 34, 720]);
+  expect(ward("Bulwark")).toEqual([15, 46, 720]);
   expect([seat().hp, seat("b45").hp]).toEqual([1, 0.5]);
-  expect(await ward("6 Seals")).toEqual([9, 46, 720]);
-  expect(await ward("Bulwark")).toEqual([9, 46, 720]);
+  expect(ward("6 Seals")).toEqual([9, 46, 720]);
+  expect(ward("Bulwark")).toEqual([9, 46, 720]);
   G.state.consumables.crownguard_e = 1;
-  expect([...(await ward("Imperial")), seat("b45").hp]).toEqual([9, 168, 168, 1]);
-  expect(await ward("Imperial")).toEqual([9, 168, 168]);
+  expect([...ward("Imperial"), seat("b45").hp]).toEqual([9, 168, 168, 1]);
+  expect(ward("Imperial")).toEqual([9, 168, 168]);
 });
 
 test("a Stronghold opens to who has a Citadel, shows his own rank first, and lets nobody fight above it", () => {

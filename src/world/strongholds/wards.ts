@@ -173,35 +173,29 @@ function askForSeats(area?: string) {
   return Promise.all([...areas].map((one) => G.settle.pullSettlementFromServer(one)));
 }
 
-/** Who has lost a Seat meanwhile pays nothing for it. */
-function wardButton(words: Child, price: Amounts, raise: () => void, area?: string) {
-  const act = async () => {
-    deed.disabled = true;
-    await askForSeats(area);
-    deed.disabled = false;
-    if (G.state) raise();
-  };
-  const deed = button(words, !G.shortOf(price) && act);
-  return deed;
+/** Who has paid for Seats that he had lost already, and hears of it only now, has his price back. */
+async function refundLost(price: Amounts, seats: () => HeldSeat[], area?: string) {
+  await askForSeats(area);
+  if (!G.state || seats().length) return;
+  G.gain(price);
+  done();
 }
 
-const upkeepPrice = (count: number) => seals(Math.max(5, 3 * count));
-
 function upkeep(count: number, area?: string) {
-  const price = upkeepPrice(count);
+  const price = seals(Math.max(5, 3 * count));
   const maintain = () => {
-    const held = heldSeats(area);
-    if (!held.length || !G.pay(upkeepPrice(held.length))) return;
-    for (const { seat } of held) {
+    if (!G.pay(price)) return;
+    for (const { seat } of heldSeats(area)) {
       seat.visit = Date.now();
       seat.rampart = Math.max(seat.rampart ?? 0, Date.now() + DAY);
     }
     done("All Stronghold Seats maintained for 24h!");
+    void refundLost(price, () => heldSeats(area), area);
   };
   return row({
     name: "Citadel Upkeep (All Seats · 1d)",
     note: `Refreshes yield decay timers across all ${count} held Seats.`,
-    deed: wardButton(`${price.proofs.conquest} Seals`, price, maintain, area),
+    deed: button(`${price.proofs.conquest} Seals`, !G.shortOf(price) && maintain),
   });
 }
 
@@ -230,11 +224,9 @@ function seatCard({ area, record, bracket, seat }: HeldSeat) {
     ),
     bar(seat.hp, `Proxy HP: ${round(seat.hp * 100)}%`),
     [...WARDS, ...signets].map((ward) =>
-      wardButton(
+      button(
         [h("span", {}, ward.name), h("small", {}, ward.terms)],
-        ward.price,
-        () => raise(ward, area, bracket),
-        area,
+        !G.shortOf(ward.price) && (() => raise(ward, area, bracket)),
       ),
     ),
   );
@@ -242,11 +234,12 @@ function seatCard({ area, record, bracket, seat }: HeldSeat) {
 
 /** On the Seats as they are by now. */
 function raise({ price, lasts, heals, imperial, told }: Ward, area: string, bracket: BracketDef) {
-  const seats = heldSeats(area).filter((one) => imperial || one.bracket === bracket);
-  if (!seats.length || !G.pay(price)) return;
-  for (const { seat } of seats) {
+  const seats = () => heldSeats(area).filter((one) => imperial || one.bracket === bracket);
+  if (!seats().length || !G.pay(price)) return;
+  for (const { seat } of seats()) {
     if (heals) seat.hp = 1;
     seat.rampart = (imperial ? Date.now() : Math.max(Date.now(), seat.rampart ?? 0)) + lasts;
   }
   done(told);
+  void refundLost(price, seats, area);
 }
