@@ -237,7 +237,7 @@ export function ask(name: FloorLayer, ...content: Child[]) {
   const press = () => {
     isPressed = true;
   };
-  const panel = h("div", { class: "panel site-popup" }, content);
+  const panel = h("div", { class: "panel" }, h("div", { class: "site-popup" }, content));
   const question = h("div", { class: "ask", onpointerdown: press }, panel);
   // A finger that has lain on the floor since before taps what it finds beneath it when it is lifted.
   const refuse = (event: MouseEvent) => event.detail && !isPressed && event.stopPropagation();
